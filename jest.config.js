@@ -1,0 +1,42 @@
+const preset = require('jest-expo/android/jest-preset');
+
+// These packages ship ES modules only, so Jest has to translate them.
+const modern = ['intl-messageformat', '@formatjs', 'make-plural', '@noble', 'nitro-core'].join('|');
+const [untouched, ...others] = preset.transformIgnorePatterns;
+
+// Every device capability is replaced by its scripted twin, index.fake.ts: no test mocks one.
+const withFakes = (extensions) => ['fake.ts', ...extensions];
+const alias = { '^@/(.*)$': '<rootDir>/src/$1' };
+
+module.exports = {
+  projects: [
+    {
+      displayName: 'logic',
+      testEnvironment: 'node',
+      testMatch: ['<rootDir>/src/**/*.test.ts', '<rootDir>/sandbox/**/*.test.ts', '<rootDir>/scripts/**/*.test.ts'],
+      moduleFileExtensions: withFakes(['ts', 'tsx', 'js', 'mjs', 'cjs', 'json', 'node']),
+      moduleNameMapper: { ...alias, '\\.(wav|png|jpg|ttf)$': '<rootDir>/scripts/jest/asset.js' },
+      transformIgnorePatterns: [`/node_modules/(?!(${modern})/)`],
+      setupFiles: ['<rootDir>/scripts/jest/globals.ts'],
+    },
+    {
+      displayName: 'ui',
+      preset: 'jest-expo/android',
+      testMatch: ['<rootDir>/src/**/*.test.tsx'],
+      moduleFileExtensions: withFakes(preset.moduleFileExtensions),
+      moduleNameMapper: { ...preset.moduleNameMapper, ...alias },
+      setupFiles: [
+        ...(preset.setupFiles ?? []),
+        '<rootDir>/scripts/jest/native.js',
+        '<rootDir>/scripts/jest/globals.ts',
+      ],
+      transformIgnorePatterns: [untouched.replace('(?!(', `(?!(${modern}|`), ...others],
+    },
+    {
+      displayName: 'browser',
+      testEnvironment: 'node',
+      testMatch: ['<rootDir>/e2e/**/*.e2e.ts'],
+      moduleNameMapper: alias,
+    },
+  ],
+};
