@@ -1,0 +1,12 @@
+import { resolvePairs } from './SemanticColors';
+import { schemePairs } from './schemePairs';
+
+const { tarvplus: _, ...dark } = resolvePairs(schemePairs, (_light, color) => color);
+
+/** The dark scheme's colours, for what is drawn on a dark surface in any scheme. */
+export const StaticDarkColors = {
+  ...dark,
+  content: { ...dark.content, actionSecondaryAlternative: dark.content.actionSecondary },
+  // Screens dim what lies behind them equally on light and dark surfaces.
+  special: { ...dark.special, scrim: 'rgba(0, 0, 0, 0.28)' },
+};

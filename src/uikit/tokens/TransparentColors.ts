@@ -1,0 +1,23 @@
+/** Black and white at fixed opacities, and the translucent hues of disabled fills. */
+export const TransparentColors = {
+  disabledGreen: 'rgba(52, 209, 134, 0.38)',
+  disabledRed: 'rgba(255, 82, 102, 0.38)',
+  disabledPurple: 'rgba(91, 104, 246, 0.38)',
+  overlayGray: 'rgba(0, 0, 0, 0.5)',
+  overlayWhite: 'rgba(255, 255, 255, 0.8)',
+  transparent: 'transparent',
+  white700: 'rgba(255, 255, 255, 0.84)',
+  white500: 'rgba(255, 255, 255, 0.48)',
+  white400: 'rgba(255, 255, 255, 0.36)',
+  white300: 'rgba(255, 255, 255, 0.24)',
+  white200: 'rgba(255, 255, 255, 0.12)',
+  transparent900: 'rgba(0, 0, 0, 0.84)',
+  transparent800: 'rgba(0, 0, 0, 0.60)',
+  transparent700: 'rgba(0, 0, 0, 0.48)',
+  transparent600: 'rgba(0, 0, 0, 0.36)',
+  transparent500: 'rgba(0, 0, 0, 0.24)',
+  transparent400: 'rgba(0, 0, 0, 0.12)',
+  transparent300: 'rgba(0, 0, 0, 0.08)',
+  transparent200: 'rgba(0, 0, 0, 0.04)',
+  transparent100: 'rgba(0, 0, 0, 0.02)',
+} as const;
