@@ -1,0 +1,35 @@
+import { transform, transformStringMapValuesToPaths } from './transform';
+
+const leavesOf = (tree: object, path = ''): [path: string, leaf: string][] =>
+  Object.entries(tree).flatMap(([name, value]) =>
+    typeof value === 'string' ? [[`${path}${name}`, value]] : leavesOf(value, `${path}${name}.`),
+  );
+
+describe('key trees', () => {
+  it.each([
+    ['$tk', $tk, 600],
+    ['$tid', $tid, 420],
+  ])('every leaf of %s is its own path', (_name, tree, count) => {
+    const leaves = leavesOf(tree);
+    expect(leaves).toHaveLength(count);
+    expect(leaves.filter(([path, leaf]) => path !== leaf)).toEqual([]);
+  });
+
+  const data = {
+    note: { text: 'Hi {name}', context: '', meta: {} },
+    bare: { text: 'Hi' },
+    none: {},
+    snake_Case: 'burger',
+  };
+
+  it('takes a message record as one leaf, but only with its context', () => {
+    expect(transform(data)).toEqual({ note: 'note', bare: { text: 'bare.text' }, none: {}, snake_Case: 'snake_Case' });
+  });
+
+  it('walks every record where leaves are plain texts, and keeps a prefix', () => {
+    const { meta: _, ...note } = data.note;
+    expect(transformStringMapValuesToPaths({ note }, 'x.')).toEqual({
+      note: { text: 'x.note.text', context: 'x.note.context' },
+    });
+  });
+});

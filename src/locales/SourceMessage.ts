@@ -1,0 +1,28 @@
+/** What translators need to know about a message: where it is shown, what it says and how to read it. */
+export interface MessageContext {
+  location: string;
+  meaning: string;
+}
+
+export interface PlaceholderNote {
+  type: 'string' | 'number';
+  meaning: string;
+  examples: string;
+}
+
+/** One English message in ICU syntax, with its notes. Older messages never had any: they say "LEGACY_STRING". */
+export interface SourceMessage {
+  text: string;
+  context: MessageContext | 'LEGACY_STRING';
+  meta?: Readonly<Record<string, PlaceholderNote>>;
+}
+
+/** The files of `source` write a message without notes as its bare text. */
+export interface MessageTree {
+  readonly [name: string]: string | SourceMessage | MessageTree;
+}
+
+/** The same tree with a message record at every leaf. */
+export type SourceTable<Tree> = {
+  readonly [Name in keyof Tree]: Tree[Name] extends string | SourceMessage ? SourceMessage : SourceTable<Tree[Name]>;
+};

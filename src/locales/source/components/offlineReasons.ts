@@ -1,0 +1,60 @@
+export const offlineReasons = {
+  AvailabilityModal: {
+    workingHours: 'Working hours for today',
+    goOffline: 'Go offline',
+    goOnline: 'Go online',
+    changeAvailabilityStatus: 'Change availability status',
+  },
+  offlineConfirmationModal: {
+    title: 'Are you sure?',
+    stopReceivingOrdersAfterWorkingHours: 'You will automatically stop receiving orders after your working hours',
+    modalDescription: 'Modal description',
+    stayOnline: 'No, stay online',
+    goOffline: 'Yes, go offline',
+  },
+  OfflineReasonsModal: {
+    title: 'Go offline',
+    selectReason: 'Please select a reason for going offline',
+    goOffline: 'Go offline',
+  },
+  ExitSurveyModal: {
+    title: 'Specify why',
+    moreInfoText: 'Provide more information',
+    alertInfo: "We're really sorry to hear that. We will contact you to discuss the details.",
+  },
+  FallbackOfflineReasons: {
+    tooManyOrders: 'Too many orders',
+    staffShortage: 'Staff shortage',
+    deviceProblems: 'Device problems',
+    menuChanges: 'Menu changes',
+    temporaryClosure: 'Temporary closure',
+    other: 'Other',
+  },
+  FallbackMainInactiveChangeReasons: {
+    tooManyOrders: 'Too many orders',
+    staffShortage: 'Staff shortage',
+    deviceProblems: 'Device problems',
+    menuChanges: 'Menu Changes',
+    closingForToday: 'Closing for today',
+    emergencyClosure: 'Emergency closure',
+    longTermClosure: 'Long term closure',
+  },
+  FallbackLongTermInactiveChangeReasons: {
+    closingForHolidays: 'Closing for holidays',
+    closingForRenovation: 'Closing for renovation',
+    leavingTarv: 'I want to leave Tarv',
+  },
+  FallbackLeavingTarvReasons: {
+    notEnoughOrders: 'Not enough orders',
+    badCs: 'Bad customer support experience',
+    permanentlyClosure: 'Permanently closing venue',
+    highCommission: 'High commission & fees',
+    courierDissatisfaction: 'Dissatisfaction with couriers',
+    exclusivity: 'Went exclusive with another brand',
+  },
+  OtherOfflineReasonModal: {
+    title: 'Title',
+    otherOfflineReasonPlaceHolder: 'Other offline reason place holder',
+    goOffline: 'Go offline',
+  },
+};

@@ -1,0 +1,67 @@
+export const errors = {
+  Init: {
+    canNotInitApp: 'Can not init app',
+  },
+  restartApp: 'Click to retry',
+  internetConnection: 'Please check your internet connection and Restart the app',
+  ProviderInfo: {
+    noData: 'No data',
+    fetching: 'An error occurred while retrieving provider info.',
+  },
+  OrderHistory: {
+    fetching: 'An error occurred while retrieving order history.',
+    noData: 'No orders to display.',
+    remoteTimeout: 'Remote timeout',
+    refetchWithSmallerLimit: 'Refetch with smaller limit',
+  },
+  MenuManagement: {
+    fetching: 'An error occurred while retrieving the menu.',
+    noData: 'No items found.',
+    noValidMenu: 'No valid menu linked to your account. Please contact support.',
+    noProviderImageMessage: 'No image linked to account. Please contact support to get started.',
+    updateAvailabilityFailed: {
+      text: 'Something went wrong. Please try again later.',
+      context: {
+        location: 'Snack bar of the menu screens.',
+        meaning: "Shown when a change of an item's availability (in stock, out of stock or hidden) has failed.",
+      },
+    },
+  },
+  MenuManagementSearch: {
+    fetching: 'Fetching',
+    noData: 'No data',
+  },
+  DelayOrder: {
+    fetching: 'An error occurred while retrieving results.',
+  },
+  AvailabilityChange: {
+    failed: 'Something went wrong while changing the status',
+  },
+  StateTransition: {
+    modalTitle: 'Order status wasn’t updated',
+    modalContent: 'Sorry, we couldn’t update order status. Please try again',
+    modalButton: 'Try again',
+    orderCardErrorMessage: 'Couldn’t update order status. Please try again',
+    incidentErrorModalTitle: "Couldn't update order status",
+    incidentErrorOnAcceptModalTitle: {
+      text: "Couldn't accept order due to technical issues",
+      context: {
+        location: 'Title of the dialog that reports a technical incident.',
+        meaning: 'Shown only when accepting an order has failed.',
+      },
+    },
+    incidentErrorOnAcceptModalContent: 'Incident error on accept modal content',
+    incidentErrorOnAcceptModalContentV2: {
+      text: 'Wait a moment and try again',
+      context: {
+        location: 'Content of the dialog that reports a technical incident.',
+        meaning: 'Shown only when accepting an order has failed: asks the restaurant to try again in a moment.',
+      },
+    },
+    incidentErrorOnReadyForPickupModalContent:
+      'Continue to prepare your order as normal. If the courier is significantly late, contact us.',
+  },
+  FailedOrder: {
+    contactSupportIfPrepStarted: 'Contact support if prep started',
+  },
+};

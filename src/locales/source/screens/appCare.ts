@@ -1,0 +1,66 @@
+export const appCare = {
+  About: {
+    title: 'About',
+    checkForUpdates: 'Check for updates',
+    licenses: 'Licenses',
+    version: 'Version: {bundleString}, {bundleVersion}, {codepush}, {version}',
+    distribution: 'Distribution {distro}',
+    checkingForUpdates: 'Checking for updates...',
+    updateRequired: 'Update required.',
+    lastVersion: 'Last version: {lastCheck}',
+    merchantAppLatestVersionLastChecked: 'Merchant app latest version last checked: {lastCheck}',
+    latestVersion: 'Latest version',
+    merchantAppLatestVersion: 'You have the latest version of Tarv Merchant.',
+    lastChecked: 'Last checked on {lastCheck}.',
+  },
+  AppPermissions: {
+    title: 'Permissions',
+    subtitle: 'Subtitle',
+    enableAll: 'Enable all',
+    notAllowedToDisable: 'Not allowed to disable',
+    notifications: 'Notifications',
+    disableBatteryOptimization: 'Disable battery optimization',
+    contacts: 'Contacts',
+    bluetooth: 'Bluetooth',
+    location: 'Location',
+    readPhoneState: 'Read phone state',
+    readStorage: 'Read storage',
+    writeStorage: 'Write storage',
+    fullScreenIntent: {
+      text: 'Critical order alerts',
+      context: {
+        location: 'Label of a toggle in the permissions dialog, which is shown at every launch.',
+        meaning: 'Lets the app show order alerts on the full screen, even while the screen is off.',
+      },
+    },
+    overlay: {
+      text: 'Display over other apps',
+      context: {
+        location: 'Label of a toggle in the permissions dialog, which is shown at every launch.',
+        meaning:
+          'Lets the app come to the front when new orders arrive while other apps are in use. "Display" is a verb here.',
+      },
+    },
+  },
+  Profile: {
+    title: 'Profile',
+    logOut: 'Log out',
+    description: 'You are currently logged in as {username}.\nClick the logout button below to log out.',
+    unknownProvider: 'Unknown Provider',
+    user: 'User',
+    iosMapSearchByAddressToggle: 'Place map pin by address lookup instead of coordinates',
+  },
+  Deprecated: {
+    updateTitle: 'Update required',
+    updateDescription: 'Update description',
+    merchantAppNewVersionAvailable: 'A new version of Tarv Merchant is available, please update now.',
+    remindMeLaterButton: 'Remind me later',
+    updateNowButton: 'Update now',
+  },
+  Disabled: {
+    updateTitle: 'Update required',
+    updateDescription: 'Update description',
+    merchantAppNewVersionAvailable: 'A new version of Tarv Merchant is available, please update now.',
+    updateNowButton: 'Update now',
+  },
+};
