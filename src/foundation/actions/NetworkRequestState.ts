@@ -1,0 +1,2 @@
+/** The state of a request that a slice follows. */
+export type NetworkRequestState = 'unset' | 'waiting' | 'success' | 'failure';

@@ -1,0 +1,13 @@
+import type { Action } from '@reduxjs/toolkit';
+import type { Observable } from 'rxjs';
+import type { AsyncAction } from '@/foundation/actions/createAsyncAction';
+import { actionFilter, type Creators } from './actionFilter';
+
+type Triple = Pick<AsyncAction<never, never, never>, 'success' | 'failure'>;
+
+export const createFromAsyncAction = <Made extends Action>(action$: Observable<Action>, creators: Creators<Made>) =>
+  action$.pipe(actionFilter(creators));
+
+export const isAsyncActionSuccess = ({ success }: Triple, action: Action) => action.type === success.type;
+
+export const isAsyncActionFailed = ({ failure }: Triple, action: Action) => action.type === failure.type;

@@ -1,0 +1,42 @@
+import type { Audio } from './contract';
+
+interface FakeSound {
+  isPlaying: boolean;
+  isReleased: boolean;
+  loop: boolean;
+  position: number;
+}
+
+interface FakeAudio extends Audio {
+  /** Every player ever made, in order. */
+  sounds: FakeSound[];
+  /** Tests hold a call back by answering a promise of their own, or make it fail. */
+  beforeLoading: (asset: number) => Promise<void>;
+  reset(): void;
+}
+
+const loadAtOnce = async () => {};
+
+export const audio: FakeAudio = {
+  sounds: [],
+  beforeLoading: loadAtOnce,
+  reset() {
+    audio.sounds = [];
+    audio.beforeLoading = loadAtOnce;
+  },
+  setMode: async () => {},
+  async createPlayer(asset) {
+    await audio.beforeLoading(asset);
+    const sound: FakeSound = { isPlaying: false, isReleased: false, loop: false, position: 0 };
+    audio.sounds.push(sound);
+    return {
+      async play({ loop }) {
+        Object.assign(sound, { isPlaying: true, loop, position: 1 });
+      },
+      pause: () => void Object.assign(sound, { isPlaying: false }),
+      rewind: async () => void Object.assign(sound, { position: 0 }),
+      release: () => void Object.assign(sound, { isPlaying: false, isReleased: true }),
+    };
+  },
+  subscribeToSilence: () => () => {},
+};

@@ -1,0 +1,25 @@
+import { Asset } from 'expo-asset';
+import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
+import type { Audio } from './contract';
+
+export const audio: Audio = {
+  setMode: () =>
+    setAudioModeAsync({ playsInSilentMode: true, interruptionMode: 'mixWithOthers', shouldPlayInBackground: true }),
+
+  async createPlayer(asset) {
+    const { localUri, uri } = await Asset.fromModule(asset).downloadAsync();
+    const player = createAudioPlayer({ uri: localUri ?? uri });
+    return {
+      async play({ loop }) {
+        player.loop = loop;
+        player.play();
+      },
+      pause: () => player.pause(),
+      rewind: () => player.seekTo(0),
+      release: () => player.remove(),
+    };
+  },
+
+  // Android never keeps an app silent that may play.
+  subscribeToSilence: () => () => {},
+};

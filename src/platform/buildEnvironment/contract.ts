@@ -1,0 +1,11 @@
+/** What the build, or the server that hands out the web app, supplies; it differs from one deployment to the next. */
+export interface BuildEnvironment {
+  API_URL_SCHEME?: string;
+  API_URL_SUFFIX?: string;
+  BUGSNAG_API_KEY?: string;
+  CODE_BUNDLE_IDENTIFIER?: string;
+  SENTRY_SAAS_DSN?: string;
+  IS_E2E?: boolean;
+  APP_STAGE?: string;
+  DISABLE_YELLOW_BOX_WARNINGS?: boolean;
+}

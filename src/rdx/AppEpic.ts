@@ -1,0 +1,7 @@
+import type { Action } from '@reduxjs/toolkit';
+import type { Epic } from 'redux-observable';
+import type { RootState } from '@/rdx/allReducers';
+import type { AppServices } from '@/services/AppServices';
+
+/** An effect handler: receives actions, states and the service bag, and gives further actions. */
+export type AppEpic = Epic<Action, Action, RootState, AppServices>;

@@ -1,0 +1,63 @@
+import type { AppEpic } from './AppEpic';
+import { accountRecoveryEpics } from './accountRecovery/effects';
+import { airAlertEpics } from './airAlert/effects';
+import { analyticsEpics } from './analytics/effects';
+import { appEpic } from './app/effects';
+import { appLogEpic } from './appLog/effects';
+import { cashEpics } from './cash/effects';
+import { appErrorManagerEpic } from './errorManager/effects';
+import { inAppNotificationsEpics } from './inAppNotifications/effects';
+import { localesEpic } from './locales/effects';
+import { menuManagementEpics } from './menuManagement/effects';
+import { navigationEpics } from './navigation/effects';
+import { networkEpic } from './network/effects';
+import { inAppNotificationsSettingsEpics } from './notificationSettings/effects';
+import { orderEpics } from './order/effects';
+import { orderHistoryEpic } from './orderHistory/effects';
+import { orientationEpics } from './orientation/effects';
+import { platformStatusEpics } from './platformStatus/effects';
+import { printerEpics } from './printer/effects';
+import { providerEpics } from './provider/effects';
+import { pushNotificationEpics } from './pushNotifications/effects';
+import { sessionEpic } from './session/effects';
+import { snackBarEpic } from './snackBar/effects';
+import { supportEpics } from './support/effects';
+import { systemEpics } from './system/effects';
+import { tasksEpic } from './tasks/effects';
+import { tracingEpics } from './tracing/effects';
+import { transientSettingsEpic } from './transientSettings/effects';
+import { triggerEpics } from './trigger/effects';
+import { webappGatewayEpics } from './webappGateway/effects';
+
+/** Every effect handler of the app. Each receives an action in this order, after all reducers have applied it. */
+export const allEpics: AppEpic[] = [
+  appEpic,
+  providerEpics,
+  menuManagementEpics,
+  appLogEpic,
+  appErrorManagerEpic,
+  networkEpic,
+  systemEpics,
+  localesEpic,
+  orderHistoryEpic,
+  sessionEpic,
+  transientSettingsEpic,
+  platformStatusEpics,
+  printerEpics,
+  orderEpics,
+  pushNotificationEpics,
+  navigationEpics,
+  tasksEpic,
+  cashEpics,
+  webappGatewayEpics,
+  orientationEpics,
+  accountRecoveryEpics,
+  triggerEpics,
+  tracingEpics,
+  analyticsEpics,
+  supportEpics,
+  snackBarEpic,
+  inAppNotificationsEpics,
+  inAppNotificationsSettingsEpics,
+  airAlertEpics,
+];

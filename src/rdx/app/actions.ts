@@ -1,0 +1,29 @@
+import { createAction } from '@reduxjs/toolkit';
+import { createAsyncAction } from '@/foundation/actions/createAsyncAction';
+import type { AppVersionVerdict, LoginInitializationInfo, ProviderMessages } from './types';
+
+export const fetchAppVersionDataAsyncAction = createAsyncAction<void, AppVersionVerdict>('@app/FETCH_APP_VERSION_DATA');
+
+export const fetchLoginInitializationInfo = createAsyncAction<void, LoginInitializationInfo>(
+  '@app/FETCH_LOGIN_INITIALIZATION_INFO',
+);
+
+/** The request carries the time at which it was made, in milliseconds. */
+export const warmUpProviderAppAsyncAction = createAsyncAction<number, { isAppInstalledFromPlayMarket: boolean }>(
+  '@app/WARM_UP_PROVIDER_APP',
+);
+
+export const fetchProviderMessagesAsyncAction = createAsyncAction<void, ProviderMessages>(
+  '@app/FETCH_PROVIDER_MESSAGES',
+);
+
+export const setProviderMessageDeliveredAsyncAction = createAsyncAction<{ messageId: number }, unknown>(
+  '@app/SET_PROVIDER_MESSAGE_DELIVERED',
+);
+
+export const closeProviderMessageModalAction = createAction('@app/CLOSE_PROVIDER_MESSAGE_MODAL');
+export const closeUpdateReminderAction = createAction('@app/CLOSE_UPDATE_REMINDER');
+export const closePermissionsReminderAction = createAction('@app/CLOSE_PERMISSIONS_REMINDER');
+
+export const fetchFeatureFlagsNoAuthAsyncAction = createAsyncAction('@provider/FETCH_FEATURE_FLAGS');
+export const fetchFeatureFlagsAuthAsyncAction = createAsyncAction('@provider/FETCH_FEATURE_FLAGS_AUTH');

@@ -1,0 +1,5 @@
+/** Which version ran last; kept across restarts. */
+export interface AppVersionSliceState {
+  installedAppVersion: string;
+  otaUpdateVersion: string;
+}

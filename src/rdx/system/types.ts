@@ -1,0 +1,31 @@
+export const AppStates = { active: 'active', background: 'background', inactive: 'inactive' } as const;
+export type AppStates = keyof typeof AppStates;
+
+/** Memory in megabytes. */
+export interface MemorySnapshot {
+  appUsed: number;
+  systemTotal: number;
+  systemFree: number;
+  systemUsed: number;
+}
+
+/** The application's own life. Kept across restarts; times are milliseconds unless the name says otherwise. */
+export interface SystemSliceState {
+  currentState: AppStates | null;
+  becomeInactiveTimestamp: number;
+  serialNumber: string | null;
+  blobRegistryInfo: { blobRegistrySize: number; blobRegistryWarning: boolean; blobRegistrySizeType: string };
+  latestMemorySnapshot: MemorySnapshot;
+  /** A later stamp in a polling answer asks for a restart. */
+  criticalSettingsChangeTimestamp: number | null;
+  applicationStartTime: number;
+  isUIMounted: boolean;
+  lastUserActivity: number;
+  deviceName: string;
+  isPermissionsReminderVisible: boolean;
+  localTimeMinusServerTimeSeconds: number | null;
+  serverTimeSeconds: number | null;
+  /** After a restart that the app asked for itself, the platform's cache may still hold what caused it. */
+  shouldSkipProviderCacheAfterRestart: boolean;
+  isClosingApp: boolean;
+}
