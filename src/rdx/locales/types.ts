@@ -1,0 +1,17 @@
+import type { NetworkRequestState } from '@/foundation/actions/NetworkRequestState';
+
+/** A language that the platform supports: its tag, such as "en-US", and its name in the language list. */
+export interface SupportedLocale {
+  locale: string;
+  name: string;
+}
+
+export interface LocalesSliceState {
+  locales: SupportedLocale[];
+  localesFetchingState: NetworkRequestState;
+  /** The app locale last asked for; absent until the first choice after a launch. */
+  appLocale?: string;
+  appLocaleSettingState: NetworkRequestState;
+  /** The last failure of either request; never cleared. */
+  error?: unknown;
+}
