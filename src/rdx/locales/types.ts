@@ -1,4 +1,4 @@
-import type { NetworkRequestState } from '@/foundation/actions/NetworkRequestState';
+import type { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
 
 /** A language that the platform supports: its tag, such as "en-US", and its name in the language list. */
 export interface SupportedLocale {
