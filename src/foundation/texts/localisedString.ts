@@ -1,0 +1,29 @@
+/** A text of the platform with the language it is written in. */
+export interface LocalisedString {
+  value: string;
+  locale: string;
+}
+
+/** One text in several languages, by locale tag. */
+export type LocaleTexts = Readonly<Record<string, string>>;
+
+export const getLocalisedStringValue = (text?: LocalisedString | null) => text?.value ?? null;
+
+export const getLocalisedStringValueOrEmpty = (text?: LocalisedString | null) => text?.value ?? '';
+
+const textOfSameLanguage = (texts: LocaleTexts, locale: string) => {
+  const [language] = locale.split('-');
+  if (!language) return undefined;
+  return Object.entries(texts).find(([tag, text]) => tag.startsWith(language) && text)?.[1];
+};
+
+/** The text for the locale, else one in the same language, else the fallback locale's. */
+export const getLocalisedStringFromLocaleObject = (
+  texts: LocaleTexts | null | undefined,
+  locale: string | undefined,
+  fallbackLocale: string,
+) => {
+  if (!texts) return undefined;
+  const text = locale && (texts[locale] || textOfSameLanguage(texts, locale));
+  return text || texts[fallbackLocale];
+};
