@@ -1,0 +1,86 @@
+import type { Envelope } from '@/api/contract/codes';
+import type { RawReply } from '../RawReply';
+import { NamedError } from './HttpErrorUtils';
+
+export const PermissionMissingType = { ONE_OF: 'oneOf', ALL: 'all' } as const;
+export type PermissionMissingType = (typeof PermissionMissingType)[keyof typeof PermissionMissingType];
+
+/** The platform refused the request, and no narrower class fits. The message is the platform's own, such as "ALREADY_IN_THIS_STATE". */
+export class ServerResponseError extends NamedError {
+  constructor(
+    readonly response: Envelope,
+    readonly url: string,
+  ) {
+    super(response.message);
+  }
+
+  getClassName() {
+    return 'ServerResponseError';
+  }
+}
+
+export class ValidationError extends NamedError {
+  constructor(readonly validationErrors: unknown) {
+    super('The platform found invalid fields in the request');
+  }
+
+  getClassName() {
+    return 'ValidationError';
+  }
+}
+
+export class EntityNotFoundError extends NamedError {
+  constructor(
+    readonly url: string,
+    readonly errorData: unknown,
+  ) {
+    super('The platform does not know what was asked for');
+  }
+
+  getClassName() {
+    return 'EntityNotFoundError';
+  }
+}
+
+export class MissingPermissionsError extends NamedError {
+  constructor(
+    readonly type: PermissionMissingType,
+    readonly permissions: string[],
+  ) {
+    super(`Missing permissions (${type}): ${permissions.join(', ')}`);
+  }
+
+  getClassName() {
+    return 'MissingPermissionsError';
+  }
+}
+
+export class AuthTokenExpiredError extends NamedError {
+  constructor(readonly expiredAt: unknown) {
+    super('The access token has expired');
+  }
+
+  getClassName() {
+    return 'AuthTokenExpiredError';
+  }
+}
+
+/** An error that did not come from the platform itself but from something in front of it, such as a gateway. */
+export class HttpStatusError extends NamedError {
+  constructor(readonly response: RawReply) {
+    super(`HTTP status ${response.status}`);
+  }
+
+  getClassName() {
+    return 'HttpStatusError';
+  }
+}
+
+export const HttpResponseErrorTarvServer = {
+  ServerResponseError,
+  ValidationError,
+  EntityNotFoundError,
+  MissingPermissionsError,
+  AuthTokenExpiredError,
+  HttpStatusError,
+};
