@@ -1,0 +1,69 @@
+import { config } from '@/config';
+import { logger } from '@/foundation/logger';
+import { device } from '@/platform/device';
+import { type CustomDeviceInfo, type PowerState, VolumeType } from '@/platform/device/contract';
+import { localization } from '@/platform/localization';
+
+/** Questions about the device. Each answers something neutral when the device does not: no caller has to expect an error. */
+
+const UNKNOWN = 'unknown';
+
+const tryOr = <Answer>(fallback: Answer, ask: () => Answer): Answer => {
+  try {
+    return ask();
+  } catch {
+    return fallback;
+  }
+};
+
+export const emptyCustomDeviceInfo: CustomDeviceInfo = {
+  isEnrolled: 0,
+  isManaged: 0,
+  buildSerial: null,
+  gsmSerial: null,
+  imei: null,
+  serial: null,
+  appSource: null,
+  sunmiSerial: null,
+};
+
+export const getDeviceName = () => device.name || UNKNOWN;
+export const getDeviceModel = () => device.model || UNKNOWN;
+export const getDeviceBrand = () => device.brand || UNKNOWN;
+export const getDeviceOSVersion = () => device.osVersion || UNKNOWN;
+export const getDeviceType = () => device.type || UNKNOWN;
+export const getDeviceManufacturer = () => device.manufacturer || UNKNOWN;
+
+export const getDeviceLocale = () =>
+  tryOr(config.defaultLocale, () => localization.getLanguageTags()[0] || config.defaultLocale);
+
+export const getDeviceCountry = () => tryOr(UNKNOWN, () => localization.getCountry() || UNKNOWN);
+
+export const getAppName = () => {
+  try {
+    return device.getAppName() || config.appName;
+  } catch (error) {
+    logger.error('Failed to get application name', error);
+    return config.appName;
+  }
+};
+
+export const isSunmiV2ProDevice = () => getDeviceModel() === 'V2_PRO';
+
+export const getSystemInfo = () => device.getSystemInfo().catch(() => emptyCustomDeviceInfo);
+
+export const getDevicePowerState = (): Promise<PowerState> =>
+  device.getPowerState().catch(() => ({ batteryLevel: -1, batteryState: UNKNOWN, lowPowerMode: false }));
+
+const getVolumeLevel = (type: VolumeType) => device.getVolumeLevel(type).catch(() => null);
+
+export const getVolumeLevels = async () => ({
+  media: await getVolumeLevel(VolumeType.MUSIC),
+  ringTone: await getVolumeLevel(VolumeType.RING),
+  notification: await getVolumeLevel(VolumeType.NOTIFICATION),
+});
+
+export const getScreenResolution = () => {
+  const { width, height } = device.getWindowSize();
+  return { screenWidth: width, screenHeight: height, orientation: height >= width ? 'portrait' : 'landscape' };
+};

@@ -1,0 +1,51 @@
+/** What the app's own native module knows of the device; null where it knows nothing. */
+export interface CustomDeviceInfo {
+  /** Enrolled in a device-management service; 0 means no. */
+  isEnrolled: number;
+  isManaged: number;
+  buildSerial: string | null;
+  gsmSerial: string | null;
+  imei: string | null;
+  /** "NOT_AUTHORIZED" when the app may not read it. */
+  serial: string | null;
+  /** The package that installed the app. */
+  appSource: string | null;
+  sunmiSerial: string | null;
+}
+
+export interface PowerState {
+  /** From 0 to 1, or -1 when unknown. */
+  batteryLevel: number;
+  batteryState: string;
+  lowPowerMode: boolean;
+}
+
+export const VolumeType = {
+  VOICE_CALL: 'call',
+  SYSTEM: 'system',
+  RING: 'ring',
+  MUSIC: 'music',
+  ALARM: 'alarm',
+  NOTIFICATION: 'notification',
+} as const;
+export type VolumeType = (typeof VolumeType)[keyof typeof VolumeType];
+
+/** Facts about the device. A fact that it does not tell is null; whatever must be asked for may fail. */
+export interface Device {
+  name: string | null;
+  model: string | null;
+  brand: string | null;
+  manufacturer: string | null;
+  osVersion: string | null;
+  type: string | null;
+  buildId: string | null;
+  buildNumber: string | null;
+  /** Kept by the device as long as the app is installed. */
+  getUniqueId(): string | null;
+  getAppName(): string | null;
+  getSystemInfo(): Promise<CustomDeviceInfo>;
+  getVolumeLevel(type: VolumeType): Promise<number>;
+  getPowerState(): Promise<PowerState>;
+  isRooted(): Promise<boolean>;
+  getWindowSize(): { width: number; height: number };
+}

@@ -1,0 +1,35 @@
+import Constants from 'expo-constants';
+import type { Device } from './contract';
+
+interface Battery {
+  level: number;
+  charging: boolean;
+}
+
+const notInBrowsers = async () => {
+  throw new Error('A browser does not tell this');
+};
+
+// A page learns little of the machine it runs on; what it cannot learn is null or fails, as on a device that keeps silent.
+export const device: Device = {
+  name: null,
+  model: null,
+  brand: null,
+  manufacturer: null,
+  osVersion: null,
+  type: 'desktop',
+  buildId: null,
+  buildNumber: null,
+  getUniqueId: () => null,
+  getAppName: () => Constants.expoConfig?.name ?? null,
+  getSystemInfo: notInBrowsers,
+  getVolumeLevel: notInBrowsers,
+  async getPowerState() {
+    const { getBattery } = navigator as Navigator & { getBattery?: () => Promise<Battery> };
+    if (!getBattery) return { batteryLevel: -1, batteryState: 'unknown', lowPowerMode: false };
+    const { level, charging } = await getBattery.call(navigator);
+    return { batteryLevel: level, batteryState: charging ? 'charging' : 'unplugged', lowPowerMode: false };
+  },
+  isRooted: async () => false,
+  getWindowSize: () => ({ width: window.innerWidth, height: window.innerHeight }),
+};

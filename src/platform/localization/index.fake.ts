@@ -1,0 +1,7 @@
+import type { Localization } from './contract';
+
+/** Tests change its members. */
+export const localization: Localization = {
+  getLanguageTags: () => ['en-US'],
+  getCountry: () => 'EE',
+};
