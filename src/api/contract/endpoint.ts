@@ -1,0 +1,36 @@
+import { type Fields, type Infer, type RecordSchema, record, type Schema } from './schema';
+
+/** One operation of the platform: the client makes its method from it, the sandbox its route. */
+export interface Endpoint<Rq extends RecordSchema = RecordSchema, Rp extends Schema = Schema> {
+  path: string;
+  /** A GET carries its fields in the query, a POST in a JSON body. */
+  method: 'GET' | 'POST';
+  /** With `jwt` the access token goes along while the client holds one. */
+  auth: 'jwt' | 'none';
+  /** The request names the profile's city in the header X-Shard-Key. */
+  isSharded?: boolean;
+  request: Rq;
+  reply: Rp;
+}
+
+export type RequestOf<E extends Endpoint> = Infer<E['request']>;
+export type ReplyOf<E extends Endpoint> = Infer<E['reply']>;
+
+/** Reply of the operations that have nothing to tell. */
+export const nothing = record({});
+
+const endpointMaker =
+  <M extends 'GET' | 'POST', A extends 'jwt' | 'none'>(method: M, auth: A) =>
+  <const F extends Fields, Rp extends Schema = typeof nothing>(path: string, fields: F, reply?: Rp) => ({
+    path,
+    method,
+    auth,
+    request: record(fields),
+    reply: (reply ?? nothing) as Rp,
+  });
+
+/** Operations that need a signed-in account. */
+export const jwt = { get: endpointMaker('GET', 'jwt'), post: endpointMaker('POST', 'jwt') };
+
+/** Operations that need none. */
+export const open = { get: endpointMaker('GET', 'none'), post: endpointMaker('POST', 'none') };

@@ -1,0 +1,81 @@
+import { jwt, open } from '../endpoint';
+import { MenuItemAvailabilityStatus } from '../enums/DeliveryMenuService';
+import { apiMenu } from '../records/menu';
+import { airAlert, platformStatus, supportPage } from '../records/platform';
+import { singlePollingResponse } from '../records/polling';
+import { remoteTranslations } from '../records/start';
+import { analyticsEvents, appLogEntries } from '../records/uploads';
+import { bool, enumOf, int, list, oneOf, text } from '../schema';
+
+// The smaller services beside the provider app's own one.
+
+export const deliveryPolling = {
+  polling: {
+    ...jwt.post('/deliveryPolling/polling', { order_ids: list(int) }, singlePollingResponse),
+    isSharded: true,
+  },
+};
+
+export const deliveryMenu = {
+  getMenu: jwt.post('/deliveryMenu/getMenu', { provider_id: int }, apiMenu),
+  updateMenuItemAvailability: jwt.post('/deliveryMenu/updateMenuItemAvailability', {
+    /** A dish or an option. */
+    menu_item_id: int,
+    to_status: enumOf(MenuItemAvailabilityStatus),
+    should_schedule_in_stock_transition: bool,
+    provider_id: int,
+  }),
+};
+
+export const appLog = { log: jwt.post('/appLog/log', { entries: appLogEntries }) };
+
+export const appLogNoAuth = { logNoAuth: open.post('/appLogNoAuth/logNoAuth', { entries: appLogEntries }) };
+
+export const event = { restaurantAppBulkStore: jwt.post('/restaurantApp/bulkStore', { events: analyticsEvents }) };
+
+export const eventNoAuth = {
+  restaurantAppBulkStoreWithoutAuth: open.post('/restaurantApp/bulkStoreWithoutAuth', { events: analyticsEvents }),
+};
+
+export const dpPlatformStatusNoAuth = {
+  getPlatformStatus: open.post('/dpPlatformStatusNoAuth/getPlatformStatus', { city_id: int }, platformStatus),
+};
+
+export const dpUkraineAirAlert = {
+  acknowledgeProviderDeactivation: jwt.post('/dpUkraineAirAlert/acknowledgeProviderDeactivation', {
+    air_alert_action_id: int,
+  }),
+  getRecentAirAlertActionDetailsForProvider: jwt.post(
+    '/dpUkraineAirAlert/getRecentAirAlertActionDetailsForProvider',
+    { provider_id: int },
+    airAlert,
+  ),
+};
+
+const supportFields = { provider_id: int, city_id: int, hide_navigation: oneOf(true) };
+
+export const supportWebappGatewayProvider = {
+  providerLaunchWebviewActiveOrder: jwt.post(
+    '/supportWebappGatewayProvider/providerLaunchWebviewActiveOrder',
+    { ...supportFields, order_id: int },
+    supportPage,
+  ),
+  providerLaunchWebviewPastOrder: jwt.post(
+    '/supportWebappGatewayProvider/providerLaunchWebviewPastOrder',
+    { ...supportFields, order_id: int },
+    supportPage,
+  ),
+  providerLaunchWebviewSidemenu: jwt.post(
+    '/supportWebappGatewayProvider/providerLaunchWebviewSidemenu',
+    supportFields,
+    supportPage,
+  ),
+};
+
+export const translationNoAuth = {
+  getTranslations: open.post(
+    '/translationNoAuth/getTranslations',
+    { scope: oneOf('provider'), locale: text },
+    remoteTranslations,
+  ),
+};

@@ -1,0 +1,34 @@
+import { jwt, open } from '../endpoint';
+import { appLocales, appVersionVerdict, initializationInfo } from '../records/start';
+import { record, text } from '../schema';
+
+export const deliveryProviderNoAuth = {
+  deliveryAuthenticate: open.post(
+    '/deliveryProviderNoAuth/deliveryAuthenticate',
+    { username: text, password: text, device_name: text, device_os_version: text, device_uid: text },
+    record({ refresh_token: text }),
+  ),
+  deliveryGetAccessToken: open.post(
+    '/deliveryProviderNoAuth/deliveryGetAccessToken',
+    { refresh_token: text },
+    record({ access_token: text }),
+  ),
+};
+
+export const deliveryProviderAppNoAuth = {
+  appOpened2: open.post('/deliveryProviderAppNoAuth/appOpened2', {}, appVersionVerdict),
+  generateCredentials: open.post(
+    '/deliveryProviderAppNoAuth/generateCredentials',
+    { password: text, validated_pin: text, device_id: text },
+    record({ username: text }),
+  ),
+  generatePin: open.post('/deliveryProviderAppNoAuth/generatePin', { email: text, device_id: text }),
+  getAppLocales2: open.post('/deliveryProviderAppNoAuth/getAppLocales2', {}, appLocales),
+  getInitializationInfo: open.post('/deliveryProviderAppNoAuth/getInitializationInfo', {}, initializationInfo),
+  validatePin: open.post('/deliveryProviderAppNoAuth/validatePin', { pin: text, device_id: text }),
+};
+
+export const deliveryProvider = {
+  logout: jwt.post('/deliveryProvider/logout', { refresh_token: text }),
+  logoutAllOtherSessions: jwt.post('/deliveryProvider/logoutAllOtherSessions', { refresh_token: text }),
+};

@@ -1,0 +1,5 @@
+import { inCapitals, type ValueOf } from './named';
+
+/** How the platform is doing. Everything but `OPERATIONAL` is an incident. */
+export const Status = inCapitals('operational', 'partial_outage', 'major_outage');
+export type Status = ValueOf<typeof Status>;

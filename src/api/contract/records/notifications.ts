@@ -1,0 +1,61 @@
+import {
+  NotificationSettingPermissionLevel,
+  NotificationType,
+  TriggeredActionAssociatedProviderStatus,
+  TriggeredActionTypeForApp,
+} from '../enums/DeliveryProviderAppService';
+import { bool, enumOf, type Infer, int, list, map, optional, record, text } from '../schema';
+
+const notification = record({
+  id: int,
+  provider_id: int,
+  type: enumOf(NotificationType),
+  title: text,
+  description: text,
+  created: int,
+  is_read: bool,
+  details: record({ order_id: int, order_created_ts: int }),
+});
+export type ApiNotification = Infer<typeof notification>;
+
+export const notificationsPage = record({
+  notifications: list(notification),
+  /** Length of the whole list, not of this page. */
+  total_count: int,
+  has_unread_notifications: bool,
+});
+export type NotificationsPage = Infer<typeof notificationsPage>;
+
+const permissionSetting = record({
+  notification_type: enumOf(NotificationType),
+  permission_level: enumOf(NotificationSettingPermissionLevel),
+});
+export type NotificationPermissionSetting = Infer<typeof permissionSetting>;
+
+/** One entry for each provider asked, in that order. */
+export const notificationsSettings = record({
+  provider_settings: list(record({ notification_permission_settings: list(permissionSetting) })),
+});
+export type NotificationsSettings = Infer<typeof notificationsSettings>;
+
+export const providerMessages = record({
+  provider_id: int,
+  provider_messages: list(record({ id: int, message: text })),
+});
+export type ProviderMessages = Infer<typeof providerMessages>;
+
+export const triggeredAction = record({
+  action_id: int,
+  is_expired: bool,
+  action_details: record({
+    type: enumOf(TriggeredActionTypeForApp),
+    /** With status suggestions only. */
+    suggested_status: optional(enumOf(TriggeredActionAssociatedProviderStatus)),
+    translated_title: text,
+    translated_description: text,
+  }),
+});
+export type TriggeredAction = Infer<typeof triggeredAction>;
+
+export const unreadSupportCases = record({ total_count: int, count_per_provider: map(int) });
+export type UnreadSupportCases = Infer<typeof unreadSupportCases>;

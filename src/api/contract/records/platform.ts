@@ -1,0 +1,30 @@
+import { Status } from '../enums/DpPlatformStatusNoAuthService';
+import { bool, dictionary, enumOf, type Infer, int, optional, record, text } from '../schema';
+
+/** One text in several languages, by locale. */
+const textByLocale = dictionary(text);
+
+const dialogContent = record({ title: textByLocale, body: textByLocale, button_label: textByLocale });
+export type PlatformDialogContent = Infer<typeof dialogContent>;
+
+export const platformStatus = record({
+  status: enumOf(Status),
+  app: record({
+    incident_banner_content: optional(record({ text: textByLocale })),
+    incident_status_dialog_content: optional(record({ text: textByLocale })),
+    incident_dialog_content: optional(dialogContent),
+    recovery_dialog_content: optional(dialogContent),
+  }),
+});
+export type PlatformStatus = Infer<typeof platformStatus>;
+
+const airAlertDetails = record({ deactivation_action_id: int, order_cancellation_timestamp: int });
+export type AirAlertDetails = Infer<typeof airAlertDetails>;
+
+export const airAlert = record({ air_alert_action_details: optional(airAlertDetails) });
+
+export const supportPage = record({
+  /** Always has a query. */
+  webapp_launch_params: record({ url: text, include_auth_header: bool }),
+});
+export type SupportPage = Infer<typeof supportPage>;

@@ -1,0 +1,87 @@
+import {
+  AutomaticStateTransitionConditionType,
+  ManualStateTransitionConditionType,
+  ProviderActiveDeliveryType,
+  ProviderActivityStatusForPolling,
+  ProviderAppTabType,
+  ProviderAppUsageMode,
+  ProviderIcon,
+  ProviderSupportedDeliveryType,
+} from '../enums/DeliveryProviderAppService';
+import { bool, dictionary, enumOf, type Infer, int, list, map, optional, orNull, record, text } from '../schema';
+import { localisedText } from './shared';
+
+export const providerProfile = record({
+  /** Never 0: clients do not poll without it. */
+  city_id: int,
+  username: text,
+  locale: orNull(text),
+  price_format_setting: orNull(text),
+});
+export type ProviderProfile = Infer<typeof providerProfile>;
+
+const workingHours = record({ start_at_minutes_from_midnight: int, stop_at_minutes_from_midnight: int });
+export type WorkingHours = Infer<typeof workingHours>;
+
+const conditionType = enumOf({ ...AutomaticStateTransitionConditionType, ...ManualStateTransitionConditionType });
+
+const providerSettings = record({
+  /** By order state: who moves an order out of it. */
+  order_flow_settings: dictionary(record({ condition_type: conditionType })),
+  active_delivery_type: enumOf(ProviderActiveDeliveryType),
+  supported_delivery_types: list(enumOf(ProviderSupportedDeliveryType)),
+  /** How long clients keep quiet after preparation feedback; 0 switches a kind off. */
+  alert_cooking_time_config: orNull(record({ mute_seconds: int, mute_order_count: int })),
+});
+export type ProviderSettings = Infer<typeof providerSettings>;
+
+export const providerInfo = record({
+  provider_id: int,
+  provider_name: localisedText,
+  icon: orNull(enumOf(ProviderIcon)),
+  /** By day of week, 0 is Sunday; both minutes belong to the period. */
+  schedule: map(list(workingHours)),
+  provider_status_for_polling: enumOf(ProviderActivityStatusForPolling),
+  /** The durations that staff may choose; 0 means without an end. */
+  provider_status_scheduling_time_values: record({
+    busy_mode_in_minutes: list(int),
+    inactive_mode_in_minutes: list(int),
+  }),
+  provider_settings: providerSettings,
+  tab_types: list(enumOf(ProviderAppTabType)),
+  restrict_order_delaying: bool,
+  is_image_uploaded: bool,
+  /** Seconds. */
+  average_cooking_time: int,
+  created: int,
+  vendor_id: int,
+  delivery_order_shard_id: int,
+  phone: text,
+});
+export type ProviderInfo = Infer<typeof providerInfo>;
+
+export const providerInfos = record({
+  /** Never empty; the first one leads. More than one: a group account. */
+  provider_ids: list(int),
+  provider_info: map(providerInfo),
+  dark_kitchen_id: optional(int),
+  dark_kitchen_name: optional(text),
+  provider_app_usage_mode: enumOf(ProviderAppUsageMode),
+});
+export type ProviderInfos = Infer<typeof providerInfos>;
+
+const inactiveChangeReason = record({
+  /** English; what clients send back. */
+  default_language_change_reason: text,
+  translated_change_reason: text,
+  is_long_term_closure: optional(bool),
+  is_leaving_tarv: optional(bool),
+});
+export type InactiveChangeReason = Infer<typeof inactiveChangeReason>;
+
+export const inactiveChangeReasons = record({
+  main_inactive_change_reasons: list(inactiveChangeReason),
+  long_term_inactive_change_reasons: list(inactiveChangeReason),
+  leaving_tarv_reasons: list(inactiveChangeReason),
+});
+export type InactiveChangeReasons = Infer<typeof inactiveChangeReasons>;
