@@ -1,0 +1,45 @@
+import { createReducer, isAnyOf } from '@reduxjs/toolkit';
+import { config } from '@/config';
+import { decodeJwtPayload } from '@/foundation/jwt/decodeJwtPayload';
+import { CredentialsAuthActions, SessionActions } from '../actions';
+import type { AccountId, GenericSessionState } from '../types';
+import { generateSessionId, generateSessionIdIfNeeded } from './sessionId';
+
+const { authenticateAsync, restoreSessionAsync, updateAccessTokenAsync, logoutAsync } = CredentialsAuthActions;
+
+/** The account's id stands in the access token; null when the token cannot be read or names none. */
+const readUserId = (accessToken: string): AccountId => {
+  const data = decodeJwtPayload(accessToken)?.data as Record<string, unknown> | null | undefined;
+  const id = data?.[config.userIdKey];
+  return typeof id === 'number' || typeof id === 'string' ? id : null;
+};
+
+// Times and session ids follow the device clock, since they exist before the platform's time is known.
+export const genericSessionReducer = createReducer(
+  (): GenericSessionState => ({ userActivityTimestamp: Date.now() }),
+  (builder) =>
+    builder
+      .addCase(SessionActions.setSessionType, (state, { payload }) => {
+        state.activeSessionType = payload.type;
+      })
+      .addCase(SessionActions.notifyUserActivityAction, (state) => {
+        state.sessionId = generateSessionIdIfNeeded(state);
+        state.userActivityTimestamp = Date.now();
+      })
+      .addCase(updateAccessTokenAsync.success, (state, { payload }) => {
+        state.userId = readUserId(payload.accessToken);
+      })
+      .addCase(authenticateAsync.failure, (state) => {
+        state.userActivityTimestamp = Date.now();
+      })
+      .addCase(logoutAsync.success, ({ activeSessionType }) => ({
+        ...(activeSessionType && { activeSessionType }),
+        sessionId: generateSessionId(),
+        userActivityTimestamp: Date.now(),
+      }))
+      .addMatcher(isAnyOf(authenticateAsync.success, restoreSessionAsync.success), (state, { payload }) => {
+        state.userId = readUserId(payload.accessToken);
+        state.sessionId = generateSessionId(state.userId);
+        state.userActivityTimestamp = Date.now();
+      }),
+);

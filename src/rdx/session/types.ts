@@ -1,0 +1,60 @@
+import type { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
+
+/** Where the sign-in gate stands. */
+export const AuthState = {
+  unset: 'unset',
+  waiting: 'waiting',
+  authorized: 'authorized',
+  unauthorized: 'unauthorized',
+  failed: 'failed',
+  ready: 'ready',
+} as const;
+export type AuthState = keyof typeof AuthState;
+
+/** The ways to sign in that the platform knows. This app uses "credentials". */
+export const SessionType = { credentials: 'credentials', token: 'token', phone: 'phone', basic: 'basic' } as const;
+export type SessionType = keyof typeof SessionType;
+
+export interface Credentials {
+  username: string;
+  password: string;
+}
+
+export interface SessionTokens {
+  /** Lasts as long as the session, and is traded for access tokens. */
+  refreshToken: string;
+  /** Goes with every request; good for about an hour. */
+  accessToken: string;
+}
+
+/** What is kept of an error: enough to know that there was one, and which. */
+export interface SessionError {
+  name: string;
+  message: string;
+}
+
+export interface CredentialsSessionState extends Partial<SessionTokens> {
+  /** How the last sign-in or restore is doing. */
+  authRequestState: NetworkRequestState;
+  /** Why the last sign-in failed. */
+  authError?: SessionError;
+  /** Why the last restore failed. */
+  abortAuthError?: SessionError;
+}
+
+export type AccountId = number | string | null;
+
+export interface GenericSessionState {
+  /** Milliseconds of the device clock. */
+  userActivityTimestamp: number;
+  userId?: AccountId;
+  /** Goes with every request and every app-log record. */
+  sessionId?: string;
+  activeSessionType?: SessionType;
+}
+
+/** The signed-in account. Kept across restarts. */
+export interface SessionSliceState {
+  credentials: CredentialsSessionState;
+  generic: GenericSessionState;
+}
