@@ -1,0 +1,36 @@
+import {
+  localDateTimeAtMinutesFromMidnight,
+  localDayOfWeek,
+  minutesSinceMidnight,
+} from '@/foundation/time/deviceClock';
+import {
+  findClosestUpcomingScheduleEntryFromGivenTime,
+  findOngoingScheduleEntry,
+  findScheduleEntryEndingWithinOneHourOfGivenTime,
+} from './searchSchedule';
+import type { Schedule } from './types';
+
+// The questions that screens and effects ask about a schedule at this moment.
+
+export const isScheduleWithinWorkingHours = (schedule: Schedule) =>
+  findOngoingScheduleEntry(schedule, localDayOfWeek(), minutesSinceMidnight()) !== undefined;
+
+export const findClosestUpcomingScheduleEntry = (schedule: Schedule) =>
+  findClosestUpcomingScheduleEntryFromGivenTime(schedule, localDayOfWeek(), minutesSinceMidnight());
+
+export const findScheduleEntryEndingWithinOneHour = (schedule: Schedule) =>
+  findScheduleEntryEndingWithinOneHourOfGivenTime(schedule, localDayOfWeek(), minutesSinceMidnight());
+
+export const isEndTimeWithinOneHour = (schedule: Schedule) =>
+  findScheduleEntryEndingWithinOneHour(schedule) !== undefined;
+
+const writeTime = (minutes: number) => localDateTimeAtMinutesFromMidnight(minutes).toFormat('HH:mm');
+
+/** Today's hours, such as "09:00 - 12:00, 13:00 - 17:00"; null on a day off. */
+export const formatActiveWorkingHours = (schedule: Schedule) => {
+  const today = schedule[localDayOfWeek()] ?? [];
+  const hours = today.map(
+    (entry) => `${writeTime(entry.start_at_minutes_from_midnight)} - ${writeTime(entry.stop_at_minutes_from_midnight)}`,
+  );
+  return hours.join(', ') || null;
+};
