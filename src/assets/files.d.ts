@@ -1,0 +1,15 @@
+/** Bundled files are numbers, by which the platform finds them. */
+declare module '*.wav' {
+  const asset: number;
+  export default asset;
+}
+
+declare module '*.ttf' {
+  const asset: number;
+  export default asset;
+}
+
+declare module '*.png' {
+  const asset: number;
+  export default asset;
+}

@@ -1,0 +1,10 @@
+/** The sounds of the app, in the order in which they are made, stopped and released. */
+export const AudioName = {
+  incomingOrderRing: 'incomingOrderRing',
+  incomingOrderRingV3: 'incomingOrderRingV3',
+  startPrepRing: 'startPrepRing',
+  startPrepBeep: 'startPrepBeep',
+} as const;
+export type AudioName = keyof typeof AudioName;
+
+export const audioNameKeys = Object.values(AudioName);

@@ -1,0 +1,46 @@
+import { logger } from '@/foundation/logger';
+import { getStorageItem, setStorageItem } from '@/foundation/storage';
+import { ExitAppUtil } from './ExitAppUtil';
+
+const STAMP_KEY = 'lastRestartBecauseOfErrorTimestamp';
+const MINIMUM_TIME_BETWEEN_RESTARTS = 1_800_000;
+
+const toError = (reported: unknown) => (reported instanceof Error ? reported : new Error(String(reported)));
+
+export const crashReport = (reported: unknown, metadata: Record<string, unknown>) => {
+  const error = toError(reported);
+  logger.error(error.message, { error, metadata });
+};
+
+/** A stamp that is missing or unreadable means that no error restarted the app yet. */
+export const canRestart = (stamp: number) => !stamp || TarvAdjustedDate.now() - stamp > MINIMUM_TIME_BETWEEN_RESTARTS;
+
+export const checkIsRestartAllowed = async () => canRestart(Number(await getStorageItem(STAMP_KEY)));
+
+const restartAfterError = async (error: unknown, metadata: Record<string, unknown>) => {
+  crashReport(error, { ...metadata, isFatal: true, restarted: true });
+  await setStorageItem(STAMP_KEY, String(TarvAdjustedDate.now()));
+  await ExitAppUtil.restartApp();
+};
+
+/**
+ * Takes errors that nobody caught. A fatal one restarts the app, at most once in half an hour: an app that fails at
+ * every start is better left running than restarted without end.
+ */
+export const handleJSError = async (error: unknown, isFatal: boolean, errorDebugMetadata: object = {}) => {
+  if (!isFatal) return crashReport(error, { isFatal: false, restarted: false });
+  const metadata = { errorDebugMetadata, hasSetRouteAsRestorable: true };
+  try {
+    if (await checkIsRestartAllowed()) return await restartAfterError(error, metadata);
+    const lastRestartBecauseOfErrorTimestamp = (await getStorageItem(STAMP_KEY)) ?? '';
+    crashReport(error, { ...metadata, isFatal: true, restarted: false, lastRestartBecauseOfErrorTimestamp });
+  } catch {
+    crashReport(error, { ...metadata, isFatal: true, restarted: false });
+  }
+};
+
+/** The native side is gone after a crash, so the app always restarts. */
+export const handleNativeError = (exceptionText: string) => {
+  crashReport(new Error(exceptionText), { isFatal: true, restarted: false, native: true });
+  return ExitAppUtil.restartApp();
+};
