@@ -1,0 +1,22 @@
+import type { AppApiClient } from '@/api/AppApiClient';
+import { getDeviceId } from '@/foundation/device/deviceIdentity';
+import { getDeviceName, getDeviceOSVersion } from '@/foundation/device/deviceQueries';
+import type { CredentialsSessionDependencies } from './types';
+
+/** The platform calls of the credentials session. The device names itself, so that the platform can list its sessions. */
+export const createCredentialsSessionEpicDependencies = ({
+  deliveryProviderClient: { deliveryProvider, deliveryProviderNoAuth },
+}: AppApiClient): CredentialsSessionDependencies => ({
+  credentialsAuth: {
+    getRefreshToken: ({ username, password }) =>
+      deliveryProviderNoAuth.deliveryAuthenticate({
+        username,
+        password,
+        device_name: getDeviceName(),
+        device_os_version: getDeviceOSVersion(),
+        device_uid: getDeviceId(),
+      }),
+    getAccessToken: (body) => deliveryProviderNoAuth.deliveryGetAccessToken(body),
+    logout: (body) => deliveryProvider.logout(body),
+  },
+});
