@@ -1,0 +1,48 @@
+import { BaseTransport } from './core/BaseTransport';
+import type { LogEntry } from './core/LogEntry';
+import { LogLevel } from './core/LogLevel';
+import { toCrash } from './core/toCrash';
+
+type Facts = Record<string, unknown>;
+
+export interface BugsnagReporter {
+  leaveBreadcrumb(message: string, metadata?: Facts): void;
+  notify(error: Error, sections: Record<string, Facts>): void;
+}
+
+/** Takes every error whatever its tag, so that failed API calls are reported too. Takes nothing before `init`. */
+export class BugsnagTransport extends BaseTransport {
+  private reporter?: BugsnagReporter;
+  private isDevMode = false;
+
+  init(reporter: BugsnagReporter, isDevMode: boolean) {
+    this.reporter = reporter;
+    this.isDevMode = isDevMode;
+  }
+
+  override shouldLog(level: LogLevel, tag?: string) {
+    return !this.isDevMode && (level === LogLevel.error || super.shouldLog(level, tag));
+  }
+
+  handle(entry: LogEntry) {
+    const { message, data, ...facts } = entry;
+    if (entry.level !== LogLevel.error) return this.reporter?.leaveBreadcrumb(message, toFacts(data));
+    const { error, metadata } = toCrash(data);
+    if (!error) return this.reporter?.notify(new Error(message), { errorMetadata: { ...facts, data } });
+    this.reporter?.notify(error, toSections({ message, ...facts }, metadata));
+  }
+}
+
+const toFacts = (data: unknown): Facts | undefined => {
+  if (data === undefined || data === null) return undefined;
+  return typeof data === 'object' && !Array.isArray(data) ? { ...data } : { data };
+};
+
+const toSections = (facts: Facts, metadata: Facts = {}): Record<string, Facts> => {
+  const { errorDebugMetadata, ...errorMetadata } = metadata;
+  const debugFacts = toFacts(errorDebugMetadata) ?? {};
+  return {
+    errorMetadata: { ...facts, ...errorMetadata },
+    ...(Object.keys(debugFacts).length > 0 && { errorDebugMetadata: debugFacts }),
+  };
+};

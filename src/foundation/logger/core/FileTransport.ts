@@ -1,0 +1,26 @@
+import { FileLoggerSingleton } from '../files/FileLoggerSingleton';
+import { formatEntry } from '../files/formatEntry';
+import { BaseTransport } from './BaseTransport';
+import type { LogEntry } from './LogEntry';
+
+/** Writes each entry as one line to the log files, once it is configured. */
+export class FileTransport extends BaseTransport {
+  private readonly fileLogger = FileLoggerSingleton.getInstance();
+
+  async configure() {
+    await this.fileLogger.configure();
+    this.fileLogger.isDisabled = false;
+  }
+
+  disable() {
+    this.fileLogger.isDisabled = true;
+  }
+
+  getLogFilePaths() {
+    return this.fileLogger.getLogFilePaths();
+  }
+
+  handle(entry: LogEntry) {
+    this.fileLogger[entry.level](formatEntry(entry));
+  }
+}

@@ -1,0 +1,29 @@
+import { BaseTransport } from './BaseTransport';
+import type { LogEntry } from './LogEntry';
+import { LogLevel } from './LogLevel';
+import { toCrash } from './toCrash';
+
+export interface SentryFunctions {
+  addBreadcrumb(entry: LogEntry): void;
+  isEnabled(): boolean;
+  captureException(error: Error, extra: Record<string, unknown>): void;
+  captureMessage(entry: LogEntry): void;
+}
+
+/** Errors become reports, everything else a trail of breadcrumbs. Takes nothing before `init`. */
+export class SentryTransport extends BaseTransport {
+  private functions?: SentryFunctions;
+
+  init(functions: SentryFunctions) {
+    this.functions = functions;
+  }
+
+  handle(entry: LogEntry) {
+    const { functions } = this;
+    if (!functions?.isEnabled()) return;
+    if (entry.level !== LogLevel.error) return functions.addBreadcrumb(entry);
+    const { error, metadata } = toCrash(entry.data);
+    if (!error) return functions.captureMessage(entry);
+    functions.captureException(error, { message: entry.message, tag: entry.tag, ...metadata });
+  }
+}

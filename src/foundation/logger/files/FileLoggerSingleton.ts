@@ -1,0 +1,84 @@
+import { files } from '@/platform/files';
+import { LogLevel } from '../core/LogLevel';
+import { formatLine, type LineFormatter } from './formatLine';
+import { type LogFileSettings, RotatingLogFiles } from './RotatingLogFiles';
+
+interface Settings extends Partial<LogFileSettings> {
+  formatter?: LineFormatter;
+  /** Only debug lines are written. */
+  logOnlyDebug?: boolean;
+}
+
+/** Writes lines to the log files of this device, from the end of `configure` on. */
+export class FileLoggerSingleton {
+  private static instance?: FileLoggerSingleton;
+
+  static getInstance() {
+    FileLoggerSingleton.instance ??= new FileLoggerSingleton();
+    return FileLoggerSingleton.instance;
+  }
+
+  formatter = formatLine;
+  isConfigured = false;
+  isDisabled = false;
+  logOnlyDebug = false;
+  private logFiles?: RotatingLogFiles;
+
+  /** Fails when the device has no place for log files. */
+  async configure({ formatter = formatLine, logOnlyDebug = false, ...settings }: Settings = {}) {
+    this.formatter = formatter;
+    this.logOnlyDebug = logOnlyDebug;
+    const logFiles = new RotatingLogFiles({
+      maximumFileSize: 1_048_576,
+      maximumNumberOfFiles: 4,
+      logsDirectory: `${files.documentDirectory}logs`,
+      ...settings,
+    });
+    await Promise.all([logFiles.list(), this.logFiles?.flush()]);
+    this.logFiles = logFiles;
+    this.isConfigured = true;
+  }
+
+  debug(text: string) {
+    this.writeToFile(LogLevel.debug, text);
+  }
+
+  info(text: string) {
+    this.writeToFile(LogLevel.info, text);
+  }
+
+  warn(text: string) {
+    this.writeToFile(LogLevel.warn, text);
+  }
+
+  /** Written without delay, since the app may be about to end. */
+  error(text: string) {
+    this.writeToFile(LogLevel.error, text);
+    this.logFiles?.flush();
+  }
+
+  /** The paths of the log files, oldest first, with everything written that was logged before. */
+  async getLogFilePaths() {
+    await this.logFiles?.flush();
+    const existing = (await this.logFiles?.list()) ?? [];
+    return existing.map(({ path }) => path);
+  }
+
+  async deleteLogFiles() {
+    await this.logFiles?.deleteAll();
+  }
+
+  async readCurrentLogAsString() {
+    try {
+      const path = (await this.getLogFilePaths()).at(-1);
+      return path === undefined ? '' : await files.read(path);
+    } catch {
+      return '';
+    }
+  }
+
+  private writeToFile(level: LogLevel, text: string) {
+    if (!this.isConfigured || this.isDisabled || (this.logOnlyDebug && level !== LogLevel.debug)) return;
+    this.logFiles?.add(this.formatter(level, text));
+  }
+}
