@@ -1,0 +1,41 @@
+import { keepAlive } from '@/platform/keepAlive';
+import type { KeepAliveNotice } from '@/platform/keepAlive/contract';
+import { FOREGROUND_TASK } from './foregroundTask';
+
+const NOTICE_TEXT = 'This notification keeps you connected while the app is in the background.';
+
+const notice: KeepAliveNotice = {
+  id: 3456,
+  title: 'Tarv Merchant App',
+  message: NOTICE_TEXT,
+  description: NOTICE_TEXT,
+  visibility: 'public',
+  importance: 'max',
+  ongoing: true,
+  icon: '@drawable/notification_icon',
+};
+
+let isStarted = false;
+let lastStep = Promise.resolve();
+
+/** Steps run in turn, so that a start right after a stop is not taken for a second one. A failed step is left as it is. */
+const inTurn = (step: () => Promise<void>) => {
+  lastStep = lastStep.then(step).catch(() => {});
+  return lastStep;
+};
+
+/** Keeps the app running, and with it the watch for orders, while staff are signed in. Neither call ever fails. */
+export const keepAppAliveService = {
+  start: () =>
+    inTurn(async () => {
+      if (isStarted) return;
+      await keepAlive.start(notice);
+      await keepAlive.runTask(FOREGROUND_TASK);
+      isStarted = true;
+    }),
+  stop: () =>
+    inTurn(async () => {
+      await keepAlive.stop();
+      isStarted = false;
+    }),
+};
