@@ -1,0 +1,13 @@
+import type { NativeOrderAlert } from './contract';
+
+// A page cannot show itself over other programs.
+export const nativeOrderAlert: NativeOrderAlert = {
+  canUseFullScreenIntent: () => false,
+  canOpenFullScreenIntentSettings: () => false,
+  openFullScreenIntentSettings() {},
+  canDrawOverlays: () => false,
+  canOpenOverlaySettings: () => false,
+  openOverlaySettings() {},
+  isNativeOrderAlertActive: () => false,
+  addOrderAlertStatusChangedListener: () => ({ remove() {} }),
+};

@@ -1,0 +1,46 @@
+import { ignoreElements, switchMap, tap } from 'rxjs';
+import { actionFilter } from '@/foundation/effects/operators';
+import { settleRequest } from '@/foundation/effects/settleRequest';
+import { SyncOptions } from '@/foundation/flags';
+import type { AppEpic } from '@/rdx/AppEpic';
+import { selectFeatureFlags } from '@/rdx/flags/selectors';
+import { selectLocalTimeMinusServerTimeSeconds, selectServerTime } from '@/rdx/system/selectors';
+import { fetchFeatureFlagsAuthAsyncAction, fetchFeatureFlagsNoAuthAsyncAction } from '../actions';
+
+export const fetchFeatureFlagsNoAuthEpic: AppEpic = (action$, _, { featureFlags }) =>
+  action$.pipe(
+    actionFilter(fetchFeatureFlagsNoAuthAsyncAction.request),
+    switchMap(() =>
+      settleRequest(
+        fetchFeatureFlagsNoAuthAsyncAction,
+        () => featureFlags.syncFlags({ flagsToSync: SyncOptions.NO_AUTH_ONLY }),
+        'Failed to fetch feature flags (no auth).',
+      ),
+    ),
+  );
+
+export const fetchFeatureFlagsAuthEpic: AppEpic = (action$, _, { featureFlags }) =>
+  action$.pipe(
+    actionFilter(fetchFeatureFlagsAuthAsyncAction.request),
+    switchMap(() =>
+      settleRequest(
+        fetchFeatureFlagsAuthAsyncAction,
+        () => featureFlags.syncFlags({ flagsToSync: SyncOptions.AUTH_ONLY, shouldResetPreviouslyFetchedFlags: true }),
+        'Failed to fetch feature flags (auth).',
+      ),
+    ),
+  );
+
+/** The flags say whether the clock may follow the platform; the last polling answer tells what it would say. */
+export const confirmFeatureFlagsAuthEpic: AppEpic = (action$, state$, { taskService, config }) =>
+  action$.pipe(
+    actionFilter(fetchFeatureFlagsAuthAsyncAction.success),
+    tap(() => {
+      const difference = selectLocalTimeMinusServerTimeSeconds(state$.value);
+      const serverTime = selectServerTime(state$.value);
+      if (!selectFeatureFlags(state$.value).enable_time_correction) TarvAdjustedDate.reset();
+      else if (difference && serverTime) TarvAdjustedDate.checkAndUpdate(difference + serverTime, serverTime);
+      taskService.updateTask('providerMessages', { period: config.timers.getProviderMessagesIntervalInMs });
+    }),
+    ignoreElements(),
+  );

@@ -1,0 +1,97 @@
+import type { Action } from '@reduxjs/toolkit';
+import {
+  concat,
+  EMPTY,
+  filter,
+  from,
+  map,
+  mergeMap,
+  type Observable,
+  of,
+  race,
+  switchMap,
+  take,
+  timer,
+  zip,
+} from 'rxjs';
+import type { Config } from '@/config';
+import { refreshDeviceInfo } from '@/foundation/device/deviceInfo';
+import { actionFilter, createFromAsyncAction, isAsyncActionSuccess } from '@/foundation/effects/operators';
+import type { AppEpic } from '@/rdx/AppEpic';
+import { fetchLocalesAsyncAction } from '@/rdx/locales/actions';
+import { internetStateChangedAction } from '@/rdx/network/actions';
+import { fixActivePrinterAction } from '@/rdx/printer/actions';
+import { selectDevicePublicInfo } from '@/rdx/system/selectorsOfDevice';
+import { runRecurrentTasksAction } from '@/rdx/tasks/actions';
+import { initAudioResourcesNoWait } from '@/services/sounds/sounds';
+import { createTask } from '@/services/tasks/createTask';
+import type { TaskService } from '@/services/tasks/TaskService';
+import {
+  fetchAppVersionDataAsyncAction,
+  fetchFeatureFlagsNoAuthAsyncAction,
+  warmUpProviderAppAsyncAction,
+} from '../actions';
+import { selectIsAppWarm } from '../selectors';
+
+const RETRY_INTERVAL = 30_000;
+
+const registerTasks = (taskService: TaskService, config: Config) => {
+  for (const id of [
+    'collectDeviceMetrics',
+    'monitorBlobRegistry',
+    'providerMessages',
+    'sendAnalyticsEvents',
+  ] as const) {
+    taskService.addTask(createTask(id, config));
+  }
+};
+
+const makeRequests = () => [
+  fetchAppVersionDataAsyncAction.request(),
+  runRecurrentTasksAction(),
+  fetchLocalesAsyncAction.request(),
+  fixActivePrinterAction(),
+  fetchFeatureFlagsNoAuthAsyncAction.request(),
+];
+
+/** The outcome of the locales, once the flags have been answered too: how the latter went does not matter. */
+const awaitLocales = (action$: Observable<Action>) =>
+  zip(
+    createFromAsyncAction(action$, [fetchLocalesAsyncAction.success, fetchLocalesAsyncAction.failure]),
+    createFromAsyncAction(action$, [
+      fetchFeatureFlagsNoAuthAsyncAction.success,
+      fetchFeatureFlagsNoAuthAsyncAction.failure,
+    ]),
+  ).pipe(map(([locales]) => isAsyncActionSuccess(fetchLocalesAsyncAction, locales)));
+
+/** A tablet may start before the restaurant's line is up: nobody has to press a button for it to come alive. */
+const tryAgain = (action$: Observable<Action>) =>
+  race(
+    timer(RETRY_INTERVAL),
+    action$.pipe(
+      actionFilter(internetStateChangedAction),
+      filter(({ payload }) => payload !== false),
+    ),
+  ).pipe(
+    take(1),
+    map(() => warmUpProviderAppAsyncAction.request(TarvAdjustedDate.now())),
+  );
+
+/** Carries the app from its first display to the moment at which its screens may show. Newest wins. */
+export const warmUpProviderAppEpic: AppEpic = (action$, state$, { taskService, config }) =>
+  action$.pipe(
+    actionFilter(warmUpProviderAppAsyncAction.request),
+    switchMap(() => from(refreshDeviceInfo())),
+    switchMap(() => {
+      registerTasks(taskService, config);
+      initAudioResourcesNoWait();
+      const { isAppInstalledFromPlayMarket } = selectDevicePublicInfo(state$.value);
+      const outcome$ = awaitLocales(action$).pipe(
+        mergeMap((isSuccess) => {
+          if (isSuccess) return of(warmUpProviderAppAsyncAction.success({ isAppInstalledFromPlayMarket }));
+          return selectIsAppWarm(state$.value) ? EMPTY : tryAgain(action$);
+        }),
+      );
+      return concat(from(makeRequests()), outcome$);
+    }),
+  );

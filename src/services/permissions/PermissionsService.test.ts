@@ -1,0 +1,71 @@
+import { batteryOptimization } from '@/platform/batteryOptimization';
+import { nativeOrderAlert } from '@/platform/orderAlert/index.fake';
+import { COARSE_LOCATION } from '@/platform/permissions/contract';
+import { runtimePermissions } from '@/platform/permissions/index.fake';
+import { PermissionsService } from './PermissionsService';
+import {
+  DISABLE_BATTERY_OPTIMIZATION_PSEUDO_PERMISSION,
+  FULL_SCREEN_INTENT_PERMISSION,
+  NOTIFICATIONS_PERMISSION,
+} from './types';
+
+const makeService = (notifications = 'granted') =>
+  new PermissionsService(
+    {
+      requiredPermissions: [{ id: COARSE_LOCATION, intlId: 'location' }],
+      notificationPermission: { id: NOTIFICATIONS_PERMISSION, intlId: 'notifications' },
+      disableBatteryOptimizationPermission: { id: DISABLE_BATTERY_OPTIMIZATION_PSEUDO_PERMISSION, intlId: 'battery' },
+      fullScreenIntentPermission: { id: FULL_SCREEN_INTENT_PERMISSION, intlId: 'fullScreen' },
+    },
+    { checkPermission: async () => notifications, requestPermission: async () => notifications },
+  );
+
+const statuses = (service: PermissionsService) => service.getPermissions().map(({ status }) => status);
+
+beforeEach(() => {
+  Object.assign(runtimePermissions, { answers: {}, statuses: {}, settingsOpened: 0 });
+  nativeOrderAlert.settingsOpened = [];
+});
+
+test('a check learns every status; one that cannot exist on the device hides', async () => {
+  runtimePermissions.statuses = { [COARSE_LOCATION]: 'granted' };
+  const service = makeService('undetermined');
+  expect(service.isSomePermissionRequired()).toBe(true);
+  await service.init();
+  expect(statuses(service)).toEqual(['undetermined', 'granted', 'granted', 'denied']);
+
+  jest.replaceProperty(nativeOrderAlert, 'canOpenFullScreenIntentSettings', () => false);
+  const other = makeService();
+  await other.init();
+  expect(statuses(other)).toEqual(['granted', 'granted', 'granted']);
+  expect(other.isSomePermissionRequired()).toBe(false);
+  jest.restoreAllMocks();
+});
+
+test('a failing check keeps what was known, and still answers', async () => {
+  jest.replaceProperty(batteryOptimization, 'isBatteryOptimizationDisabled', async () => {
+    throw new Error('gone');
+  });
+  const service = makeService();
+  expect((await service.checkAll()).size).toBe(4);
+  expect(statuses(service)).toEqual(['granted', undefined, undefined, undefined]);
+  jest.restoreAllMocks();
+});
+
+test('a permission refused for good leads to the system settings', async () => {
+  runtimePermissions.answers = { [COARSE_LOCATION]: 'never_ask_again' };
+  const service = makeService();
+  expect(await service.request(COARSE_LOCATION)).toBe('never_ask_again');
+  expect(runtimePermissions.settingsOpened).toBe(1);
+});
+
+test('a right given in the settings counts as denied until the next check', async () => {
+  const service = makeService();
+  expect(await service.request(FULL_SCREEN_INTENT_PERMISSION)).toBe('denied');
+  expect(nativeOrderAlert.settingsOpened).toEqual(['fullScreenIntent']);
+  jest.replaceProperty(nativeOrderAlert, 'canUseFullScreenIntent', () => true);
+  await service.checkAll();
+  expect(await service.request(FULL_SCREEN_INTENT_PERMISSION)).toBe('granted');
+  expect(nativeOrderAlert.settingsOpened).toHaveLength(1);
+  jest.restoreAllMocks();
+});

@@ -1,0 +1,70 @@
+import { deviceInfo } from '@/foundation/device/deviceInfo';
+import { getDeviceOSVersion } from '@/foundation/device/deviceQueries';
+import { logger } from '@/foundation/logger';
+import { batteryOptimization } from '@/platform/batteryOptimization';
+import { nativeOrderAlert } from '@/platform/orderAlert';
+import {
+  DISABLE_BATTERY_OPTIMIZATION_PSEUDO_PERMISSION,
+  FULL_SCREEN_INTENT_PERMISSION,
+  NOTIFICATIONS_PERMISSION,
+  type NotificationPermission,
+  OVERLAY_PERMISSION,
+} from './types';
+
+/** A right that Android does not hand out like its runtime permissions: each is checked and asked for in its own way. */
+export interface PseudoPermission {
+  check(): Promise<string>;
+  /** Asks with the status known so far, and answers the new one. */
+  request(status?: string): Promise<string>;
+}
+
+const toStatus = (isGranted: boolean) => (isGranted ? 'granted' : 'denied');
+
+/** A right given on a page of the system settings, whose outcome only the next check learns. */
+const settingsPage = (
+  name: string,
+  canOpen: () => boolean,
+  isGranted: () => boolean,
+  open: () => void,
+): PseudoPermission => ({
+  async check() {
+    if (canOpen()) return toStatus(isGranted());
+    const facts = { ...deviceInfo, deviceOSVersion: getDeviceOSVersion() };
+    logger.info(`${name} settings page unavailable`, facts, 'appLog');
+    return 'unavailable';
+  },
+  async request(status) {
+    if (status === 'granted' || status === 'unavailable') return status;
+    if (!canOpen()) return 'unavailable';
+    open();
+    return 'denied';
+  },
+});
+
+const batteryExemption: PseudoPermission = {
+  async check() {
+    if (!batteryOptimization.isAvailable) return 'unavailable';
+    return toStatus(await batteryOptimization.isBatteryOptimizationDisabled());
+  },
+  request: async () => toStatus((await batteryOptimization.suggestDisablingBatteryOptimization()) === 'ok'),
+};
+
+export const makePseudoPermissions = (notifications: NotificationPermission): Record<string, PseudoPermission> => ({
+  [NOTIFICATIONS_PERMISSION]: {
+    check: () => notifications.checkPermission(),
+    request: () => notifications.requestPermission(),
+  },
+  [DISABLE_BATTERY_OPTIMIZATION_PSEUDO_PERMISSION]: batteryExemption,
+  [FULL_SCREEN_INTENT_PERMISSION]: settingsPage(
+    'FULL_SCREEN_INTENT_PERMISSION',
+    nativeOrderAlert.canOpenFullScreenIntentSettings,
+    nativeOrderAlert.canUseFullScreenIntent,
+    nativeOrderAlert.openFullScreenIntentSettings,
+  ),
+  [OVERLAY_PERMISSION]: settingsPage(
+    'OVERLAY_PERMISSION',
+    nativeOrderAlert.canOpenOverlaySettings,
+    nativeOrderAlert.canDrawOverlays,
+    nativeOrderAlert.openOverlaySettings,
+  ),
+});

@@ -1,0 +1,26 @@
+export const NOTIFICATIONS_PERMISSION = 'permissions.notifications';
+export const DISABLE_BATTERY_OPTIMIZATION_PSEUDO_PERMISSION = 'permissions.disableBatteryOptimization';
+export const FULL_SCREEN_INTENT_PERMISSION = 'permissions.fullScreenIntent';
+export const OVERLAY_PERMISSION = 'permissions.overlay';
+
+export interface PermissionData {
+  id: string;
+  /** Message id of the permission's label. */
+  intlId: string;
+  /** Only "granted" counts as granted; absent until the first check. */
+  status?: string;
+}
+
+export interface PermissionsServiceOptions {
+  requiredPermissions: PermissionData[];
+  notificationPermission: PermissionData;
+  disableBatteryOptimizationPermission?: PermissionData;
+  fullScreenIntentPermission?: PermissionData;
+  overlayPermission?: PermissionData;
+}
+
+/** How notifications are allowed; the push set-up provides it. */
+export interface NotificationPermission {
+  checkPermission(): Promise<string>;
+  requestPermission(): Promise<string>;
+}

@@ -1,0 +1,102 @@
+import type { Action } from '@reduxjs/toolkit';
+import type { Config } from '@/config';
+import { requestEventFlushAction } from '@/rdx/analytics/actions';
+import { fetchAppVersionDataAsyncAction, fetchProviderMessagesAsyncAction } from '@/rdx/app/actions';
+import { updatePlatformStatusAsyncAction } from '@/rdx/platformStatus/actions';
+import { getProviderProfileAsyncAction, tryToShowProviderInactiveReminderAction } from '@/rdx/provider/actions';
+import { sendLocalPushNotificationAction } from '@/rdx/pushNotifications/actions';
+import {
+  checkAndInstallOtaUpdates,
+  checkBlobRegistrySizeAction,
+  collectDeviceMetricsAction,
+} from '@/rdx/system/actions';
+import { generateJitterPeriod } from './generateJitterPeriod';
+import { type RecurrentTask, type TaskId, TaskType } from './types';
+
+type Timers = Config['timers'];
+
+interface TaskDefinition {
+  period: keyof Timers;
+  /** Bounds of the first wait. Without them, the first wait is as long as all others. */
+  jitter?: (timers: Timers) => [lowerBound: number, upperBound: number];
+  /** Runs at the first check, and only then waits. */
+  isDueAtOnce?: boolean;
+  getStoreActions: (timers: Timers) => Action[];
+}
+
+const definitions: Record<TaskId, TaskDefinition> = {
+  remindThatUserInBackground: {
+    period: 'remindThatUserInBackgroundIntervalInMs',
+    getStoreActions: () => [
+      sendLocalPushNotificationAction({
+        titleIntlId: $tk.notifications.reminderThatUserInBackground.title,
+        bodyIntlId: $tk.notifications.reminderThatUserInBackground.message,
+        isBackgroundOnly: true,
+      }),
+    ],
+  },
+  refetchCriticalData: {
+    period: 'appRefetchCriticalDataIntervalInMs',
+    jitter: (timers) => [
+      timers.appRefetchCriticalDataMinJitterPeriodInMs,
+      timers.appRefetchCriticalDataMaxJitterPeriodInMs,
+    ],
+    getStoreActions: () => [
+      fetchAppVersionDataAsyncAction.request(),
+      getProviderProfileAsyncAction.request({ isAutomaticFetch: true }),
+    ],
+  },
+  collectDeviceMetrics: {
+    period: 'sendDeviceMetricsIntervalInMS',
+    jitter: (timers) => [timers.sendDeviceMetricsMinJitterPeriodInMs, timers.sendDeviceMetricsMaxJitterPeriodInMs],
+    isDueAtOnce: true,
+    getStoreActions: () => [collectDeviceMetricsAction()],
+  },
+  providerInactiveReminder: {
+    period: 'offlineReminderInMS',
+    getStoreActions: () => [tryToShowProviderInactiveReminderAction()],
+  },
+  providerMessages: {
+    period: 'getProviderMessagesIntervalInMs',
+    getStoreActions: () => [fetchProviderMessagesAsyncAction.request()],
+  },
+  sendAnalyticsEvents: {
+    period: 'sendAnalyticsEventsIntervalInMS',
+    jitter: (timers) => [0, 2 * timers.sendAnalyticsEventsIntervalInMS],
+    getStoreActions: () => [requestEventFlushAction()],
+  },
+  monitorBlobRegistry: {
+    period: 'blobRegistryMonitorIntervalInMs',
+    getStoreActions: () => [checkBlobRegistrySizeAction()],
+  },
+  updatePlatformStatus: {
+    period: 'updatePlatformStatusIntervalInMs',
+    jitter: (timers) => [
+      timers.updatePlatformStatusMinJitterPeriodInMs,
+      timers.updatePlatformStatusMaxJitterPeriodInMs,
+    ],
+    isDueAtOnce: true,
+    getStoreActions: () => [updatePlatformStatusAsyncAction.request()],
+  },
+  checkOtaUpdates: {
+    period: 'otaUpdatesIntervalInMs',
+    getStoreActions: (timers) => [
+      checkAndInstallOtaUpdates({ ageForceUpdateInMs: timers.otaUpdatesAgeForceUpdateInMs, isManualCheck: false }),
+    ],
+  },
+};
+
+/** Makes the record of one of the nine tasks, with a jitter of its own. */
+export const createTask = (id: TaskId, { timers }: Pick<Config, 'timers'>): RecurrentTask => {
+  const definition = definitions[id];
+  if (!definition) throw new Error(`Unknown task ID ${id}.`);
+  const { period, jitter, isDueAtOnce, getStoreActions } = definition;
+  return {
+    id,
+    type: TaskType.recurring,
+    period: timers[period],
+    jitterPeriod: jitter && generateJitterPeriod(...jitter(timers), timers.recurrentTasksCheckIntervalInMs),
+    lastRunTimestamp: isDueAtOnce ? -1 : TarvAdjustedDate.now(),
+    getStoreActions: () => getStoreActions(timers),
+  };
+};
