@@ -1,0 +1,39 @@
+/** Where requests go while developer settings are on. */
+export const HOST = { live: 'live', prelive: 'prelive', test: 'test', custom: 'custom' } as const;
+export type HOST = keyof typeof HOST;
+
+export const EventType = {
+  ready: 'ready',
+  error: 'error',
+  stateChange: 'stateChange',
+  applyChanges: 'applyChanges',
+} as const;
+export type EventType = keyof typeof EventType;
+
+export const InitializationState = { idle: 'idle', success: 'success', failure: 'failure' } as const;
+export type InitializationState = keyof typeof InitializationState;
+
+/** Feature flags by name; a grouped flag holds a record of those of its keys that were overridden. */
+export interface FlagOverrides {
+  [name: string]: boolean | number | string | FlagOverrides;
+}
+
+export interface DeveloperSettingsState {
+  isEnabled: boolean;
+  /** Empty until a host has been set. */
+  host: HOST | '';
+  flags: FlagOverrides;
+  /** As it was typed, perhaps only by half. */
+  customBaseUrl: string;
+  /** The last address that was typed to its end. Requests, and the access token with them, go to no other. */
+  customBaseUrlInUse: string;
+}
+
+/** The payload is the state for `stateChange`, and the error for `error`. */
+export type DeveloperSettingsListener = (type: EventType, payload?: unknown) => void;
+
+export interface DevSettingsStorage {
+  getItem(key: string): Promise<string | null>;
+  setItem(key: string, text: string): Promise<unknown>;
+  removeItem(key: string): unknown;
+}
