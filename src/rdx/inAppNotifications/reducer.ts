@@ -1,0 +1,77 @@
+import { createReducer } from '@reduxjs/toolkit';
+import {
+  activateInAppNotificationDialogAction,
+  dismissInAppNotificationDialogAction,
+  fetchHasUnreadInAppNotificationsAsyncAction,
+  fetchNextInAppNotificationsPageAsyncAction,
+  markInAppNotificationAsReadAction,
+  resetInAppNotificationPagesAction,
+} from './actions';
+import type { InAppNotification, InAppNotificationSection, InAppNotificationsSliceState } from './types';
+
+export { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
+
+const noPages = {
+  pagesAsSections: [],
+  notificationsById: {},
+  lastPageIndex: 0,
+  nextPageNetworkRequestState: 'unset',
+  loadedNotificationCount: null,
+  totalNotificationCount: null,
+} as const;
+
+const initialState: InAppNotificationsSliceState = {
+  hasUnreadNotifications: false,
+  notificationIdSelectedForDialog: null,
+  ...noPages,
+  pagesAsSections: [],
+};
+
+const makeSection = (notifications: InAppNotification[]): InAppNotificationSection => ({
+  data: notifications.map(({ id }) => id),
+  notificationsById: Object.fromEntries(
+    notifications.map(({ id, title, description, created }) => [
+      id,
+      { id, title, description, timestampEpochSeconds: created },
+    ]),
+  ),
+});
+
+export const inAppNotificationsReducer = createReducer(initialState, (builder) =>
+  builder
+    .addCase(fetchNextInAppNotificationsPageAsyncAction.request, (state) => {
+      state.nextPageNetworkRequestState = 'waiting';
+    })
+    .addCase(fetchNextInAppNotificationsPageAsyncAction.success, (state, { payload }) => {
+      const { notificationsInPage, pageIndex, totalCount, hasUnreadNotifications } = payload;
+      state.nextPageNetworkRequestState = 'success';
+      state.lastPageIndex = pageIndex;
+      state.hasUnreadNotifications = hasUnreadNotifications;
+      state.totalNotificationCount = totalCount;
+      state.loadedNotificationCount = (state.loadedNotificationCount ?? 0) + notificationsInPage.length;
+      state.pagesAsSections.push(makeSection(notificationsInPage));
+      for (const notification of notificationsInPage) state.notificationsById[notification.id] = notification;
+    })
+    .addCase(fetchNextInAppNotificationsPageAsyncAction.failure, (state) => {
+      state.nextPageNetworkRequestState = 'failure';
+    })
+    .addCase(fetchHasUnreadInAppNotificationsAsyncAction.success, (state, { payload }) => {
+      state.hasUnreadNotifications = payload.hasUnreadNotifications;
+    })
+    .addCase(markInAppNotificationAsReadAction, (state, { payload }) => {
+      const notification = state.notificationsById[payload.notificationId];
+      if (notification) notification.is_read = true;
+    })
+    .addCase(activateInAppNotificationDialogAction, (state, { payload }) => {
+      state.notificationIdSelectedForDialog = payload.notificationId;
+    })
+    .addCase(dismissInAppNotificationDialogAction, (state) => {
+      state.notificationIdSelectedForDialog = null;
+    })
+    .addCase(resetInAppNotificationPagesAction, (state) => {
+      const selectedId = state.notificationIdSelectedForDialog;
+      const selected = selectedId === null ? undefined : state.notificationsById[selectedId];
+      // An open dialog keeps its content.
+      Object.assign(state, noPages, { notificationsById: selected ? { [selected.id]: selected } : {} });
+    }),
+);

@@ -1,0 +1,21 @@
+import type {
+  NotificationSettingPermissionLevel,
+  NotificationType,
+} from '@/api/contract/enums/DeliveryProviderAppService';
+
+export const AsyncRequestState = {
+  unset: 'unset',
+  /** No settings are known yet. */
+  waitingInitial: 'waitingInitial',
+  /** The settings shown are the last known ones. */
+  waiting: 'waiting',
+  success: 'success',
+  failure: 'failure',
+} as const;
+export type AsyncRequestState = keyof typeof AsyncRequestState;
+
+/** Which notifications the provider last asked for wants; a type that is absent was never chosen. */
+export interface NotificationSettingsSliceState {
+  settingsForSelectedProviderFetchState: AsyncRequestState;
+  settingsForSelectedProvider: Partial<Record<NotificationType, NotificationSettingPermissionLevel>>;
+}

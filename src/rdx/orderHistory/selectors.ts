@@ -1,0 +1,4 @@
+import type { RootState } from '@/rdx/allReducers';
+
+export const selectIsNavigatingToOrderDetails = ({ orderHistory }: RootState) =>
+  orderHistory.navigateToOrderDetailsRequestState === 'waiting';

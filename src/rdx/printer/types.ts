@@ -1,0 +1,34 @@
+import type { ExtendedProviderOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
+import type { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
+import type { PrinterInfo } from '@/printing/types';
+
+/** Kept across restarts, and across logouts: the printer belongs to the counter, not to the account. */
+export interface PrinterSliceState {
+  enabledInSettings: boolean;
+  /** A receipt prints by itself when an order was accepted. */
+  automaticPrinting: boolean;
+  categoryNamePrinting: boolean;
+  /** Options of an item are printed behind a ">". */
+  enableOptionPrefix: boolean;
+  discoveredPrinters: PrinterInfo[];
+  activePrinter?: PrinterInfo;
+  discoveryRequestState: NetworkRequestState;
+  printingRequestState: NetworkRequestState;
+  discoveryRequestFailureReason: string | null;
+}
+
+export interface ReceiptRequest {
+  /** Full order id. */
+  orderId: string;
+  isAutomatic?: boolean;
+}
+
+/** Where the preparation time on the receipt came from. */
+export interface ReceiptTiming {
+  orderPreparationEtaAssessmentData: {
+    isDataLoaded: boolean;
+    currentOrderState: ExtendedProviderOrderState | null;
+    preparationEtaComputedState: ExtendedProviderOrderState | null;
+  };
+  isUsingClientStoredDuration: boolean;
+}

@@ -1,0 +1,45 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import type { ReceivedPushNotification } from './types';
+
+export const PushNotificationsActionTypes = {
+  SEND_LOCAL_PUSH_NOTIFICATION: '@notification/SEND_LOCAL_PUSH_NOTIFICATION',
+  NOTIFICATION_RECEIVED: '@notification/NOTIFICATION_RECEIVED',
+  NOTIFICATION_INTERACTED: '@notification/NOTIFICATION_INTERACTED',
+  NEW_PUSH_NOTIFICATION_TOKEN: '@notification/NEW_PUSH_NOTIFICATION_TOKEN',
+  TRY_TO_SEND_PUSH_NOTIFICATION_TOKEN: '@notification/TRY_TO_SEND_PUSH_NOTIFICATION_TOKEN',
+  PUSH_NOTIFICATION_TOKEN_READY: '@notification/PUSH_NOTIFICATION_TOKEN_READY',
+  CLEAR_ALL_NOTIFICATIONS: '@notification/CLEAR_ALL_NOTIFICATIONS',
+  AUTHENTICATE_BRAZE: '@notification/AUTHENTICATE_BRAZE',
+  DEAUTHENTICATE_BRAZE: '@notification/DEAUTHENTICATE_BRAZE',
+} as const;
+
+interface LocalNotice {
+  titleIntlId: MessageId;
+  bodyIntlId: MessageId;
+  isBackgroundOnly?: boolean;
+}
+
+/** Shows a notice on this device. */
+export const sendLocalPushNotificationAction = createAction<LocalNotice>(
+  PushNotificationsActionTypes.SEND_LOCAL_PUSH_NOTIFICATION,
+);
+export const pushNotificationReceivedAction = createAction<ReceivedPushNotification>(
+  PushNotificationsActionTypes.NOTIFICATION_RECEIVED,
+);
+/** Staff tapped a notice. */
+export const pushNotificationInteractedAction = createAction<ReceivedPushNotification>(
+  PushNotificationsActionTypes.NOTIFICATION_INTERACTED,
+);
+export const newPushNotificationTokenAction = createAction<{ token: string }>(
+  PushNotificationsActionTypes.NEW_PUSH_NOTIFICATION_TOKEN,
+);
+export const tryToSendPushNotificationTokenAction = createAction(
+  PushNotificationsActionTypes.TRY_TO_SEND_PUSH_NOTIFICATION_TOKEN,
+);
+export const pushNotificationTokenReadyAction = createAction(
+  PushNotificationsActionTypes.PUSH_NOTIFICATION_TOKEN_READY,
+);
+export const clearAllPushNotificationsAction = createAction(PushNotificationsActionTypes.CLEAR_ALL_NOTIFICATIONS);
+export const authenticateBrazeSuccessAction = createAction(PushNotificationsActionTypes.AUTHENTICATE_BRAZE);
+export const deauthenticateBrazeAction = createAction(PushNotificationsActionTypes.DEAUTHENTICATE_BRAZE);

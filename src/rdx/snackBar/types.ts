@@ -1,0 +1,4 @@
+export interface SnackBarSliceState {
+  /** The text on show; null while there is none. */
+  message: string | null;
+}

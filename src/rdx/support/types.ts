@@ -1,0 +1,15 @@
+/** From where support was opened. */
+export const SupportEntryPointType = {
+  General: 'General',
+  ActiveOrder: 'ActiveOrder',
+  PastOrder: 'PastOrder',
+} as const;
+export type SupportEntryPointType = keyof typeof SupportEntryPointType;
+
+/** Support conversations with answers that staff have not read yet. */
+export interface SupportSliceState {
+  isPolling: boolean;
+  unreadConversationCountTotal: number;
+  unreadConversationCountsPerProvider: Record<number, number>;
+  pollingIntervalMillis: number;
+}
