@@ -1,0 +1,26 @@
+import type { ComponentType, ReactNode, Ref } from 'react';
+import type { Insets, StyleProp, View, ViewProps, ViewStyle } from 'react-native';
+
+export interface TouchableProps extends Omit<ViewProps, 'children' | 'hitSlop' | 'style' | 'onBlur' | 'onFocus'> {
+  children?: ReactNode;
+  disabled?: boolean;
+  hitSlop?: Insets;
+  style?: StyleProp<ViewStyle>;
+  onPress?(): void;
+  onLongPress?(): void;
+  onPressIn?(): void;
+  onPressOut?(): void;
+  onHoverIn?(): void;
+  onHoverOut?(): void;
+  ref?: Ref<View>;
+}
+
+/** Pressable areas by the feedback they give of themselves. Each answers a touch at once. */
+export interface Touchables {
+  /** Dims its content while pressed. */
+  dimming: ComponentType<TouchableProps>;
+  /** Shows the system's own feedback, on Android a ripple. */
+  native: ComponentType<TouchableProps>;
+  /** Shows nothing: its content does. */
+  silent: ComponentType<TouchableProps>;
+}

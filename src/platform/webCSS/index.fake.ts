@@ -1,0 +1,3 @@
+import type { WebCSS } from './contract';
+
+export const webCSS: WebCSS = () => ({});

@@ -1,0 +1,29 @@
+import { memo, type Ref, useMemo } from 'react';
+import { Text, type TextProps } from 'react-native';
+import { Colors } from '../tokens/Colors';
+import { type IconName, iconGlyphs } from '../tokens/iconGlyphs';
+
+export interface IconProps extends TextProps {
+  name: IconName;
+  size: number;
+  /** Null lets the glyph take the colour of the text around it. */
+  color?: string | null;
+  ref?: Ref<Text>;
+}
+
+/** One glyph of the icon font. It is a text: inside another one it flows with it. */
+export const Icon = memo(function Icon({ name, size, color, style, ...textProps }: IconProps) {
+  const glyphStyle = useMemo(
+    () => [
+      { fontFamily: 'didavadaz', fontSize: size, lineHeight: size, fontWeight: 'normal', fontStyle: 'normal' } as const,
+      color !== null && { color: color || Colors.content.primary },
+      style,
+    ],
+    [size, color, style],
+  );
+  return (
+    <Text aria-hidden {...textProps} style={glyphStyle}>
+      {String.fromCodePoint(iconGlyphs[name])}
+    </Text>
+  );
+});

@@ -1,0 +1,14 @@
+import { Children, memo } from 'react';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import { useIntl } from '@/foundation/translations/useIntl';
+import type { IntlValuesMap } from './IntlValuesMap';
+
+interface FormattedMessageProps {
+  id: MessageId;
+  values?: IntlValuesMap;
+}
+
+/** A message in the app's language; elements among the values stand in their places. */
+export const FormattedMessage = memo(function FormattedMessage({ id, values }: FormattedMessageProps) {
+  return Children.toArray(useIntl().formatMessage({ id }, values));
+});

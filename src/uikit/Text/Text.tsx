@@ -1,0 +1,53 @@
+import { memo, type Ref, useMemo } from 'react';
+import { Animated, Text as NativeText, type TextProps as NativeTextProps, StyleSheet } from 'react-native';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import { type FontTypeName, FontTypes } from '../tokens/FontTypes';
+import { DefaultTextStyle } from './DefaultTextStyle';
+import { useDefaultTextProps } from './defaultConfiguration';
+import { FormattedMessage } from './FormattedMessage';
+import { getTextSelectionColor } from './getTextSelectionColor';
+import type { IntlValuesMap } from './IntlValuesMap';
+
+export interface TextProps extends NativeTextProps {
+  type?: FontTypeName;
+  color?: string;
+  /** The message to show in the app's language, in place of the children. */
+  intlId?: MessageId;
+  intlValues?: IntlValuesMap;
+  /** Lets an animation wrapper drive the style. */
+  animated?: boolean;
+  /** Leaves colour and face to the text around this one. */
+  noDefaults?: boolean;
+  ref?: Ref<NativeText>;
+}
+
+/** The one text of the app: a named style, and either a message or the children. */
+export const Text = memo(function Text(props: TextProps) {
+  const { type, color, intlId, intlValues, animated, noDefaults, style, children, ...rest } = props;
+  const defaults = useDefaultTextProps();
+  const mergedStyle = useMemo(
+    () =>
+      StyleSheet.flatten([
+        !noDefaults && DefaultTextStyle,
+        type && FontTypes[type],
+        color !== undefined && { color },
+        style,
+      ]),
+    [type, color, noDefaults, style],
+  );
+  const Component = animated ? Animated.Text : NativeText;
+  const isHeading = type?.startsWith('Heading') && !rest.accessibilityRole;
+  return (
+    <Component
+      {...defaults}
+      {...(isHeading && { role: 'heading' })}
+      {...rest}
+      numberOfLines={rest.numberOfLines || (rest.ellipsizeMode && 1)}
+      selectionColor={getTextSelectionColor()}
+      style={mergedStyle}
+      suppressHighlighting
+    >
+      {intlId ? <FormattedMessage id={intlId} values={intlValues} /> : children}
+    </Component>
+  );
+});

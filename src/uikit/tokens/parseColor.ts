@@ -1,0 +1,15 @@
+export type Rgba = readonly [red: number, green: number, blue: number, alpha: number];
+
+const HEX = /^#([0-9a-f]{2})([0-9a-f]{2})([0-9a-f]{2})$/i;
+const RGBA = /^rgba?\(([\d.]+),\s*([\d.]+),\s*([\d.]+)(?:,\s*([\d.]+))?\)$/;
+
+/** Reads the forms that tokens have: #RRGGBB, rgba(r, g, b, a) and "transparent". Any other text gives nothing. */
+export function parseColor(color: string): Rgba | undefined {
+  if (color === 'transparent') return [0, 0, 0, 0];
+  const [, ...hex] = HEX.exec(color) ?? [];
+  if (hex.length > 0) return toRgba(hex.map((channel) => Number.parseInt(channel, 16)));
+  const [, ...channels] = RGBA.exec(color) ?? [];
+  return channels.length > 0 ? toRgba(channels.map((channel = '1') => Number(channel))) : undefined;
+}
+
+const toRgba = ([red = 0, green = 0, blue = 0, alpha = 1]: number[]): Rgba => [red, green, blue, alpha];
