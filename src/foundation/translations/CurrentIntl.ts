@@ -1,0 +1,42 @@
+import { createMessageFormatter } from './createMessageFormatter';
+import type { MessageFormatter } from './MessageFormatter';
+import { RemoteTexts, type TranslationNoAuthClient } from './RemoteTexts';
+
+/** Holds the formatter of the current language and tells those who draw with it when another takes its place. */
+export class CurrentIntl {
+  private readonly remoteTexts = new RemoteTexts();
+  private readonly listeners = new Set<() => void>();
+  private formatter: MessageFormatter;
+
+  constructor(locale: string) {
+    this.formatter = createMessageFormatter(locale);
+  }
+
+  readonly get = () => this.formatter;
+
+  readonly subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
+    return () => this.listeners.delete(listener);
+  };
+
+  connect(client: TranslationNoAuthClient) {
+    this.remoteTexts.connect(client);
+  }
+
+  /** Switches at once to the built-in texts; remote ones follow when they come. Throws for what is no locale tag. */
+  setLocale(locale: string) {
+    Intl.getCanonicalLocales(locale);
+    this.show(locale);
+    void this.addRemoteTexts(locale);
+  }
+
+  private async addRemoteTexts(locale: string) {
+    const isRicher = await this.remoteTexts.fetch(locale);
+    if (isRicher && this.formatter.locale === locale) this.show(locale);
+  }
+
+  private show(locale: string) {
+    this.formatter = createMessageFormatter(locale, this.remoteTexts.get(locale));
+    for (const listener of this.listeners) listener();
+  }
+}

@@ -1,0 +1,61 @@
+import { config } from '@/config';
+import { getDeviceLocale } from '@/foundation/device/deviceQueries';
+import { logger } from '@/foundation/logger';
+import { getStorageItem, setStorageItem } from '@/foundation/storage';
+import { CurrentIntl } from './CurrentIntl';
+import { createRemoteIntlProvider } from './createRemoteIntlProvider';
+import type { MessageFormatter } from './MessageFormatter';
+import type { TranslationNoAuthClient } from './RemoteTexts';
+
+const LOCALE_KEY = `${config.appName}.languageLocale`;
+
+/** Decides the app locale and hands out the message formatter. The built-in texts serve from the first moment. */
+export class TranslationsService {
+  private readonly intl = new CurrentIntl(config.defaultLocale);
+  private readonly remoteIntlProvider = createRemoteIntlProvider(this.intl);
+  private globalIntl: MessageFormatter | null = null;
+
+  getRemoteIntlProvider() {
+    return this.remoteIntlProvider;
+  }
+
+  /** Applies the stored or the device's locale. The platform's own texts follow later; nobody waits for them. */
+  async init({ translationNoAuth }: { translationNoAuth: TranslationNoAuthClient }) {
+    this.intl.connect(translationNoAuth);
+    await this.refreshAppLocale();
+  }
+
+  /** The locale chosen on this device, else the device's own. */
+  async getAppLocale() {
+    return (await getStorageItem(LOCALE_KEY)) || getDeviceLocale();
+  }
+
+  /** Never fails: a locale that cannot be shown is kept for the next start, and the present one stays. */
+  async setAppLocale(locale: string) {
+    await setStorageItem(LOCALE_KEY, locale);
+    this.applyLocale(locale, 'Failed to set locale');
+  }
+
+  async refreshAppLocale() {
+    this.applyLocale(await this.getAppLocale(), 'Failed to refresh app locale');
+  }
+
+  /** The formatter for code outside the screens; null until the interface has been drawn. */
+  getGlobalIntl() {
+    return this.globalIntl;
+  }
+
+  setGlobalIntl(intl: MessageFormatter) {
+    this.globalIntl = intl;
+  }
+
+  private applyLocale(locale: string, failureMessage: string) {
+    try {
+      this.intl.setLocale(locale);
+    } catch (error) {
+      logger.error(failureMessage, error);
+    }
+  }
+}
+
+export const translationsService = new TranslationsService();

@@ -1,0 +1,51 @@
+import { IntlMessageFormat } from 'intl-messageformat';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import { allTranslations } from '@/locales/allTranslations';
+import { sourceTranslation } from '@/locales/sourceTranslation';
+import type { MessageFormatter, RichMessageValues } from './MessageFormatter';
+
+const SOURCE_LOCALE = 'en-US';
+
+const languageOf = (locale: string) => locale.split('-')[0];
+
+/** The table of the locale, else one of the same language: a device set to "ru-EE" speaks Russian. */
+const findTable = (locale: string) => {
+  const related = Object.keys(allTranslations).find((tag) => languageOf(tag) === languageOf(locale));
+  return allTranslations[locale] ?? (related ? allTranslations[related] : undefined);
+};
+
+const getMember = (group: unknown, name: string): unknown =>
+  typeof group === 'object' && group !== null ? Reflect.get(group, name) : undefined;
+
+/** The text at the id's path. In the source table it stands in a record with its notes. */
+const findText = (table: unknown, id: MessageId) => {
+  const found = id.split('.').reduce(getMember, table);
+  const text = typeof found === 'string' ? found : getMember(found, 'text');
+  return typeof text === 'string' ? text : undefined;
+};
+
+// A placeholder without a value would otherwise stop the whole message.
+const withEmptyGaps = (values: RichMessageValues = {}) => new Proxy(values, { has: () => true });
+
+/**
+ * Looks for each message among the remote texts, then in the locale's own table, then in the English source.
+ * A text is parsed when it is first used.
+ */
+export const createMessageFormatter = (locale: string, remoteTexts: Readonly<Record<string, string>> = {}) => {
+  const table = findTable(locale);
+  const parsed = new Map<MessageId, IntlMessageFormat>();
+
+  const parse = (id: MessageId) => {
+    const translated = remoteTexts[id] ?? findText(table, id);
+    const message = translated
+      ? new IntlMessageFormat(translated, locale)
+      : new IntlMessageFormat(findText(sourceTranslation, id) ?? id, SOURCE_LOCALE);
+    parsed.set(id, message);
+    return message;
+  };
+
+  const formatMessage = ({ id }: { id: MessageId }, values?: RichMessageValues) =>
+    (parsed.get(id) ?? parse(id)).format(withEmptyGaps(values));
+
+  return { locale, formatMessage } as MessageFormatter;
+};

@@ -1,0 +1,33 @@
+/** Month and weekday names (from January, from Sunday) of the languages that some browsers carry no dates for. */
+export const dateNames = {
+  az: {
+    month: {
+      long: 'yanvar fevral mart aprel may iyun iyul avqust sentyabr oktyabr noyabr dekabr'.split(' '),
+      short: 'yan fev mar apr may iyn iyl avq sen okt noy dek'.split(' '),
+    },
+    weekday: {
+      long: 'bazar, bazar ertəsi, çərşənbə axşamı, çərşənbə, cümə axşamı, cümə, şənbə'.split(', '),
+      short: 'B. B.E. Ç.A. Ç. C.A. C. Ş.'.split(' '),
+    },
+    /** Between a month's full name and the year. */
+    beforeYear: ' ',
+  },
+  ka: {
+    month: {
+      long: 'იანვარი თებერვალი მარტი აპრილი მაისი ივნისი ივლისი აგვისტო სექტემბერი ოქტომბერი ნოემბერი დეკემბერი'.split(
+        ' ',
+      ),
+      short: 'იან თებ მარ აპრ მაი ივნ ივლ აგვ სექ ოქტ ნოე დეკ'.split(' '),
+    },
+    weekday: {
+      long: 'კვირა ორშაბათი სამშაბათი ოთხშაბათი ხუთშაბათი პარასკევი შაბათი'.split(' '),
+      short: 'კვი ორშ სამ ოთხ ხუთ პარ შაბ'.split(' '),
+    },
+    beforeYear: ', ',
+  },
+};
+
+export type LentLanguage = keyof typeof dateNames;
+
+/** Languages that write numbers with the same separators. */
+export const numberTwins: Record<LentLanguage, string> = { az: 'de-DE', ka: 'pl-PL' };

@@ -1,0 +1,15 @@
+import type { LocaleTable } from './LocaleTable';
+import type { MessageTree } from './SourceMessage';
+import { messages } from './source/messages';
+import { isSourceMessage } from './sourceTranslation';
+
+// Messages with notes are newer than the locale tables: no table holds them, this one neither.
+const pickLegacyTexts = (tree: MessageTree): object =>
+  Object.fromEntries(
+    Object.entries(tree)
+      .filter(([, value]) => !isSourceMessage(value))
+      .map(([name, value]) => [name, typeof value === 'object' ? pickLegacyTexts(value as MessageTree) : value]),
+  );
+
+/** American English repeats the source. */
+export const enUS: LocaleTable = pickLegacyTexts(messages);
