@@ -1,10 +1,19 @@
-import type { ServiceClient } from './clients/ServiceClient';
-import type { Endpoints } from './contract/endpoints';
+import type { Config } from '@/config';
+import { createDeliveryProviderApiClient } from './clients/DeliveryProviderApiClient';
+import { createTranslationApiClient } from './clients/TranslationApiClient';
+import { HttpClientTarvServer } from './http/HttpClientTarvServer';
 
-type DeliveryProviderServices = Omit<Endpoints, 'translationNoAuth'>;
-export type DeliveryProviderApiClient = {
-  readonly [Service in keyof DeliveryProviderServices]: ServiceClient<Endpoints[Service]>;
-};
-export interface AppApiClient {
-  readonly deliveryProviderClient: DeliveryProviderApiClient;
+/** The one way to the platform: `apiClient.deliveryProviderClient.<service>.<operation>(fields, options)`. */
+export class AppApiClient {
+  private readonly deliveryProviderHttpClient: HttpClientTarvServer;
+  private readonly translationsHttpClient: HttpClientTarvServer;
+  readonly deliveryProviderClient;
+  readonly translationsClient;
+
+  constructor({ apiBaseUrl }: Pick<Config, 'apiBaseUrl'>) {
+    this.deliveryProviderHttpClient = new HttpClientTarvServer(apiBaseUrl);
+    this.translationsHttpClient = new HttpClientTarvServer(apiBaseUrl);
+    this.deliveryProviderClient = createDeliveryProviderApiClient({ httpClient: this.deliveryProviderHttpClient });
+    this.translationsClient = createTranslationApiClient({ httpClient: this.translationsHttpClient });
+  }
 }

@@ -1,5 +1,7 @@
 import type { Endpoint, ReplyOf, RequestOf } from '@/api/contract/endpoint';
-import type { RequestOptions } from '../http/RequestOptions';
+import type { RequestOptions } from '../http/RequestRecord';
+import { type ApiConnection, callEndpoint } from './callEndpoint';
+import { readReplyData } from './readReplyData';
 
 type HasNoFields<E extends Endpoint> = keyof RequestOf<E> extends never ? true : false;
 type HasOptionalFieldsOnly<E extends Endpoint> = Partial<RequestOf<E>> extends RequestOf<E> ? true : false;
@@ -13,5 +15,24 @@ export type OperationArguments<E extends Endpoint> = [E['method'], HasNoFields<E
 
 export type Operation<E extends Endpoint> = (...args: OperationArguments<E>) => Promise<ReplyOf<E>>;
 
+export type Service = Record<string, Endpoint>;
+
 /** One service of the platform, with a method for each of its operations. */
-export type ServiceClient<S extends Record<string, Endpoint>> = { readonly [Name in keyof S]: Operation<S[Name]> };
+export type ServiceClient<S extends Service> = { readonly [Name in keyof S]: Operation<S[Name]> };
+
+const takesOptionsAlone = ({ method, request }: Endpoint) =>
+  method === 'GET' && Object.keys(request.fields).length === 0;
+
+const createOperation =
+  (connection: ApiConnection, endpoint: Endpoint) =>
+  async (...args: [object?, RequestOptions?]) => {
+    const [fields, options] = takesOptionsAlone(endpoint) ? [undefined, args[0]] : args;
+    return readReplyData(endpoint, await callEndpoint(connection, endpoint, fields, options));
+  };
+
+/** Makes a service's client out of its endpoint table. */
+export const createServiceClient = <S extends Service>(connection: ApiConnection, service: S) => {
+  const operations: Record<string, unknown> = {};
+  for (const [name, endpoint] of Object.entries(service)) operations[name] = createOperation(connection, endpoint);
+  return operations as ServiceClient<S>;
+};

@@ -1,0 +1,13 @@
+import { HttpRequestAbortError } from './errors/HttpClientError';
+import { withTimeLimit } from './withTimeLimit';
+
+// Longer than the token request itself may take, so that its own error comes first.
+const LONGEST_WAIT = 35_000;
+
+/** By the platform's clock: a device whose own clock is wrong would fetch a token for every request. */
+export const willAccessTokenExpireSoon = ({ exp }: Record<string, unknown>, seconds: number) =>
+  typeof exp === 'number' && exp * 1000 - TarvAdjustedDate.now() < seconds * 1000;
+
+/** Whoever asks while a renewal is under way shares it; that is the business of the one who renews. */
+export const waitForNewAccessToken = (updateAuthToken: () => Promise<string>) =>
+  withTimeLimit(updateAuthToken(), LONGEST_WAIT, () => new HttpRequestAbortError('No new access token came in time'));

@@ -1,0 +1,56 @@
+import {
+  HttpRequestAbortError,
+  HttpRequestNetworkError,
+  HttpResponseBodyParseError,
+  HttpResponseError,
+} from './errors/HttpClientError';
+import { HttpErrorUtils } from './errors/HttpErrorUtils';
+import type { Next } from './HttpInterceptor';
+import type { HttpRequestTarvServer } from './HttpRequestTarvServer';
+import type { RawReply } from './RawReply';
+import { readReplyText } from './readReplyText';
+import { withTimeLimit } from './withTimeLimit';
+
+const isJson = (headers: Headers) => /[/+]json\b/i.test(headers.get('content-type') ?? '');
+
+/** An error status tells enough, so that its body may be broken. */
+const decodeBody = (text: string, { status, headers }: Response): unknown => {
+  if (!isJson(headers)) return text;
+  try {
+    return JSON.parse(text);
+  } catch {
+    if (status >= 400) return text;
+    throw new HttpResponseBodyParseError('The reply is no complete JSON text');
+  }
+};
+
+const exchange = async (request: HttpRequestTarvServer, signal: AbortSignal): Promise<RawReply> => {
+  const { url, http_method: method, headers, body } = request;
+  const response = await fetch(url.href, { method, headers, body, signal, credentials: 'omit', cache: 'no-store' });
+  return {
+    status: response.status,
+    headers: response.headers,
+    body: decodeBody(await readReplyText(response), response),
+  };
+};
+
+const toTypedError = (error: unknown) => {
+  const isTyped = [HttpRequestAbortError, HttpResponseError].some((kind) =>
+    HttpErrorUtils.isInstanceOf<Error>(error, kind),
+  );
+  return isTyped ? error : new HttpRequestNetworkError(error instanceof Error ? error.message : String(error));
+};
+
+/** The last step of every chain. The time limit covers the reply to its last byte. */
+export const sendOverNetwork: Next = async (request) => {
+  const { timeout } = request.opts;
+  const abortion = new AbortController();
+  const giveUp = () => new HttpRequestAbortError(`No complete reply from ${request.path} within ${timeout} ms`);
+  try {
+    return await withTimeLimit(exchange(request, abortion.signal), timeout, giveUp);
+  } catch (error) {
+    // Whatever still arrives is of no use: the connection is needed for others.
+    abortion.abort();
+    throw toTypedError(error);
+  }
+};

@@ -1,0 +1,3 @@
+import type { WebPage } from './contract';
+
+export const webPage: WebPage = { origin: globalThis.location.origin };
