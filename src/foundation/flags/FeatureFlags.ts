@@ -1,0 +1,98 @@
+import type { Store } from '@reduxjs/toolkit';
+import { deepMerge, isRecord } from './deepMerge';
+
+export const SyncOptions = { AUTH_ONLY: 'auth_only', NO_AUTH_ONLY: 'no_auth_only', ALL: 'all' } as const;
+export type SyncOptions = (typeof SyncOptions)[keyof typeof SyncOptions];
+
+interface SyncSettings {
+  flagsToSync: SyncOptions;
+  /** Flags that are not sent this time return to their defaults. */
+  shouldResetPreviouslyFetchedFlags: boolean;
+}
+
+type Fetch = () => Promise<{ parameters: object }>;
+
+export interface FlagQueries {
+  fetchAuthFlags: Fetch;
+  fetchNoAuthFlags: Fetch;
+}
+
+interface ApiClient {
+  flags?: FlagQueries;
+}
+
+export type FlagStore = Pick<Store, 'dispatch' | 'getState'>;
+
+const ATTEMPTS = 3;
+
+/** Holds a record of flags, lays over it what the platform sends, and tells its listeners. */
+export class Service<Flags extends object> {
+  private apiClient: ApiClient = {};
+  private store?: FlagStore;
+  private flags: Flags;
+  private readonly subscriptions = new Set<(flags: Flags) => void>();
+
+  constructor(protected readonly defaultFlags: Flags) {
+    this.flags = defaultFlags;
+  }
+
+  init({ store, apiClient }: { store: FlagStore; apiClient: ApiClient }) {
+    this.store = store;
+    this.apiClient = apiClient;
+  }
+
+  getStore() {
+    return this.store;
+  }
+
+  /** When nothing could be fetched, it fails and the record stays as it was. */
+  async syncFlags({
+    flagsToSync = SyncOptions.ALL,
+    shouldResetPreviouslyFetchedFlags = false,
+  }: Partial<SyncSettings> = {}) {
+    const parameters = await this.fetchRepeatedly(flagsToSync);
+    this.flags = deepMerge(shouldResetPreviouslyFetchedFlags ? this.defaultFlags : this.flags, parameters);
+    this.notifyListeners();
+  }
+
+  notifyListeners() {
+    for (const listener of this.subscriptions) listener(this.flags);
+  }
+
+  getFlags() {
+    return this.flags;
+  }
+
+  onSync(listener: (flags: Flags) => void) {
+    this.subscriptions.add(listener);
+    return () => {
+      this.subscriptions.delete(listener);
+    };
+  }
+
+  assertInit({ flags }: ApiClient) {
+    if (!flags) throw new Error('[flags-service] It is required to call .init() method for correct operation!');
+    return flags;
+  }
+
+  private async fetchRepeatedly(flagsToSync: SyncOptions, attempt = 1): Promise<object> {
+    try {
+      return await this.fetch(flagsToSync);
+    } catch (error) {
+      if (attempt === ATTEMPTS) throw error;
+      return this.fetchRepeatedly(flagsToSync, attempt + 1);
+    }
+  }
+
+  private async fetch(flagsToSync: SyncOptions) {
+    const { fetchAuthFlags, fetchNoAuthFlags } = this.assertInit(this.apiClient);
+    const queries = {
+      [SyncOptions.AUTH_ONLY]: [fetchAuthFlags],
+      [SyncOptions.NO_AUTH_ONLY]: [fetchNoAuthFlags],
+      [SyncOptions.ALL]: [fetchNoAuthFlags, fetchAuthFlags],
+    }[flagsToSync];
+    const replies = await Promise.all(queries.map((query) => query()));
+    if (!replies.every(({ parameters }) => isRecord(parameters))) throw new Error('The reply holds no flags');
+    return Object.assign({}, ...replies.map(({ parameters }) => parameters)) as object;
+  }
+}

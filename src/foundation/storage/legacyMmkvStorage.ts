@@ -1,0 +1,22 @@
+import { encryptedStores } from '@/platform/encryptedStore';
+import { secureStore } from '@/platform/secureStore';
+import { MMKVCompatibilityWrapper } from './MMKVCompatibilityWrapper';
+
+const ID = 'default';
+
+/** Undefined until it is first needed, null when this device never had such a store. */
+let opened: MMKVCompatibilityWrapper | null | undefined;
+
+const openWhenPresent = () => {
+  const encryptionKey = secureStore.getItem(`mmkv_key_${ID}`);
+  if (!encryptionKey || !encryptedStores.exists(ID)) return null;
+  return new MMKVCompatibilityWrapper(encryptedStores.open({ id: ID, encryptionKey }));
+};
+
+/** The encrypted store of earlier versions. It is only read. */
+export const legacyMmkvStorage = {
+  async getItem(key: string) {
+    if (opened === undefined) opened = openWhenPresent();
+    return (await opened?.getItem(key)) ?? null;
+  },
+};

@@ -1,0 +1,50 @@
+import { logger } from '@/foundation/logger';
+import { encryptedStores } from '@/platform/encryptedStore';
+import type { TextStore } from '@/platform/encryptedStore/contract';
+import { createMemoryStore } from '@/platform/encryptedStore/createMemoryStore';
+import { secureStore } from '@/platform/secureStore';
+import { getEncryptionKey } from './getEncryptionKey';
+import { MMKVCompatibilityWrapper } from './MMKVCompatibilityWrapper';
+
+interface Options {
+  enableEncryption?: boolean;
+  instanceID?: string;
+}
+
+/** Written into every encrypted store: a store that has lost it was damaged. */
+const MARK = '@storage/mark';
+
+/** Opens a store. Whatever is wrong with it, the app gets one that works, if only until it ends. */
+export const loadStorage = ({ enableEncryption = false, instanceID }: Options = {}) => {
+  const id = instanceID || (enableEncryption ? 'encrypted' : 'main');
+  return new MMKVCompatibilityWrapper(openSafely(id, enableEncryption));
+};
+
+const openSafely = (id: string, enableEncryption: boolean) => {
+  try {
+    return enableEncryption ? openEncrypted(id) : encryptedStores.open({ id });
+  } catch (error) {
+    logger.error('The store cannot be opened; data is saved only until the app ends.', error);
+    return createMemoryStore();
+  }
+};
+
+const openEncrypted = (id: string): TextStore => {
+  if (!secureStore.isLasting()) return createMemoryStore();
+  const { encryptionKey, isNew } = getEncryptionKey(id);
+  const hadData = encryptedStores.exists(id);
+  // Without their key the old texts are only in the way.
+  if (isNew && hadData) encryptedStores.delete(id);
+  const store = encryptedStores.open({ id, encryptionKey });
+  if (hadData && !isMarked(store)) logger.error('Saved data was damaged or its key lost; the store starts empty.');
+  store.set(MARK, MARK);
+  return store;
+};
+
+const isMarked = (store: TextStore) => {
+  try {
+    return store.getString(MARK) === MARK;
+  } catch {
+    return false;
+  }
+};

@@ -1,0 +1,23 @@
+/** Texts by key, read and written at once. */
+export interface TextStore {
+  /** Fails when the text is there but damaged. */
+  getString(key: string): string | undefined;
+  /** Fails when there is no room; the text then lasts as long as the app runs. */
+  set(key: string, text: string): void;
+  remove(key: string): void;
+  clearAll(): void;
+  addOnValueChangedListener(listener: (key: string) => void): { remove(): void };
+}
+
+export interface StoreSettings {
+  id: string;
+  /** 64 hexadecimal digits. Without a key, texts are kept as they are. */
+  encryptionKey?: string;
+}
+
+export interface EncryptedStores {
+  open(settings: StoreSettings): TextStore;
+  /** Whether the device holds anything under this id. */
+  exists(id: string): boolean;
+  delete(id: string): void;
+}

@@ -1,0 +1,1 @@
+export { setFlagsAction } from '@/foundation/flags/setFlagsAction';

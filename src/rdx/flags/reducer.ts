@@ -1,0 +1,9 @@
+import { createReducer } from '@reduxjs/toolkit';
+import { deepMerge, isRecord } from '@/foundation/flags/deepMerge';
+import { defaultFlags } from '@/foundation/flags/defaultFlags';
+import { setFlagsAction } from './actions';
+import type { FlagsState } from './types';
+
+export const flagsReducer = createReducer<FlagsState>(defaultFlags, (builder) =>
+  builder.addCase(setFlagsAction, (state, { payload }) => (isRecord(payload) ? deepMerge(state, payload) : state)),
+);
