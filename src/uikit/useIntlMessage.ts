@@ -6,5 +6,5 @@ import type { PrimitiveIntlValuesMap } from './Text/IntlValuesMap';
 /** The message as plain text, for what is announced rather than drawn; nothing without an id. */
 export function useIntlMessage(id: MessageId | undefined, values?: PrimitiveIntlValuesMap): string | undefined {
   const intl = useIntl();
-  return useMemo(() => (id ? String(intl.formatMessage({ id }, values)) : undefined), [intl, id, values]);
+  return useMemo(() => (id ? intl.formatMessage({ id }, values) : undefined), [intl, id, values]);
 }

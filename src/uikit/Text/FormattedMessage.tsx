@@ -8,7 +8,7 @@ interface FormattedMessageProps {
   values?: IntlValuesMap;
 }
 
-/** A message in the app's language; elements among the values stand in their places. */
+/** A message in the app's language; elements among its values stand in their places. */
 export const FormattedMessage = memo(function FormattedMessage({ id, values }: FormattedMessageProps) {
   return Children.toArray(useIntl().formatMessage({ id }, values));
 });

@@ -1,7 +1,7 @@
-import type { ReactNode } from 'react';
+import type { MessageValues, RichMessageValues } from '@/foundation/translations/MessageFormatter';
 
 /** Values of a message's placeholders, all of them plain. */
-export type PrimitiveIntlValuesMap = Record<string, string | number>;
+export type PrimitiveIntlValuesMap = MessageValues;
 
 /** Values that may also be elements, drawn in their place in the message. */
-export type IntlValuesMap = Record<string, ReactNode>;
+export type IntlValuesMap = RichMessageValues;
