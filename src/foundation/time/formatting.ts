@@ -1,0 +1,59 @@
+import { DateTime, type DateTimeFormatOptions } from 'luxon';
+import { config } from '@/config';
+import type { MessageFormatter } from '@/foundation/translations/MessageFormatter';
+
+// Times and dates as staff read them: in display time and in the app locale. Moments are corrected time, in seconds
+// unless the name says otherwise; a missing one gives an empty text.
+
+type Moment = number | null | undefined;
+
+const SHORT_DATE_TIME = 'd MMM yyyy, HH:mm';
+
+const displayTime = (ms: Moment, locale?: string) =>
+  DateTime.fromMillis(TarvAdjustedDate.adjustTimeForTimezone(ms ?? Number.NaN), { locale });
+
+const inSeconds = (seconds: Moment) => (seconds ?? Number.NaN) * 1000;
+
+/**
+ * A format keeps the time zone in which it was made, and the app runs for weeks. So the wall-clock reading itself is
+ * written, which stays right when staff correct the device's time zone.
+ */
+const write = (date: DateTime, form: DateTimeFormatOptions | string) => {
+  const reading = date.setZone('utc', { keepLocalTime: true });
+  if (!reading.isValid) return '';
+  return typeof form === 'string' ? reading.toFormat(form) : reading.toLocaleString(form);
+};
+
+/** The moment on the wall clock, for the caller to write in a form of its own. */
+export const getLocalizedDate = (seconds: Moment, locale?: string) =>
+  displayTime(inSeconds(seconds), locale || config.defaultLocale);
+
+/** Hour and minute as the locale writes them; without a locale, as the device does. */
+export const getLocalizedDateString = (seconds: Moment, locale?: string) =>
+  write(displayTime(inSeconds(seconds), locale), DateTime.TIME_24_SIMPLE);
+
+/** Hour and minute as the locale writes them; without a locale, in English. */
+export const getFormattedTimeString = (seconds: Moment, locale?: string) =>
+  write(getLocalizedDate(seconds, locale), DateTime.TIME_24_SIMPLE);
+
+/** Always "HH:mm". */
+export const getFormattedTime = (seconds: Moment, locale?: string) => write(getLocalizedDate(seconds, locale), 'HH:mm');
+
+/** Such as "6 Jul 2026, 09:05". */
+export const getLocalizedShortDateTime = (ms: Moment, locale?: string) =>
+  write(displayTime(ms, locale || config.defaultLocale), SHORT_DATE_TIME);
+
+/** The weekday's full name. */
+export const getLocalizedDayName = (seconds: Moment, locale?: string) =>
+  write(getLocalizedDate(seconds, locale), 'cccc');
+
+/** "Today", "Tomorrow", or a date such as "Jul 6". */
+export const getScheduledDateTranslated = (intl: MessageFormatter, locale: string | undefined, seconds: Moment) => {
+  if (!seconds) return '';
+  const day = getLocalizedDate(seconds, locale);
+  const today = DateTime.now();
+  const { scheduledDates } = $tk.screens.OrderManagement;
+  if (day.hasSame(today, 'day')) return intl.formatMessage({ id: scheduledDates.today });
+  if (day.hasSame(today.plus({ days: 1 }), 'day')) return intl.formatMessage({ id: scheduledDates.tomorrow });
+  return write(day, { month: 'short', day: 'numeric' });
+};
