@@ -2,10 +2,9 @@
 export interface TextStore {
   /** Fails when the text is there but damaged. */
   getString(key: string): string | undefined;
-  /** Fails when there is no room; the text then lasts as long as the app runs. */
+  /** Fails when there is no room; the text can then be read until the app ends. */
   set(key: string, text: string): void;
   remove(key: string): void;
-  clearAll(): void;
   addOnValueChangedListener(listener: (key: string) => void): { remove(): void };
 }
 

@@ -10,5 +10,5 @@ export const encryptedStores: EncryptedStores = {
       encryptionKey ? { id, encryptionKey: encryptionKey.slice(0, LONGEST_KEY), encryptionType: 'AES-256' } : { id },
     ),
   exists: existsMMKV,
-  delete: deleteMMKV,
+  delete: (id) => void deleteMMKV(id),
 };

@@ -1,7 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { KeyValueStore } from './contract';
 
-// The same package serves the browser, where it keeps its texts in the localStorage.
 export const keyValueStore: KeyValueStore = {
   getItem: (key) => AsyncStorage.getItem(key),
   setItem: (key, text) => AsyncStorage.setItem(key, text),

@@ -1,0 +1,17 @@
+import { isAction, type Middleware } from '@reduxjs/toolkit';
+import { RETRACTED_MARKER } from '@/foundation/masking/markers';
+
+type LogAction = (record: { type: string; payload: unknown }) => void;
+
+/** Logs every action; of the types that the test picks, only whether there was a payload. */
+export const createFileLoggerStoreMiddleware =
+  (log: LogAction, isPayloadWithheld: (type: string) => boolean = () => false): Middleware =>
+  () =>
+  (next) =>
+  (action) => {
+    if (isAction(action)) {
+      const payload = 'payload' in action ? action.payload : undefined;
+      log({ type: action.type, payload: payload && isPayloadWithheld(action.type) ? RETRACTED_MARKER : payload });
+    }
+    return next(action);
+  };

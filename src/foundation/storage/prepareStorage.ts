@@ -1,0 +1,7 @@
+import { secureStore } from '@/platform/secureStore';
+
+/**
+ * The browser gives the key of the encrypted store only after a while. Its entry point waits for this before it loads
+ * anything that opens the store; this module therefore stands apart from the others of its folder.
+ */
+export const prepareStorage = () => secureStore.prepare();

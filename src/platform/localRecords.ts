@@ -1,0 +1,20 @@
+/**
+ * One group of texts in the browser's localStorage. Each call asks anew, since other tabs of the app write there too.
+ * All of them fail where the browser forbids storage, and `set` also when there is no room.
+ */
+export const createLocalRecords = (group: string) => {
+  const prefix = `${group}/`;
+  const getKeys = () =>
+    Object.keys(localStorage)
+      .filter((name) => name.startsWith(prefix))
+      .map((name) => name.slice(prefix.length));
+  return {
+    getKeys,
+    get: (key: string) => localStorage.getItem(prefix + key),
+    set: (key: string, text: string) => localStorage.setItem(prefix + key, text),
+    remove: (key: string) => localStorage.removeItem(prefix + key),
+    clear: () => {
+      for (const key of getKeys()) localStorage.removeItem(prefix + key);
+    },
+  };
+};

@@ -1,0 +1,25 @@
+import { gcm } from '@noble/ciphers/aes.js';
+import { managedNonce } from '@noble/ciphers/utils.js';
+
+const cipher = managedNonce(gcm);
+
+/** Small enough to be the arguments of one call. */
+const CHUNK = 32_768;
+
+const toBase64 = (bytes: Uint8Array) => {
+  let text = '';
+  for (let start = 0; start < bytes.length; start += CHUNK) {
+    text += String.fromCharCode(...bytes.subarray(start, start + CHUNK));
+  }
+  return btoa(text);
+};
+
+const fromBase64 = (text: string) => Uint8Array.from(atob(text), (character) => character.charCodeAt(0));
+
+/** Encrypts a text with AES-256 at once; the browser's own cryptography would answer later only. */
+export const sealText = (key: Uint8Array, text: string) =>
+  toBase64(cipher(key).encrypt(new TextEncoder().encode(text)));
+
+/** Fails when the text was damaged or sealed with another key. */
+export const unsealText = (key: Uint8Array, sealed: string) =>
+  new TextDecoder().decode(cipher(key).decrypt(fromBase64(sealed)));
