@@ -1,4 +1,56 @@
+import type { Action } from '@reduxjs/toolkit';
+import { filter, ignoreElements, tap } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
+import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
+import type { RootState } from '@/rdx/allReducers';
+import { selectAppState } from '@/rdx/system/selectors';
+import type { AppServices } from '@/services/AppServices';
+import { navigateAction, navigateBackAction, resetNavigationAction } from './actions';
+import type { NavigationTarget } from './types';
 
-export const navigationEpics: AppEpic = combineEpics();
+type NavigationAction = Action<string> & { payload?: NavigationTarget };
+
+/** While the app is not in front, or has no navigation tree, nothing moves; what was left out is written down. */
+const canNavigate = (action: NavigationAction, state: RootState, { navigation, appLog }: AppServices) => {
+  const appState = selectAppState(state);
+  const isWanted = appState === 'active' || action.payload?.shouldNotSkipIfInBackground;
+  if (navigation.isMounted() && isWanted) return true;
+  appLog.navigationPrevented(
+    {
+      isAppStateNotActive: appState !== 'active',
+      hasNavigationRefInstance: navigation.hasInstance(),
+      isNavigationMounted: navigation.isMounted(),
+      appState,
+      ...navigation.getDebugMetadata(),
+    },
+    action.payload?.appRoute ?? action.type,
+  );
+  return false;
+};
+
+export const handleNavigationBackEpic: AppEpic = (action$, state$, services) =>
+  action$.pipe(
+    actionFilter(navigateBackAction),
+    filter((action) => canNavigate(action, state$.value, services)),
+    tap(() => services.navigation.navigateBack()),
+    ignoreElements(),
+  );
+
+export const handleResetNavigationEpic: AppEpic = (action$, state$, services) =>
+  action$.pipe(
+    actionFilter(resetNavigationAction),
+    filter((action) => canNavigate(action, state$.value, services)),
+    tap(({ payload }) => services.navigation.resetNavigation(payload.appRoute, payload.params)),
+    ignoreElements(),
+  );
+
+export const handleNavigationEpic: AppEpic = (action$, state$, services) =>
+  action$.pipe(
+    actionFilter(navigateAction),
+    filter((action) => canNavigate(action, state$.value, services)),
+    tap(({ payload }) => services.navigation.navigate(payload.appRoute, payload.params)),
+    ignoreElements(),
+  );
+
+export const navigationEpics = combineEpics(handleNavigationBackEpic, handleResetNavigationEpic, handleNavigationEpic);
