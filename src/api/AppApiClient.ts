@@ -2,6 +2,10 @@ import type { Config } from '@/config';
 import { createDeliveryProviderApiClient } from './clients/DeliveryProviderApiClient';
 import { createTranslationApiClient } from './clients/TranslationApiClient';
 import { HttpClientTarvServer } from './http/HttpClientTarvServer';
+import type { AppInitRecord } from './pipeline/AppInitRecord';
+import { createInterceptors } from './pipeline/createInterceptors';
+import { createStrategies } from './pipeline/createStrategies';
+import { DataStore } from './pipeline/DataStore';
 
 /** The one way to the platform: `apiClient.deliveryProviderClient.<service>.<operation>(fields, options)`. */
 export class AppApiClient {
@@ -15,5 +19,16 @@ export class AppApiClient {
     this.translationsHttpClient = new HttpClientTarvServer(apiBaseUrl);
     this.deliveryProviderClient = createDeliveryProviderApiClient({ httpClient: this.deliveryProviderHttpClient });
     this.translationsClient = createTranslationApiClient({ httpClient: this.translationsHttpClient });
+  }
+
+  /** Connects the requests to the store and the developer settings; runs before the first request. */
+  init(app: AppInitRecord) {
+    const dataStore = new DataStore(app.appStore);
+    const strategies = createStrategies(app.appConfig, dataStore);
+    const interceptors = createInterceptors(app, dataStore);
+    this.deliveryProviderHttpClient.init(strategies).useInterceptors(interceptors.deliveryProvider);
+    this.translationsHttpClient
+      .init({ standardRequestStrategy: strategies.standardRequestStrategy })
+      .useInterceptors(interceptors.translations);
   }
 }

@@ -1,0 +1,21 @@
+import type { Store } from '@reduxjs/toolkit';
+import type { Config } from '@/config';
+import type { RootState } from '@/rdx/allReducers';
+import type { DeveloperSettingsService } from '@/services/developerSettings/DeveloperSettingsService';
+
+export type AppStore = Pick<Store<RootState>, 'dispatch' | 'getState'>;
+
+/** What the API client is connected to once the store stands. */
+export interface AppInitRecord {
+  appConfig: Pick<
+    Config,
+    | 'environmentBaseUrl'
+    | 'accessTokenBlockingTimeoutBeforeExpiryInSeconds'
+    | 'accessTokenRefreshTimeoutBeforeExpiryInSeconds'
+  >;
+  appStore: AppStore;
+  appDeveloperSettings: Pick<
+    DeveloperSettingsService,
+    'getIsEnabledState' | 'getHost' | 'getCustomBaseUrl' | 'getFlags'
+  >;
+}

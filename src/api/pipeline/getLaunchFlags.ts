@@ -1,0 +1,13 @@
+import { guardIsE2E } from '@/config';
+import { readLaunchArguments } from '@/platform/launchArguments';
+
+/** The feature flags that an end-to-end test starts the app with; none in any other build. */
+export const getLaunchFlags = (): object => {
+  const written = guardIsE2E() ? readLaunchArguments().featureFlags : undefined;
+  try {
+    const flags: unknown = JSON.parse(written ?? '{}');
+    return typeof flags === 'object' && flags !== null && !Array.isArray(flags) ? flags : {};
+  } catch {
+    return {};
+  }
+};

@@ -1,0 +1,22 @@
+import { getDeviceCountry, getDeviceLocale } from '@/foundation/device/deviceQueries';
+import { appInformation } from '@/platform/appInformation';
+import type { RootState } from '@/rdx/allReducers';
+import { selectAppVersion } from '@/rdx/appVersion/selectors';
+import { selectAppLocale } from '@/rdx/locales/selectors';
+import { selectSessionId } from '@/rdx/session/selectors';
+import { selectDevicePublicInfo } from '@/rdx/system/selectorsOfDevice';
+
+/** West of Greenwich positive, as the platform counts it. */
+const getTimezoneOffsetInSeconds = () => new Date().getTimezoneOffset() * 60;
+
+/** What goes with every request to the platform, in this order. A new record at every call, since the device is read anew. */
+export const selectStandardRequestParams = (state: RootState) => ({
+  version: selectAppVersion(),
+  app_version: appInformation.version,
+  language: selectAppLocale(state) || getDeviceLocale(),
+  country: getDeviceCountry(),
+  timezone_offset_in_seconds: String(getTimezoneOffsetInSeconds()),
+  session_id: selectSessionId(state) ?? '',
+  verbose_app_version: appInformation.verboseVersion,
+  ...selectDevicePublicInfo(state),
+});
