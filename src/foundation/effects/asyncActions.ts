@@ -1,9 +1,11 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { Observable } from 'rxjs';
-import type { AsyncAction } from '@/foundation/actions/createAsyncAction';
 import { actionFilter, type Creators } from './actionFilter';
 
-type Triple = Pick<AsyncAction<never, never, never>, 'success' | 'failure'>;
+interface Triple {
+  success: { type: string };
+  failure: { type: string };
+}
 
 export const createFromAsyncAction = <Made extends Action>(action$: Observable<Action>, creators: Creators<Made>) =>
   action$.pipe(actionFilter(creators));

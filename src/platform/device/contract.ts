@@ -48,4 +48,6 @@ export interface Device {
   getPowerState(): Promise<PowerState>;
   isRooted(): Promise<boolean>;
   getWindowSize(): { width: number; height: number };
+  /** "light", "dark", or what the system calls neither. */
+  getColorScheme(): string;
 }

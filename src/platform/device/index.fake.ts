@@ -28,4 +28,5 @@ export const device: Device = {
   getPowerState: async () => ({ batteryLevel: 0.8, batteryState: 'charging', lowPowerMode: false }),
   isRooted: async () => false,
   getWindowSize: () => ({ width: 1280, height: 800 }),
+  getColorScheme: () => 'light',
 };

@@ -2,7 +2,7 @@ import { requireOptionalNativeModule } from 'expo';
 import { applicationName, getAndroidId } from 'expo-application';
 import { BatteryState, getPowerStateAsync } from 'expo-battery';
 import * as Facts from 'expo-device';
-import { Dimensions } from 'react-native';
+import { Appearance, Dimensions } from 'react-native';
 import type { CustomDeviceInfo, Device, VolumeType } from './contract';
 
 /** The app's own Android module; absent from builds without it. */
@@ -39,4 +39,5 @@ export const device: Device = {
   },
   isRooted: Facts.isRootedExperimentalAsync,
   getWindowSize: () => Dimensions.get('window'),
+  getColorScheme: () => Appearance.getColorScheme() ?? 'unspecified',
 };

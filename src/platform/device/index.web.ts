@@ -32,4 +32,5 @@ export const device: Device = {
   },
   isRooted: async () => false,
   getWindowSize: () => ({ width: window.innerWidth, height: window.innerHeight }),
+  getColorScheme: () => (window.matchMedia('(prefers-color-scheme: dark)').matches ? 'dark' : 'light'),
 };

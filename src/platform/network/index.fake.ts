@@ -8,7 +8,7 @@ export const networkState: NetworkState & { report(isConnected: Connectivity): v
     listeners.add(listener);
     return () => listeners.delete(listener);
   },
-  getConnectionType: async () => 'wifi',
+  getConnectionDetails: async () => ({ type: 'wifi', strength: 80, linkSpeed: 300 }),
   report: (isConnected) => {
     for (const listener of listeners) listener(isConnected);
   },

@@ -3,5 +3,15 @@ import type { NetworkState } from './contract';
 
 export const networkState: NetworkState = {
   subscribe: (listener) => NetInfo.addEventListener(({ isConnected }) => listener(isConnected)),
-  getConnectionType: async () => (await NetInfo.fetch()).type,
+  async getConnectionDetails() {
+    const state = await NetInfo.fetch();
+    if (state.type === 'wifi') {
+      return { type: state.type, strength: state.details.strength, linkSpeed: state.details.linkSpeed };
+    }
+    if (state.type === 'cellular') {
+      const { cellularGeneration, carrier } = state.details;
+      return { type: state.type, cellularGeneration, carrier };
+    }
+    return { type: state.type };
+  },
 };

@@ -1,6 +1,6 @@
 import type { NetworkState } from './contract';
 
-interface ConnectionDetails {
+interface Connection {
   connection?: { type?: string; effectiveType?: string };
 }
 
@@ -15,8 +15,8 @@ export const networkState: NetworkState = {
       window.removeEventListener('offline', report);
     };
   },
-  async getConnectionType() {
-    const { connection } = navigator as Navigator & ConnectionDetails;
-    return connection?.type ?? connection?.effectiveType ?? 'unknown';
+  async getConnectionDetails() {
+    const { connection } = navigator as Navigator & Connection;
+    return { type: connection?.type ?? connection?.effectiveType ?? 'unknown' };
   },
 };

@@ -1,8 +1,9 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { AppStates, MemorySnapshot } from './types';
+import type { MemoryUsage } from '@/platform/memory/contract';
+import type { AppStates } from './types';
 
 export const collectDeviceMetricsAction = createAction('@system/COLLECT_DEVICE_METRICS');
-export const lowMemoryAction = createAction<MemorySnapshot>('@system/LOW_MEMORY');
+export const lowMemoryAction = createAction<MemoryUsage>('@system/LOW_MEMORY');
 /** The signed-in user's data is to be dropped. Only a logout asks for it. */
 export const cleanupStoreAction = createAction('@system/CLEANUP_MEMORY_USAGE');
 export const uiMountedAction = createAction<boolean>('@system/UI_MOUNTED');

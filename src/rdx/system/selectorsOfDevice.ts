@@ -20,7 +20,7 @@ export interface DevicePublicInfo {
   isAppInstalledFromPlayMarket: boolean;
 }
 
-const toFlag = (value?: boolean) => (value ? '1' : '0');
+const toFlag = (value?: boolean): '0' | '1' => (value ? '1' : '0');
 
 const selectPublicDeviceName = (state: RootState) => {
   const entityName = selectEntityName(state);

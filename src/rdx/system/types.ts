@@ -1,13 +1,7 @@
+import type { MemoryUsage } from '@/platform/memory/contract';
+
 export const AppStates = { active: 'active', background: 'background', inactive: 'inactive' } as const;
 export type AppStates = keyof typeof AppStates;
-
-/** Memory in megabytes. */
-export interface MemorySnapshot {
-  appUsed: number;
-  systemTotal: number;
-  systemFree: number;
-  systemUsed: number;
-}
 
 /** The application's own life. Kept across restarts; times are milliseconds unless the name says otherwise. */
 export interface SystemSliceState {
@@ -15,7 +9,7 @@ export interface SystemSliceState {
   becomeInactiveTimestamp: number;
   serialNumber: string | null;
   blobRegistryInfo: { blobRegistrySize: number; blobRegistryWarning: boolean; blobRegistrySizeType: string };
-  latestMemorySnapshot: MemorySnapshot;
+  latestMemorySnapshot: MemoryUsage;
   /** A later stamp in a polling answer asks for a restart. */
   criticalSettingsChangeTimestamp: number | null;
   applicationStartTime: number;

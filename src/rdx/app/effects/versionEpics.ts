@@ -1,4 +1,4 @@
-import { catchError, concatMap, defer, EMPTY, filter, from, ignoreElements, map, mergeMap, switchMap, tap } from 'rxjs';
+import { catchError, concatMap, EMPTY, filter, from, ignoreElements, map, mergeMap, switchMap, tap } from 'rxjs';
 import { refreshDeviceInfo } from '@/foundation/device/deviceInfo';
 import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';

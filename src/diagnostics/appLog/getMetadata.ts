@@ -1,0 +1,71 @@
+import { config } from '@/config';
+import { getDeviceCountry, getDeviceLocale } from '@/foundation/device/deviceQueries';
+import { appInformation } from '@/platform/appInformation';
+import type { RootState } from '@/rdx/allReducers';
+import { selectIsAppWarm } from '@/rdx/app/selectors';
+import { selectOtaUpdateVersion } from '@/rdx/appVersion/selectors';
+import { selectAppLocale } from '@/rdx/locales/selectors';
+import {
+  selectDarkKitchenId,
+  selectDarkKitchenName,
+  selectFirstProviderId,
+  selectIsDarkKitchenMode,
+  selectIsSingleProviderMode,
+  selectProfileCityId,
+  selectProviderAvailabilityStates,
+  selectProviderIdsWhenLoggedIn,
+  selectProviderInfoByProviderId,
+} from '@/rdx/provider/selectors';
+import { selectSessionId } from '@/rdx/session/selectors';
+import { selectAppState } from '@/rdx/system/selectors';
+import { selectDevicePublicInfo } from '@/rdx/system/selectorsOfDevice';
+
+const getCommonFields = (state: RootState) => {
+  const cityId = selectProfileCityId(state);
+  return {
+    version: config.version,
+    app_version: appInformation.buildNumber,
+    language: selectAppLocale(state) || getDeviceLocale(),
+    country: getDeviceCountry(),
+    city_id: Number.isInteger(cityId) ? String(cityId) : 'unknown',
+    timezone_offset_in_seconds: String(new Date().getTimezoneOffset() * 60),
+    session_id: String(selectSessionId(state)),
+    appState: selectAppState(state),
+    codePushVersion: selectOtaUpdateVersion(state),
+    is_app_warm: selectIsAppWarm(state),
+    verbose_app_version: appInformation.verboseVersion,
+    ...selectDevicePublicInfo(state),
+  };
+};
+
+const getProviderFields = (state: RootState) => {
+  const providerId = selectFirstProviderId(state);
+  const info = providerId === undefined ? undefined : selectProviderInfoByProviderId(state, providerId);
+  const availabilityState =
+    providerId === undefined ? undefined : selectProviderAvailabilityStates(state)?.[providerId];
+  return {
+    ...(info && {
+      provider_id: info.provider_id,
+      vendor_id: info.vendor_id,
+      delivery_order_shard_id: info.delivery_order_shard_id,
+      phone: info.phone,
+    }),
+    restrict_order_delaying: info?.restrict_order_delaying === undefined ? '' : String(info.restrict_order_delaying),
+    provider_availability_state: availabilityState ?? 'unknown',
+    provider_name: info?.provider_name.value,
+  };
+};
+
+const getGroupFields = (state: RootState) => ({
+  dark_kitchen_id: selectDarkKitchenId(state),
+  provider_ids: JSON.stringify(selectProviderIdsWhenLoggedIn(state)),
+  availability_states: JSON.stringify(selectProviderAvailabilityStates(state) ?? {}),
+  dark_kitchen_name: selectDarkKitchenName(state),
+});
+
+/** What the platform learns of the app, the device and the account with every record. */
+export const getMetadata = (state: RootState) => {
+  if (selectIsSingleProviderMode(state)) return { ...getProviderFields(state), ...getCommonFields(state) };
+  if (selectIsDarkKitchenMode(state)) return { ...getGroupFields(state), ...getCommonFields(state) };
+  return getCommonFields(state);
+};

@@ -1,0 +1,24 @@
+import type { AppApiClient } from '@/api/AppApiClient';
+import { type AppLogEntry, appLogTransport } from '@/foundation/logger';
+import type { RootState } from '@/rdx/allReducers';
+import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
+import { getMetadata } from './getMetadata';
+import { mapToLogLevel } from './vocabulary';
+
+const toRequest = (entry: AppLogEntry) => ({ entries: [{ ...entry, level: mapToLogLevel(entry.level) }] });
+
+/** From here on the app log's records are uploaded. */
+export const initAppLogService = (store: { getState(): RootState }, { deliveryProviderClient }: AppApiClient) => {
+  const { appLog, appLogNoAuth } = deliveryProviderClient;
+  appLogTransport.init(
+    {
+      isEnabled: () => true,
+      isUserLoggedIn: () => selectIsUserLoggedIn(store.getState()),
+      getMetadata: () => getMetadata(store.getState()),
+    },
+    {
+      logWithAuth: async (entry) => appLog.log(toRequest(entry)),
+      logNoAuth: async (entry) => appLogNoAuth.logNoAuth(toRequest(entry)),
+    },
+  );
+};

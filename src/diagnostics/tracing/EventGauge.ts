@@ -1,0 +1,31 @@
+interface Limits {
+  maxAgeMillis: number;
+  maxEntries: number;
+}
+
+/** Counts recent events over a sliding window. It forgets what is old, and never holds more than its limit. */
+export class EventGauge {
+  /** Event times in milliseconds, newest first. */
+  private eventTimes: number[] = [];
+
+  constructor(private readonly limits: Limits) {}
+
+  recordEvent(time = TarvAdjustedDate.now()) {
+    this.removeExpiredEntries(time);
+    this.eventTimes = [time, ...this.eventTimes.slice(0, this.limits.maxEntries - 1)];
+  }
+
+  countEventsInWindow(windowMillis: number) {
+    const now = TarvAdjustedDate.now();
+    const firstTooOld = this.eventTimes.findIndex((time) => this.isExpired(time, now) || now - time > windowMillis);
+    return firstTooOld === -1 ? this.eventTimes.length : firstTooOld;
+  }
+
+  removeExpiredEntries(now: number) {
+    while (this.eventTimes.length > 0 && this.isExpired(this.eventTimes.at(-1) ?? 0, now)) this.eventTimes.pop();
+  }
+
+  private isExpired(time: number, now: number) {
+    return time + this.limits.maxAgeMillis <= now;
+  }
+}

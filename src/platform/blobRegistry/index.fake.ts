@@ -1,0 +1,11 @@
+import type { BlobRegistry } from './contract';
+
+/** Tests set its size. */
+export const blobRegistry: BlobRegistry & { size: number } = {
+  size: 0,
+  getSize: () => blobRegistry.size,
+  canRelease: true,
+  releaseAll() {
+    blobRegistry.size = 0;
+  },
+};

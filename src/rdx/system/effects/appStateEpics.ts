@@ -1,0 +1,46 @@
+import { concat, filter, from, ignoreElements, map, Observable, of, startWith, switchMap, tap } from 'rxjs';
+import { actionFilter } from '@/foundation/effects/operators';
+import { appLife } from '@/platform/appLife';
+import type { ForegroundState } from '@/platform/appLife/contract';
+import type { AppEpic } from '@/rdx/AppEpic';
+import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
+import { selectIsAppInstalledFromPlayMarket } from '@/rdx/app/selectors';
+import { startPollingIfPossibleAction } from '@/rdx/order/actions';
+import { clearAllPushNotificationsAction, pushNotificationTokenReadyAction } from '@/rdx/pushNotifications/actions';
+import { createTask } from '@/services/tasks/createTask';
+import { appStateChangedAction } from '../actions';
+import { selectBecomeInactiveTimestamp } from '../selectors';
+
+const foregroundState$ = new Observable<ForegroundState>((reports) =>
+  appLife.subscribeToState((state) => reports.next(state)),
+);
+
+/** Announces the present state at every warm-up, and then each change. */
+export const appStateEpic: AppEpic = (action$) =>
+  action$.pipe(
+    actionFilter(warmUpProviderAppAsyncAction.request),
+    switchMap(() => foregroundState$.pipe(startWith(appLife.getState()))),
+    map((state) => appStateChangedAction(state)),
+  );
+
+export const appStateBecameActiveEpic: AppEpic = (action$, state$, { appLog }) =>
+  action$.pipe(
+    actionFilter(appStateChangedAction),
+    filter(({ payload }) => payload === 'active'),
+    switchMap(() => {
+      const awayFor = TarvAdjustedDate.now() - selectBecomeInactiveTimestamp(state$.value);
+      return concat(
+        from(appLog.returnFromBackground(awayFor / 1000)).pipe(ignoreElements()),
+        of(startPollingIfPossibleAction(), clearAllPushNotificationsAction()),
+      );
+    }),
+  );
+
+/** Staff who installed the app by hand have no store that keeps it alive, so they are reminded to open it. */
+export const backgroundReminderEpic: AppEpic = (action$, state$, { taskService, config }) =>
+  action$.pipe(
+    actionFilter(pushNotificationTokenReadyAction),
+    filter(() => !selectIsAppInstalledFromPlayMarket(state$.value)),
+    tap(() => taskService.addTask(createTask('remindThatUserInBackground', config))),
+    ignoreElements(),
+  );

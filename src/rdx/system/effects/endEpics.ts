@@ -1,0 +1,75 @@
+import { concat, defer, delay, EMPTY, filter, ignoreElements, map, mergeMap, of, switchMap, take } from 'rxjs';
+import { actionFilter, waitForOneOf } from '@/foundation/effects/operators';
+import { appLife } from '@/platform/appLife';
+import type { AppEpic } from '@/rdx/AppEpic';
+import { eventFlushCompletedAction, requestEventFlushAction } from '@/rdx/analytics/actions';
+import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
+import { announcePollingResponse } from '@/rdx/order/actions';
+import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
+import { keepAppAliveService } from '@/services/keepAlive/keepAppAliveService';
+import {
+  appStateChangedAction,
+  closeAppAction,
+  restartAppAction,
+  setCriticalSettingsChangeTimestampAction,
+} from '../actions';
+import { selectCriticalSettingsChangeTimestamp } from '../selectors';
+
+const ANALYTICS_TIME_LIMIT = 2000;
+const PAUSE_BEFORE_RESTART = 500;
+
+/** Closes the app as its user asked. Analytics gets a moment to send what it holds. */
+export const closeAppEpic: AppEpic = (action$, _, { appLog }) =>
+  action$.pipe(
+    actionFilter(closeAppAction),
+    switchMap(({ payload: { pressedForOrientation, isKilled } }) => {
+      if (pressedForOrientation) appLog.closeButtonPressed(pressedForOrientation);
+      if (isKilled) appLog.appClosed(isKilled);
+      const keepAliveEnd = keepAppAliveService.stop();
+      const exit$ = defer(async () => {
+        await keepAliveEnd;
+        await ExitAppUtil.exitApp();
+      });
+      return concat(
+        of(requestEventFlushAction()),
+        action$.pipe(waitForOneOf(eventFlushCompletedAction, ANALYTICS_TIME_LIMIT)),
+        exit$.pipe(ignoreElements()),
+      );
+    }),
+  );
+
+/** A restart behind the back of staff would leave the app dead in the background, so it waits until they look. */
+export const restartAppEpic: AppEpic = (action$) =>
+  action$.pipe(
+    actionFilter(restartAppAction),
+    switchMap(({ payload }) => {
+      if (payload?.shouldSkipForegroundWait || appLife.getState() === 'active') return of(undefined);
+      return action$.pipe(
+        actionFilter(appStateChangedAction),
+        filter((change) => change.payload === 'active'),
+        take(1),
+      );
+    }),
+    delay(PAUSE_BEFORE_RESTART),
+    mergeMap(() => ExitAppUtil.restartApp()),
+    ignoreElements(),
+  );
+
+export const restartAppDueToCriticalSettingsChangeEpic: AppEpic = (action$, state$, { appLog }) =>
+  action$.pipe(
+    actionFilter(announcePollingResponse),
+    switchMap(({ payload: { criticalSettingsChangeTimestamp: latest } }) => {
+      const known = selectCriticalSettingsChangeTimestamp(state$.value);
+      if (!latest) return EMPTY;
+      if (!known) return of(setCriticalSettingsChangeTimestampAction(latest));
+      if (known >= latest) return EMPTY;
+      appLog.restartDueToCriticalSettingsChange(known, latest);
+      return of(restartAppAction());
+    }),
+  );
+
+export const resetAppDueToCriticalSettingsChangeEpic: AppEpic = (action$) =>
+  action$.pipe(
+    actionFilter(warmUpProviderAppAsyncAction.request),
+    map(() => setCriticalSettingsChangeTimestampAction(null)),
+  );

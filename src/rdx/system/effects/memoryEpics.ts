@@ -1,0 +1,59 @@
+import { delay, EMPTY, filter, ignoreElements, of, switchMap, tap, throttleTime } from 'rxjs';
+import { actionFilter } from '@/foundation/effects/operators';
+import { ErrorCodes } from '@/foundation/errors/ErrorCodes';
+import { logger } from '@/foundation/logger';
+import { blobRegistry } from '@/platform/blobRegistry';
+import type { MemoryUsage } from '@/platform/memory/contract';
+import type { AppEpic } from '@/rdx/AppEpic';
+import { handleJSError } from '@/services/exitApp/crashHandlers';
+import { checkBlobRegistrySizeAction, lowMemoryAction, restartAppAction } from '../actions';
+
+const REPORT_INTERVAL = 1_800_000;
+const PAUSE_BEFORE_REPORT = 500;
+const MOST_MEGABYTES = 1500;
+const MOST_SHARE = 0.7;
+
+const isScarce = (usage?: MemoryUsage) => {
+  if (!usage) return false;
+  const { appUsed, systemTotal } = usage;
+  return appUsed > MOST_MEGABYTES || (systemTotal > 0 && appUsed / systemTotal > MOST_SHARE);
+};
+
+const toError = (usage: MemoryUsage) =>
+  new Error(JSON.stringify({ code: ErrorCodes.OUT_OF_MEMORY_WARNING, message: 'OUT OF MEMORY WARNING', ...usage }));
+
+/** Restarts an app that eats the device's memory, before Android ends it without a word. */
+export const lowMemoryEpic: AppEpic = (action$) =>
+  action$.pipe(
+    actionFilter(lowMemoryAction),
+    filter(({ payload }) => isScarce(payload)),
+    throttleTime(REPORT_INTERVAL),
+    tap(({ payload }) => logger.info('LowMemory', payload, 'appLog')),
+    switchMap((action) => of(action).pipe(delay(PAUSE_BEFORE_REPORT))),
+    tap(({ payload }) => void handleJSError(toError(payload), true)),
+    ignoreElements(),
+  );
+
+const measure = (work: () => void) => {
+  const start = performance.now();
+  work();
+  return performance.now() - start;
+};
+
+export const checkBlobRegistrySizeEpic: AppEpic = (action$, _, { appLog, featureFlags }) =>
+  action$.pipe(
+    actionFilter(checkBlobRegistrySizeAction),
+    switchMap(() => {
+      const threshold = featureFlags.getFlags().blob_registry_flush_threshold;
+      if (!Number.isInteger(threshold) || Number(threshold) <= 0) return EMPTY;
+      try {
+        const size = blobRegistry.getSize();
+        if (size < Number(threshold) || !blobRegistry.canRelease) return EMPTY;
+        appLog.blobRegistryFlushed(size, measure(blobRegistry.releaseAll));
+        return of(restartAppAction());
+      } catch (error) {
+        logger.error('Failed to check blob registry size', error);
+        return EMPTY;
+      }
+    }),
+  );

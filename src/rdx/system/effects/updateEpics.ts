@@ -1,0 +1,57 @@
+import { catchError, defer, EMPTY, ignoreElements, mergeMap, of, switchMap, tap } from 'rxjs';
+import { actionFilter } from '@/foundation/effects/operators';
+import { updates } from '@/platform/updates';
+import type { AppEpic } from '@/rdx/AppEpic';
+import { fetchFeatureFlagsAuthAsyncAction } from '@/rdx/app/actions';
+import { createTask } from '@/services/tasks/createTask';
+import { checkAndInstallOtaUpdates, restartAppAction } from '../actions';
+import { selectCanInstallUpdateNow } from '../selectors';
+
+/** Both times are instants; the clock's display offset has no say in them. */
+const isOld = (createdAt: string | undefined, age: number) => {
+  const created = Date.parse(createdAt ?? '');
+  return Number.isNaN(created) || TarvAdjustedDate.now() - created > age;
+};
+
+/** Fetches an update of the app's own code, and restarts into it when that disturbs nobody or it has waited too long. */
+export const checkAndInstallOtaUpdatesEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(checkAndInstallOtaUpdates),
+    switchMap(({ payload: { ageForceUpdateInMs, isManualCheck } }) => {
+      const canInstallNow = selectCanInstallUpdateNow(state$.value);
+      const fetched$ = defer(async () => {
+        const { isAvailable } = await updates.checkForUpdate();
+        return isAvailable ? updates.fetchUpdate() : undefined;
+      });
+      return fetched$.pipe(
+        mergeMap((update) => {
+          if (!update?.isNew) return EMPTY;
+          const isDue = canInstallNow || isManualCheck || isOld(update.createdAt, ageForceUpdateInMs);
+          return isDue ? of(restartAppAction({ shouldSkipForegroundWait: isManualCheck })) : EMPTY;
+        }),
+        // The next check tries again.
+        catchError(() => EMPTY),
+      );
+    }),
+  );
+
+const isNumber = (value: unknown): value is number => typeof value === 'number';
+
+export const startOtaUpdatesTaskEpic: AppEpic = (action$, _, { taskService, featureFlags, config }) =>
+  action$.pipe(
+    actionFilter(fetchFeatureFlagsAuthAsyncAction.success),
+    tap(() => {
+      const { ota_updates_check_interval_ms: interval, ota_updates_age_force_update_ms: age } = featureFlags.getFlags();
+      if (!isNumber(interval) && !isNumber(age)) return;
+      const timers = {
+        ...config.timers,
+        ...(isNumber(interval) && { otaUpdatesIntervalInMs: interval }),
+        ...(isNumber(age) && { otaUpdatesAgeForceUpdateInMs: age }),
+      };
+      const task = createTask('checkOtaUpdates', { timers });
+      const lastRunTimestamp = taskService.getTask(task.id)?.lastRunTimestamp ?? task.lastRunTimestamp;
+      taskService.removeTask(task.id);
+      taskService.addTask({ ...task, lastRunTimestamp });
+    }),
+    ignoreElements(),
+  );

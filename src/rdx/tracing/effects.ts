@@ -1,0 +1,84 @@
+import { EMPTY, filter, ignoreElements, mergeMap, of, tap } from 'rxjs';
+import { EventGauge } from '@/diagnostics/tracing/EventGauge';
+import { getTouchTimingLogProps } from '@/diagnostics/tracing/getTouchTimingLogProps';
+import { combineEpics } from '@/foundation/effects/combineEpics';
+import { actionFilter } from '@/foundation/effects/operators';
+import type { FlagRecord } from '@/foundation/flags';
+import { logger } from '@/foundation/logger';
+import type { AppEpic } from '@/rdx/AppEpic';
+import type { RootState } from '@/rdx/allReducers';
+import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
+import { selectVisibleOrderAlertType } from '@/rdx/order/selectors';
+import { notifyTouchSpamAction, notifyTouchStartAction } from './actions';
+import { selectLatestTouchSpamEvent, selectLatestTouchStartTimestampMillis } from './selectors';
+
+/** What counts as a burst; nothing while tracing is off or a threshold makes no sense. */
+const readThresholds = (flags: FlagRecord) => {
+  const windowSizeSeconds = Number(flags.touch_spam_report_threshold_window_size_seconds);
+  const eventCount = Number(flags.touch_spam_report_threshold_event_count);
+  return flags.enable_touch_tracing && windowSizeSeconds && eventCount ? { windowSizeSeconds, eventCount } : null;
+};
+
+/** Reports each burst of touches once. */
+export const trackTouchEventRateEpic: AppEpic = (action$, state$, { appLog, featureFlags }) => {
+  const gauge = new EventGauge({ maxAgeMillis: 30_000, maxEntries: 120 });
+  let isBurstReported = false;
+  return action$.pipe(
+    actionFilter(notifyTouchStartAction),
+    mergeMap(({ payload: { timestampMillis } }) => {
+      const thresholds = readThresholds(featureFlags.getFlags());
+      if (!thresholds) return EMPTY;
+      const { windowSizeSeconds } = thresholds;
+      gauge.recordEvent(timestampMillis);
+      const eventCount = gauge.countEventsInWindow(windowSizeSeconds * 1000);
+      const isNews = eventCount >= thresholds.eventCount && !isBurstReported;
+      isBurstReported = eventCount >= thresholds.eventCount;
+      if (!isNews) return EMPTY;
+      const burst = {
+        eventCount,
+        windowSizeSeconds,
+        withOrderAlert: selectVisibleOrderAlertType(state$.value) ?? null,
+      };
+      appLog.touchSpam(burst);
+      return of(notifyTouchSpamAction({ timestampMillis, ...burst }));
+    }),
+  );
+};
+
+const describeTouches = (state: RootState) => {
+  const spam = selectLatestTouchSpamEvent(state);
+  const latestTouchStartTimestamp = selectLatestTouchStartTimestampMillis(state);
+  const spamTiming = getTouchTimingLogProps(spam.timestampMillis);
+  const startTiming = getTouchTimingLogProps(latestTouchStartTimestamp);
+  return {
+    latestTouchSpamTimestamp: spam.timestampMillis,
+    secondsSinceLatestTouchSpam: spamTiming.secondsAgo,
+    latestTouchSpamProximityClass: spamTiming.proximityClass,
+    latestTouchSpamEventCount: spam.eventCount,
+    latestTouchSpamEventWindowSeconds: spam.windowSizeSeconds,
+    latestTouchSpamEventWithOrderAlert: spam.withOrderAlert,
+    latestTouchStartTimestamp,
+    secondsSinceLatestTouchStart: startTiming.secondsAgo,
+    latestTouchStartProximityClass: startTiming.proximityClass,
+  };
+};
+
+/** An order that nobody answered is the worst that can happen, so it is reported with what staff did at the time. */
+export const traceDidNotRespondOrdersEpic: AppEpic = (action$, state$, { appLog, featureFlags }) =>
+  action$.pipe(
+    actionFilter(fetchOrdersAsyncAction.success),
+    filter(() => Boolean(featureFlags.getFlags().enable_missed_order_tracing)),
+    tap(({ payload: { fromPollingResponse, ordersMap } }) => {
+      const missedOrderIds = (fromPollingResponse?.changedOrderIds.allIds ?? [])
+        .map((id) => ordersMap[String(id)])
+        .filter((order) => order?.state === 'did_not_respond')
+        .map((order) => Number(order?.order_id));
+      if (missedOrderIds.length === 0) return;
+      const touches = describeTouches(state$.value);
+      logger.error('Missed orders - did not respond.', { missedOrderIds, ...touches });
+      appLog.missedOrders(missedOrderIds, touches);
+    }),
+    ignoreElements(),
+  );
+
+export const tracingEpics = combineEpics(trackTouchEventRateEpic, traceDidNotRespondOrdersEpic);
