@@ -11,20 +11,19 @@ import type { InAppNotification, InAppNotificationSection, InAppNotificationsSli
 
 export { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
 
-const noPages = {
+const noPages: Omit<InAppNotificationsSliceState, 'hasUnreadNotifications' | 'notificationIdSelectedForDialog'> = {
   pagesAsSections: [],
   notificationsById: {},
   lastPageIndex: 0,
   nextPageNetworkRequestState: 'unset',
   loadedNotificationCount: null,
   totalNotificationCount: null,
-} as const;
+};
 
 const initialState: InAppNotificationsSliceState = {
   hasUnreadNotifications: false,
   notificationIdSelectedForDialog: null,
   ...noPages,
-  pagesAsSections: [],
 };
 
 const makeSection = (notifications: InAppNotification[]): InAppNotificationSection => ({
