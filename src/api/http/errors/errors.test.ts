@@ -1,0 +1,45 @@
+import { isHttpClientRequestError, isHttpClientResponseError } from './guards';
+import { HttpRequestAbortError, HttpResponseBodyParseError } from './HttpClientError';
+import { HttpErrorUtils } from './HttpErrorUtils';
+import { HttpStatusError, ServerResponseError, ValidationError } from './HttpResponseErrorTarvServer';
+import { NonTarvResponseError } from './NonTarvResponseError';
+
+const reply = { code: 9002, message: 'INVALID_TRANSITION' };
+
+/** The same class as another bundle would hold it: another identity, and a name given by the minifier. */
+class t extends Error {
+  getClassName() {
+    return 'ServerResponseError';
+  }
+}
+class Derived extends t {
+  override getClassName() {
+    return 'Derived';
+  }
+}
+
+test.each([
+  ['an error of the class', new ServerResponseError(reply, ''), true],
+  ["another copy's error", new t(), true],
+  ["a derived class's error", new Derived(), true],
+  ["another class's error", new ValidationError([]), false],
+  ['an error without a name of its own', new Error('ServerResponseError'), false],
+  ['a text', 'ServerResponseError', false],
+  ['nothing', null, false],
+])('%s counts as a ServerResponseError: %s', (_, error, expected) => {
+  expect(HttpErrorUtils.isInstanceOf<Error>(error, ServerResponseError)).toBe(expected);
+  expect(HttpErrorUtils.isInstanceOf<Error>(error, Error)).toBe(false);
+});
+
+test.each([
+  [new HttpRequestAbortError(), true, false],
+  [new HttpResponseBodyParseError(), false, false],
+  [new HttpStatusError({ status: 502, headers: new Headers(), body: '' }), false, true],
+  [new NonTarvResponseError('', 200, null, ''), false, true],
+  [new TypeError('x'), false, false],
+])('%s: no reply %s, a reply that says no %s', (error, isRequestError, isResponseError) => {
+  expect([isHttpClientRequestError(error), isHttpClientResponseError(error)]).toEqual([
+    isRequestError,
+    isResponseError,
+  ]);
+});

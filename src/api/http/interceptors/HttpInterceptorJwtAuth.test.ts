@@ -1,0 +1,82 @@
+import { HttpRequestTarvServer } from '../HttpRequestTarvServer';
+import type { RawReply } from '../RawReply';
+import type { RequestMeta } from '../RequestRecord';
+import { HttpInterceptorJwtAuth } from './HttpInterceptorJwtAuth';
+
+const NOW = 1_700_000_000;
+const OK = { code: 0 };
+const EXPIRED = { code: 503, error_data: { expiredAt: NOW } };
+
+const createToken = (secondsLeft: number) => `h.${btoa(JSON.stringify({ exp: NOW + secondsLeft }))}.s`;
+
+const createRequest = (auth: RequestMeta['auth']) =>
+  new HttpRequestTarvServer('http://localhost', {
+    path: '/a',
+    subdomain: '',
+    http_method: 'GET',
+    meta: { auth, sharding: { enabled: false }, virtualPaths: { enabled: false } },
+  });
+
+interface Case {
+  token?: string;
+  replies?: unknown[];
+  auth?: RequestMeta['auth'];
+  renew?: () => Promise<string>;
+}
+
+/** The tokens that went out, one for each attempt, and how often a new one was asked for. */
+const run = async ({ token, replies = [], auth = { enabled: true, strategy: 'JWT' }, renew }: Case) => {
+  const sent: (string | null)[] = [];
+  const updateAuthToken = jest.fn(renew ?? (async () => 'new'));
+  const interceptor = new HttpInterceptorJwtAuth({
+    getAuthToken: () => token,
+    getExtraConfig: () => ({ updateAuthToken }),
+  });
+  const reply = interceptor.intercept(createRequest(auth), async ({ headers }): Promise<RawReply> => {
+    sent.push(headers.get('Authorization'));
+    return { status: 200, headers: new Headers(), body: replies[sent.length - 1] ?? OK };
+  });
+  const error = await reply.then(() => undefined).catch(({ message }) => message);
+  return { sent, renewals: updateAuthToken.mock.calls.length, error };
+};
+
+beforeEach(() => jest.useFakeTimers({ now: NOW * 1000 }));
+afterEach(() => jest.useRealTimers());
+
+const fail = () => Promise.reject(new Error('offline'));
+const long = createToken(3600);
+
+test.each<[string, Case, { sent: (string | null)[]; renewals: number; error?: string }]>([
+  ['sends a lasting token', { token: createToken(301) }, { sent: [`Bearer ${createToken(301)}`], renewals: 0 }],
+  ['renews meanwhile', { token: createToken(299) }, { sent: [`Bearer ${createToken(299)}`], renewals: 1 }],
+  [
+    'does not mind a failed renewal meanwhile',
+    { token: createToken(11), renew: fail },
+    { sent: [`Bearer ${createToken(11)}`], renewals: 1 },
+  ],
+  ['waits for a new token', { token: createToken(9) }, { sent: ['Bearer new'], renewals: 1 }],
+  [
+    'sends nothing when the awaited renewal fails',
+    { token: createToken(-5), renew: fail },
+    { sent: [], renewals: 1, error: 'offline' },
+  ],
+  ['leaves an unreadable token alone', { token: 'opaque' }, { sent: ['Bearer opaque'], renewals: 0 }],
+  [
+    'tries a second time, with the new token, and no third',
+    { token: long, replies: [EXPIRED, EXPIRED] },
+    { sent: [`Bearer ${long}`, 'Bearer new'], renewals: 1 },
+  ],
+  [
+    'repeats nothing when the session is over',
+    { token: long, replies: [{ code: 503 }] },
+    { sent: [`Bearer ${long}`], renewals: 0 },
+  ],
+  ['signed out, repeats without a token', { replies: [EXPIRED] }, { sent: [null, null], renewals: 0 }],
+  [
+    'keeps out of requests that need no sign-in',
+    { token: long, auth: { enabled: false }, replies: [EXPIRED] },
+    { sent: [null], renewals: 0 },
+  ],
+])('%s', async (_, given, expected) => {
+  expect(await run(given)).toEqual({ error: undefined, ...expected });
+});

@@ -1,0 +1,89 @@
+import { createServer, type RequestListener, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { HttpClientTarvServer } from './HttpClientTarvServer';
+
+const JSON_TYPE = { 'Content-Type': 'application/json; charset=utf-8' };
+const ENVELOPE = JSON.stringify({ code: 0, message: 'OK', data: { text: 'Grüße 🍕' } });
+
+let server: Server;
+let answer: RequestListener;
+
+beforeAll((done) => {
+  server = createServer((request, response) => answer(request, response)).listen(0, '127.0.0.1', done);
+});
+
+afterAll((done) => {
+  server.closeAllConnections();
+  server.close(done);
+});
+
+const send = (timeout = 5000) => {
+  const { port } = server.address() as AddressInfo;
+  const meta = { auth: { enabled: false }, sharding: { enabled: false }, virtualPaths: { enabled: true } };
+  return new HttpClientTarvServer(`http://127.0.0.1:${port}`).sendRequest(
+    { path: '/a', subdomain: 's', http_method: 'POST', meta },
+    { timeout },
+  );
+};
+
+test('reads a reply whose letters are cut apart on the way', async () => {
+  const bytes = Buffer.from(ENVELOPE);
+  answer = (_, response) => {
+    response.writeHead(200, JSON_TYPE);
+    const half = bytes.indexOf('🍕') + 2;
+    response.write(bytes.subarray(0, half));
+    setTimeout(() => response.end(bytes.subarray(half)), 20);
+  };
+  await expect(send()).resolves.toEqual({ text: 'Grüße 🍕' });
+});
+
+const faults: [string, string, RequestListener][] = [
+  ['never comes', 'HttpRequestAbortError', () => {}],
+  [
+    'never ends',
+    'HttpRequestAbortError',
+    (_, response) => {
+      response.writeHead(200, JSON_TYPE);
+      const drip = setInterval(() => response.write(' '), 10);
+      response.on('close', () => clearInterval(drip));
+    },
+  ],
+  [
+    'breaks off',
+    'HttpRequestNetworkError',
+    (_, response) => {
+      response.writeHead(200, { ...JSON_TYPE, 'Content-Length': ENVELOPE.length });
+      response.write(ENVELOPE.slice(0, 20), () => response.destroy());
+    },
+  ],
+  [
+    'is cut off without a trace',
+    'HttpResponseBodyParseError',
+    (_, response) => response.writeHead(200, JSON_TYPE).end(ENVELOPE.slice(0, 20)),
+  ],
+  [
+    'announces more than fits',
+    'HttpResponseError',
+    (_, response) => response.writeHead(200, { 'Content-Length': 2 ** 40 }).flushHeaders(),
+  ],
+  [
+    'is far too large',
+    'HttpResponseError',
+    (_, response) => {
+      const piece = Buffer.alloc(2 ** 20, ' ');
+      const pour = () => response.write(piece, (error) => !error && pour());
+      response.writeHead(200, JSON_TYPE);
+      pour();
+    },
+  ],
+  [
+    'comes broken with an error status',
+    'HttpStatusError',
+    (_, response) => response.writeHead(502, JSON_TYPE).end('{'),
+  ],
+];
+
+test.each(faults)('an answer that %s ends in a %s', async (_, name, listener) => {
+  answer = listener;
+  await expect(send(name === 'HttpRequestAbortError' ? 100 : undefined)).rejects.toMatchObject({ name });
+});
