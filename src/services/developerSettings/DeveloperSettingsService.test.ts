@@ -67,22 +67,16 @@ test('requests keep to the last complete address while another is typed, and aft
 });
 
 test.each([
-  ['nothing stored', undefined, 'success', { host: 'prelive', flags: {}, url: '' }],
-  ['a text that is no JSON', '{"host":', 'failure', { host: 'prelive', flags: {}, url: '' }],
-  ['a value that is no record', '[1]', 'success', { host: 'prelive', flags: {}, url: '' }],
-  ['fields of a wrong kind', '{"host":"test","flags":null}', 'success', { host: 'test', flags: {}, url: '' }],
-  [
-    'a record without an address in use',
-    '{"host":"custom","customBaseUrl":"u"}',
-    'success',
-    { host: 'custom', url: 'u' },
-  ],
-])('starts from %s', async (_, saved, state, { flags = {}, ...expected }) => {
+  ['nothing stored', undefined, 'success', 'prelive', ''],
+  ['a text that is no JSON', '{"host":', 'failure', 'prelive', ''],
+  ['a value that is no record', '[1]', 'success', 'prelive', ''],
+  ['fields of a wrong kind', '{"host":"test","flags":null,"customBaseUrl":1}', 'success', 'test', ''],
+  ['the record of an earlier version', '{"host":"custom","customBaseUrl":"u"}', 'success', 'custom', 'u'],
+])('starts from %s', async (_, saved, state, host, url) => {
   const { settings, events } = await start(saved);
   expect(settings.getInitializationState()).toBe(state);
   expect(events[0]).toBe(state === 'success' ? 'ready' : 'error');
-  expect({ host: settings.getHost(), url: settings.getCustomBaseUrl() }).toEqual(expected);
-  expect(settings.getFlags()).toEqual(flags);
+  expect([settings.getHost(), settings.getCustomBaseUrl(), settings.getFlags()]).toEqual([host, url, {}]);
 });
 
 test('a key of a grouped flag is set in a copy, and unknown fields survive', async () => {
