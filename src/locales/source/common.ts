@@ -9,7 +9,7 @@ export const common = {
     getHelp: 'Get help',
     more: 'More',
     next: 'Next',
-    goBack: 'Go back',
+    goBack: 'Back',
     acceptOrder: 'Accept order',
     cancelOrder: 'Cancel order',
     yes: 'Yes',

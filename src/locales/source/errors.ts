@@ -1,18 +1,18 @@
 export const errors = {
   Init: {
-    canNotInitApp: 'Can not init app',
+    canNotInitApp: 'Something went wrong while starting the app. Please restart it',
   },
   restartApp: 'Click to retry',
   internetConnection: 'Please check your internet connection and Restart the app',
   ProviderInfo: {
-    noData: 'No data',
+    noData: 'We haven’t received any information about this provider. Something may have gone wrong',
     fetching: 'An error occurred while retrieving provider info.',
   },
   OrderHistory: {
     fetching: 'An error occurred while retrieving order history.',
     noData: 'No orders to display.',
-    remoteTimeout: 'Remote timeout',
-    refetchWithSmallerLimit: 'Refetch with smaller limit',
+    remoteTimeout: 'Loading the order history took too long.',
+    refetchWithSmallerLimit: 'Load fewer orders',
   },
   MenuManagement: {
     fetching: 'An error occurred while retrieving the menu.',
@@ -28,8 +28,8 @@ export const errors = {
     },
   },
   MenuManagementSearch: {
-    fetching: 'Fetching',
-    noData: 'No data',
+    fetching: 'An error occurred while searching the menu.',
+    noData: 'No items found.',
   },
   DelayOrder: {
     fetching: 'An error occurred while retrieving results.',
@@ -50,7 +50,7 @@ export const errors = {
         meaning: 'Shown only when accepting an order has failed.',
       },
     },
-    incidentErrorOnAcceptModalContent: 'Incident error on accept modal content',
+    incidentErrorOnAcceptModalContent: 'You can continue to prepare this order as normal',
     incidentErrorOnAcceptModalContentV2: {
       text: 'Wait a moment and try again',
       context: {
@@ -62,6 +62,6 @@ export const errors = {
       'Continue to prepare your order as normal. If the courier is significantly late, contact us.',
   },
   FailedOrder: {
-    contactSupportIfPrepStarted: 'Contact support if prep started',
+    contactSupportIfPrepStarted: 'If you have already started to prepare this order, please contact support',
   },
 };

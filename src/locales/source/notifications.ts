@@ -12,7 +12,7 @@ export const notifications = {
     message: 'It looks like you closed the app. Click here to open it',
   },
   courierArrived: {
-    title: 'Title',
-    message: 'Message',
+    title: 'Courier has arrived',
+    message: 'The courier is waiting for the order',
   },
 };

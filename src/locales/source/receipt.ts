@@ -12,8 +12,8 @@ export const receipt = {
   },
   delivery: 'delivery',
   scheduled: 'scheduled ({localizedDateAndTime})',
-  totalDiscounts: 'Total discounts: {value}',
-  totalDiscountsText: 'Total discounts text',
+  totalDiscounts: 'Discounts applied: {value}',
+  totalDiscountsText: 'Discounts applied',
   vat_code: 'VAT',
   service_receipt: {
     text: 'Service receipt',

@@ -26,7 +26,7 @@ export const screens = {
   OrderHistory: {
     title: 'Order History',
     nextPage: 'Next page',
-    prevPage: 'Prev page',
+    prevPage: 'Previous page',
     status: 'Status',
     timeDate: 'Time/Date',
     totalValue: 'Total value',
@@ -40,7 +40,7 @@ export const screens = {
     clientFeedback: 'Client feedback',
     orderDetails: 'Order details',
     noOrders: 'You don’t have any orders yet',
-    noOrdersInTimeWindow: 'No orders in time window',
+    noOrdersInTimeWindow: 'No orders in this period',
     vatCode: 'Client VAT',
     deductionsSection: {
       title: 'Deductions',

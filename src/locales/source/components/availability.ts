@@ -1,7 +1,7 @@
 export const availability = {
   providerStatusBar: {
     setStatus: 'Set status',
-    howBusyWorks: 'How busy works',
+    howBusyWorks: 'How does Busy mode work?',
     howDoesBusyModeWork: 'How does Busy mode work?',
     activeTitle: 'Online',
     activeDescription: 'Accepting orders',
@@ -13,13 +13,14 @@ export const availability = {
     urgentShutdownTitle: 'Urgent shutdown',
     urgentShutdownDescription: 'Cancel all incoming and awaiting preparation orders and go offline',
     busyMode: 'Busy mode',
-    busyModeContent: 'Busy mode content',
+    busyModeContent:
+      'If you have more orders than you can handle, choose Busy mode. We will automatically extend the preparation time and let your customers know that they have to wait longer, so you will receive fewer orders.',
     activateBusyMode: 'Activate Busy mode',
     busyModeShortDescription: 'We will let your customers know that their order will take longer to prepare.',
     offlineShortDescription: 'How long will you be unavailable?',
     scheduleTimeValueLabel: 'For {number} min',
     indefinitely: 'Indefinitely',
-    statusToActiveTime: 'Status to active time: {status}, {time}',
+    statusToActiveTime: '{status} until {time}',
     timeToActiveTime: 'until {time}',
     activate: 'Activate',
     notNow: 'Not now',

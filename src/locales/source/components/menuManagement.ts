@@ -1,11 +1,11 @@
 export const menuManagement = {
   MenuManagementHeader: {
-    searchPlaceholder: 'Search placeholder',
-    soldOutFilter: 'Sold out filter: {count}',
-    soldOutIndefinitelyFilter: 'Sold out indefinitely filter: {count}',
-    soldOutAndHiddenFilter: 'Sold out and hidden filter: {count}',
+    searchPlaceholder: 'Search by item or ingredient',
+    soldOutFilter: 'Show sold out items ({count})',
+    soldOutIndefinitelyFilter: 'Show items sold out indefinitely ({count})',
+    soldOutAndHiddenFilter: 'Show sold out and hidden items ({count})',
     soldOutAndHiddenTitle: 'Sold out and hidden',
-    soldOutIndefinitelyTitle: 'Sold out indefinitely title',
+    soldOutIndefinitelyTitle: 'Sold out indefinitely',
   },
   MenuManagementAvailabilityToggle: {
     available: 'Available',
@@ -14,7 +14,7 @@ export const menuManagement = {
     hidden: 'Hidden',
   },
   MenuManagementSearch: {
-    queryPlaceholder: 'Query placeholder',
+    queryPlaceholder: 'Search',
     placeholder: 'Search menu',
     noResultsFoundForQuery: 'No results found for',
     tryAnotherQuery: 'Try searching for something else.',

@@ -1,7 +1,7 @@
 export const offlineNotices = {
   ProviderOfflineModal: {
-    title: 'Title',
-    subtitle: 'Subtitle',
+    title: 'You’re currently offline',
+    subtitle: 'Looks like you’re not accepting new orders. Please change your status if you wish to accept new orders.',
   },
   ProviderOfflineModalAppV2: {
     title: 'You’re offline',

@@ -8,7 +8,7 @@ export const offlineReasons = {
   offlineConfirmationModal: {
     title: 'Are you sure?',
     stopReceivingOrdersAfterWorkingHours: 'You will automatically stop receiving orders after your working hours',
-    modalDescription: 'Modal description',
+    modalDescription: 'You will go offline and stop receiving new orders',
     stayOnline: 'No, stay online',
     goOffline: 'Yes, go offline',
   },
@@ -53,8 +53,8 @@ export const offlineReasons = {
     exclusivity: 'Went exclusive with another brand',
   },
   OtherOfflineReasonModal: {
-    title: 'Title',
-    otherOfflineReasonPlaceHolder: 'Other offline reason place holder',
+    title: 'Please specify why you are going offline',
+    otherOfflineReasonPlaceHolder: 'Write a comment',
     goOffline: 'Go offline',
   },
 };

@@ -1,6 +1,6 @@
 export const orderCard = {
   OrderCard: {
-    emptyBasketMessage: 'Empty basket message',
+    emptyBasketMessage: 'We couldn’t load the items of this order. Please contact support',
     orderConfirmed: 'Order confirmed',
     courier: 'Courier',
     courierNotAssigned: 'Not assigned',
@@ -28,7 +28,7 @@ export const orderCard = {
       pickup: '{client} arrives in',
       scheduledRegular: 'Courier arrives',
       scheduledPickup: '{client} arrives',
-      deferredPreparationNoCourier: 'Deferred preparation no courier',
+      deferredPreparationNoCourier: 'No couriers nearby',
       deferredPreparationNoCourierV2: 'No couriers nearby, please wait with preparation',
       ownDelivery: 'Deliver in',
       ownDeliveryScheduled: 'Deliver',

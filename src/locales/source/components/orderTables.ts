@@ -1,7 +1,7 @@
 export const orderTables = {
   OrderHistoryHeader: {
-    title: 'Title',
-    subtitle: 'Subtitle',
+    title: 'Order history',
+    subtitle: '(last 30 days)',
   },
   OrderHistoryTableHeader: {
     status: 'Status',
@@ -17,10 +17,10 @@ export const orderTables = {
   OrderHistoryTableSectionItem: {
     total: 'Total: {value}',
     totalBreakdown: {
-      subTotal: 'Sub total',
-      smallOrderFee: 'Small order fee',
-      deliveryFee: 'Delivery fee',
-      serviceFee: 'Service fee',
+      subTotal: 'Sub Total:',
+      smallOrderFee: 'Small order fee:',
+      deliveryFee: 'Delivery fee:',
+      serviceFee: 'Service fee:',
       total: 'Total:',
     },
   },

@@ -1,8 +1,9 @@
 export const stockReminders = {
   OutOfStockReminder: {
-    message: 'Message',
-    title: 'Title',
-    description: 'Description: {value}',
+    message: 'You have this amount of items marked as sold out indefinitely',
+    title: 'Sold out indefinitely',
+    description:
+      'You have {value} items on your menu that are sold out indefinitely. Please check if any of them need to be updated.',
     numberOfOutOfStockItems: ' {value} {value, plural, one {item} other {items}} ',
     checkSoldOutItems: 'Check sold out items',
     skip: 'Skip',
@@ -11,8 +12,8 @@ export const stockReminders = {
     descriptionAppV2: 'You have this amount of items marked as sold out indefinitely',
   },
   HiddenItemsReminder: {
-    title: 'Title',
-    message: 'Message',
+    title: 'Hidden',
+    message: 'You have this amount of items marked as hidden.',
     titleAppV2: 'Hidden: {value}',
     descriptionAppV2: 'You have this amount of items marked as hidden.',
     checkHiddenItems: 'Check hidden items',

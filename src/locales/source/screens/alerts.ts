@@ -1,7 +1,7 @@
 export const alerts = {
   IncmingOrderAlert: {
     title: 'New Orders',
-    subtitle: 'Subtitle',
+    subtitle: 'Tap anywhere to view',
     unacceptedOrders: {
       text: '{count, plural, one {Unaccepted order} other {Unaccepted orders}}',
       context: {
@@ -92,7 +92,7 @@ export const alerts = {
     },
   },
   NoInternetModal: {
-    title: 'Title',
-    subtitle: 'Subtitle',
+    title: 'Trying to reconnect...',
+    subtitle: 'Looks like you’ve lost your internet connection. Please check your network access.',
   },
 };

@@ -10,7 +10,7 @@ export const notificationScreens = {
         viewDetails: 'View details',
       },
       OrderDeduction: {
-        content: 'Content: {deductionValueFormatted}, {localizedDateTime}, {orderRef}',
+        content: '{deductionValueFormatted} has been deducted for order {orderRef}, created on {localizedDateTime}',
         buttons: {
           viewOrderHistory: 'View order history',
         },
@@ -20,7 +20,7 @@ export const notificationScreens = {
   NotificationSettingsScreen: {
     title: 'Notifications',
     noData: 'Error',
-    shouldEnableOrderDeductionPushNotificationsToggle: 'Should enable order deduction push notifications toggle',
+    shouldEnableOrderDeductionPushNotificationsToggle: 'Enable order deduction push notifications',
     shouldEnableOrderDeductionNotificationsToggle: 'Enable order deduction notifications',
   },
 };

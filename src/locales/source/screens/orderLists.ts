@@ -3,29 +3,29 @@ export const orderLists = {
     tryAgain: 'Try again',
   },
   IncomingOrders: {
-    emptyOrders: 'Empty orders',
+    emptyOrders: 'No new orders',
     totalOrderPriceLabel: 'Total: {value}',
-    acceptOrderButton: 'Accept order button',
+    acceptOrderButton: 'Accept',
     entireMenuDiscount: 'Entire menu discount',
   },
   PreparingOrders: {
     ready: 'Ready',
-    emptyOrders: 'Empty orders',
+    emptyOrders: 'No orders in preparation',
     readyForPickupOrderButton: 'Ready For Pickup',
   },
   ReadyOrders: {
-    emptyOrders: 'Empty orders',
-    receivedCashButton: 'Received cash button: {value}',
-    alertSeen: 'Alert seen',
+    emptyOrders: 'No orders ready for pickup',
+    receivedCashButton: 'Received {value}',
+    alertSeen: 'Confirm order',
     pickedUp: 'Picked up',
     receivedLabel: '{value} received',
   },
   AcceptedOrders: {
-    emptyOrders: 'Empty orders',
+    emptyOrders: 'No accepted orders',
   },
   ParallelFlow: {
     IncomingOrders: {
-      emptyOrders: 'Empty orders',
+      emptyOrders: 'No incoming orders',
       totalOrderPriceLabel: 'Total: {value}',
       moveToNextStateButton: 'Accept',
       totalDiscountsLabel: 'Discounts applied: {value}',
@@ -33,21 +33,21 @@ export const orderLists = {
       acceptAndWaitNotificationParallelFlow: 'Accept for later',
     },
     AcceptedOrders: {
-      emptyOrders: 'Empty orders',
+      emptyOrders: 'No accepted orders',
       actionTaken: 'Order is accepted',
     },
     ScheduledOrders: {
-      emptyOrders: 'Empty orders',
-      moveToNextStateButton: 'Move to next state button',
+      emptyOrders: 'No scheduled orders',
+      moveToNextStateButton: 'Start preparing',
       startPreparation: 'Start preparation',
     },
     PreparingOrders: {
-      emptyOrders: 'Empty orders',
-      moveToNextStateButton: 'Move to next state button',
-      actionTaken: 'Action taken',
+      emptyOrders: 'No orders in preparation',
+      moveToNextStateButton: 'Ready for pickup',
+      actionTaken: 'Order is ready',
     },
     ReadyOrders: {
-      emptyOrders: 'Empty orders',
+      emptyOrders: 'No orders ready for pickup',
       moveToNextStateButton: {
         receivedCash: 'Received {value}',
         pickedUp: 'Picked up',
@@ -57,7 +57,7 @@ export const orderLists = {
       delivering: 'Delivering',
     },
     FinalStateOrders: {
-      emptyOrders: 'Empty orders',
+      emptyOrders: 'No completed orders',
     },
   },
   DineIn: {

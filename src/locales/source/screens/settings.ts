@@ -10,7 +10,7 @@ export const settings = {
     orders: 'Orders',
     orientation: 'Orientation',
     developerSettings: 'Developer Settings',
-    version: 'Version: {version}',
+    version: 'Version {version}',
     notifications: 'Notifications',
   },
   DeveloperSettings: {
@@ -57,8 +57,8 @@ export const settings = {
   },
   Orientation: {
     title: 'Orientation',
-    legacy: 'Legacy',
-    auto: 'Auto',
+    legacy: 'Set by the app',
+    auto: 'Automatic',
     landscape: 'Lock in landscape',
     portrait: 'Lock in portrait',
   },

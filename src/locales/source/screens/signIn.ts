@@ -8,8 +8,8 @@ export const signIn = {
     login: 'Login',
     username: 'Login',
     password: 'Password',
-    errorTitle: 'Error title',
-    errorDesc: 'Error desc',
+    errorTitle: 'Unable to log in',
+    errorDesc: 'Make sure you entered your credentials correctly and that you are connected to the internet',
     loginErrorV2:
       'Unable to log in. Make sure you entered your credentials correctly and that you are connected to the internet',
     loginEmptyUsername: 'You need to enter your login',
@@ -34,7 +34,7 @@ export const signIn = {
     navTitle: 'Verification',
     pinSentNotice: 'A PIN code was sent to',
     screenInstructionAlreadyHaveCodeV2: 'Enter the PIN code sent to your email',
-    screenInstructionAlreadyHaveCode: 'Screen instruction already have code',
+    screenInstructionAlreadyHaveCode: 'Please enter the email used to get messages from Tarv and the PIN code',
     errors: {
       incorrectPin: 'Incorrect PIN',
       incorrectPinDuringAccountCreation: 'Incorrect PIN, please try again',
@@ -45,7 +45,7 @@ export const signIn = {
     controls: {
       continue: 'Continue',
       sendCodeAgain: 'Send code again',
-      sendCodeAgainBlocked: 'Send code again blocked: {seconds}',
+      sendCodeAgainBlocked: 'Send again in {seconds}',
       resendCodeBlocked: 'Resending available in {seconds}',
       validateCodeAgainBlocked: 'Try again in {seconds}',
     },
