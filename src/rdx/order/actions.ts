@@ -1,0 +1,234 @@
+import { type Action, createAction } from '@reduxjs/toolkit';
+import type {
+  ExtendedProviderOrderState,
+  ProviderOrderState,
+  ProviderRejectReason,
+} from '@/api/contract/enums/DeliveryProviderAppService';
+import type { OrdersPerProvider } from '@/api/contract/records/polling';
+import { createAsyncAction } from '@/foundation/actions/createAsyncAction';
+import type { AudioName } from '@/foundation/sounds/AudioName';
+import type {
+  AnnouncePollingResponse,
+  OrderAlertType,
+  OrderCommand,
+  OrderFailureState,
+  OrdersMap,
+  PollingOrdersMap,
+  RejectReasonData,
+} from './types';
+
+// Every `orderId` is a full order id. Lists and maps that speak of the platform's order number say so.
+
+interface OfOrder {
+  orderId: string;
+}
+
+// Polling
+export const startPollingIfPossibleAction = createAction('@order/START_POLLING_IF_POSSIBLE');
+export const pollingNotPossibleAction = createAction<{
+  conditions: { isLoggedIn: boolean; isProviderInfoAvailable: boolean; isShardingKeyAvailable: boolean };
+}>('@order/POLLING_NOT_POSSIBLE');
+export const startPollingAction = createAction('@order/START_POLLING');
+export const stopPollingAction = createAction('@order/STOP_POLLING');
+export const announcePollingResponse = createAction<AnnouncePollingResponse>('@order/ANNOUNCE_POLLING_RESPONSE');
+export const updatePollingMap = createAction<PollingOrdersMap>('@order/UPDATE_POLLING_MAP');
+export const updatePollingMapFromAnnouncePollingResponse = createAction<{
+  announcePollingResponse: AnnouncePollingResponse;
+  pollingMap: PollingOrdersMap;
+}>('@order/UPDATE_POLLING_MAP_FROM_ANNOUNCE_POLLING_RESPONSE');
+/** Takes the platform's order number, as does the next one. */
+export const removeOrderFromPolling = createAction<number>('@order/REMOVE_ORDER_FROM_POLLING');
+export const removeOrdersFromPolling = createAction<number[]>('@order/REMOVE_ORDERS_FROM_POLLING');
+export const lostPollingConnectionAction = createAction('@order/LOSE_CONNECTION_TO_POLLING_SERVER');
+export const restoredPollingConnectionAction = createAction('@order/RESTORED_CONNECTION_TO_POLLING_SERVER');
+
+// The orders themselves, their dismissal and their failures
+export const requestOrderDismissalAction = createAction<OfOrder>('@order/REQUEST_ORDER_DISMISSAL');
+/** The order is done with: it stays away for as long as the polls list its number. */
+export const dismissOrderAction = createAction<OfOrder>('@order/DISMISS_ORDER');
+export const updateFailedOrdersMapAction = createAction<Record<string, OrderFailureState>>(
+  '@order/UPDATE_FAILED_ORDERS_MAP',
+);
+export const removeOrdersFromOrderMapAction = createAction<string[]>('@order/REMOVE_ORDERS_FROM_ORDER_MAP');
+export const announceEtaChangeForOrder = createAction<
+  {
+    /** The platform's order number as text. */
+    orderId: string;
+    etaComputedAtOrderState: ProviderOrderState;
+    expectedTimeWhenPreparationIsReadyInSeconds: number;
+  }[]
+>('@order/ANNOUNCE_ETA_CHANGE_FOR_ORDER');
+
+interface FetchOrdersRequest {
+  ordersPerProvider: OrdersPerProvider;
+  currentPollingOrdersMap?: PollingOrdersMap;
+  fromPollingResponse?: AnnouncePollingResponse;
+  /** Runs the automatic commands of all these orders, not only of those in a new state. */
+  shouldIgnoreNewStateCheckOnSuccess?: boolean;
+  /** Maps the stored records anew and asks the platform nothing. */
+  isForMockTransition?: boolean;
+}
+
+interface FetchOrdersSuccess extends Pick<FetchOrdersRequest, 'shouldIgnoreNewStateCheckOnSuccess'> {
+  ordersMap: OrdersMap;
+  fromPollingResponse?: AnnouncePollingResponse;
+  /** The platform's numbers of the orders that came whole. The others stay owed and are asked for again. */
+  settledOrderIds?: number[];
+  notHidePendingIndicator?: boolean;
+}
+
+export const fetchOrdersAsyncAction = createAsyncAction<
+  FetchOrdersRequest,
+  FetchOrdersSuccess,
+  Pick<FetchOrdersRequest, 'ordersPerProvider'> & { error: unknown }
+>('@order/GET_ORDER_DETAILS');
+
+// Commands and their pending marks
+export const runOrderCommandAction = createAction<OrderCommand>('@order/RUN_ORDER_COMMAND');
+export const updatePendingActions = createAction<Record<string, number>>('@order/UPDATE_PENDING_ACTIONS');
+export const setPendingOrderTransitionRequest = createAction<string>('@order/SET_PENDING_ORDER_TRANSITION_REQUEST');
+export const setPendingOrderTransitionRequestFinished = createAction<string>(
+  '@order/SET_PENDING_ORDER_TRANSITION_REQUEST_FINISHED',
+);
+export const removeOrdersFromPendingActionsAction = createAction<string[]>('@order/REMOVE_ORDERS_FROM_PENDING_ACTIONS');
+
+// Sorting, selection and focus
+export const sortOrdersAction = createAction<{
+  shouldSelectFirstIncomingOrder?: boolean;
+  shouldSelectFirstMovedToPreparingOrder?: boolean;
+  shouldSelectFirstFailedOrder?: boolean;
+  isActionSourceOrderAlert?: boolean;
+}>('@order/SORT_ORDERS');
+export const updateOrdersMap = createAction<{
+  ordersMap: OrdersMap;
+  shouldSelectFirstIncomingOrder?: boolean;
+  orderIdToSelect?: string;
+  isActionSourceOrderAlert?: boolean;
+}>('@order/UPDATE_ORDERS_MAP');
+export const selectFirstOrderAction = createAction('@order/SELECT_FIRST_ORDER');
+export const selectOrderById = createAction<string>('@order/SELECT_ORDER_BY_ID');
+
+// Alerts and sounds; the stamps are corrected milliseconds
+export const checkOrderAlertAction = createAction<{
+  alertType: OrderAlertType;
+  isAllowedToOverrideConflictingAlertType: boolean;
+}>('@order/CHECK_ORDER_ALERT');
+export const showOrderAlertAction = createAction<{ alertType: OrderAlertType; timestamp: number }>(
+  '@order/SHOW_ORDER_ALERT',
+);
+export const hideOrderAlertAction = createAction<{
+  alertType: OrderAlertType;
+  timestamp: number;
+  /** Staff closed it. */
+  isManual?: boolean;
+  isAutomatedWhenNotAcceptingOrders?: boolean;
+  /** Leads to the order that the alert was about. */
+  shouldNavigate?: boolean;
+}>('@order/HIDE_ORDER_ALERT');
+
+// What a command turns into
+export const acceptOrderAction = createAction<OfOrder & { delayTimeInSeconds?: number }>('@order/ACCEPT_ORDER');
+export const finishOrderPreparationAction = createAction<OfOrder>('@order/FINISH_ORDER_PREPARATION');
+export const markOrderAsDeliveredAction = createAction<OfOrder>('@order/SET_ORDER_AS_DELIVERED');
+export const markOrderAsPickedUpAction = createAction<OfOrder>('@order/SET_ORDER_AS_PICKED_UP');
+
+export const playSoundAction = createAction<{ sound: AudioName; isTest?: boolean }>('@order/PLAY_SOUND');
+export const stopSoundAction = createAction<AudioName>('@order/STOP_SOUND');
+
+export const rejectOrderAction = createAction<
+  OfOrder & { reason?: ProviderRejectReason; reasonData?: RejectReasonData }
+>('@order/REJECT_ORDER');
+export const startWaitingForPrepConfirmationAction = createAction<OfOrder & { isInstantParallelEscapeHatch?: boolean }>(
+  '@order/START_WAITING_FOR_PREP_CONFIRMATION',
+);
+export const startOrderPreparationAction = createAction<
+  OfOrder & { isInstantParallelEscapeHatch?: boolean; isMockScheduledOrderStateTransition?: boolean }
+>('@order/START_ORDER_PREPARATION');
+
+export const focusOrderAction = createAction<OfOrder>('@order/FOCUS_ORDER');
+
+interface PrimaryButton extends OfOrder {
+  /** The button's text as staff read it. */
+  actionName: string;
+}
+export const orderPrimaryActionButtonShowedAction = createAction<PrimaryButton>(
+  '@order/ORDER_PRIMARY_ACTION_BUTTON_SHOWED',
+);
+export const orderPrimaryActionButtonPressedAction = createAction<PrimaryButton>(
+  '@order/ORDER_PRIMARY_ACTION_BUTTON_PRESSED',
+);
+
+// Feedback on the cooking time
+export const setOrderIsLateAction = createAction<OfOrder & { diffSeconds: number }>('@order/SET_ORDER_IS_LATE');
+export const setOrderIsEarlyAction = createAction<OfOrder & { diffSeconds: number }>('@order/SET_ORDER_IS_EARLY');
+export const hideOrderCookingTimeFeedbackOverlayAction = createAction(
+  '@order/HIDE_ORDER_COOKING_TIME_FEEDBACK_OVERLAY',
+);
+export const muteOrderCookingTimeFeedbackOverlayAction = createAction<{
+  muteTillTime?: number;
+  isMutedTillOrderCount: boolean;
+}>('@order/MUTE_ORDER_COOKING_TIME_FEEDBACK_OVERLAY');
+export const updateCookingTimeFeedbackMuteSettingsAction = createAction(
+  '@order/UPDATE_COOKING_TIME_FEEDBACK_MUTE_SETTINGS',
+);
+export const incrementCountCookingTimeFeedbackMuteSettingsAction = createAction(
+  '@order/INCREMENT_COUNT_COOKING_TIME_FEEDBACK_MUTE_SETTINGS',
+);
+export const resetCookingTimeFeedbackMuteSettingsAction = createAction<{
+  shouldResetOrders: boolean;
+  shouldResetTime: boolean;
+}>('@order/RESET_COOKING_TIME_FEEDBACK_MUTE_SETTINGS');
+
+// The state assumed after a command, and commands that failed
+export const setOptimisticOrderState = createAction<OfOrder & { state: ExtendedProviderOrderState }>(
+  '@order/SET_OPTIMISTIC_ORDER_STATE',
+);
+export const removeOptimisticOrdersState = createAction<string[]>('@order/REMOVE_OPTIMISTIC_ORDER_STATE');
+export const fetchOrderAndSetOptimisticState = createAction<
+  OfOrder & {
+    providerId: number;
+    /** Assumed when the order itself could not be had. */
+    fallbackOptimisticState: ExtendedProviderOrderState;
+    onSuccessCommand?: OrderCommand;
+    /** What was shown before an acceptance. */
+    metadata?: {
+      beforeStateChangeETAMinutes?: number;
+      beforeStateChangeState?: ExtendedProviderOrderState | null;
+      beforeStateChangeDelayDiff?: number | null;
+    };
+    onSuccessActions?: Action[];
+    isForMockTransition?: boolean;
+  }
+>('@order/FETCH_ORDER_AND_SET_OPTIMISTIC_STATE');
+export const setOrderStateTransitionWithError = createAction<
+  OfOrder & {
+    isErrorVisible: boolean;
+    failedOrderCommand?: OrderCommand;
+    orderState?: ExtendedProviderOrderState;
+    pollingOrderState?: ProviderOrderState;
+  }
+>('@order/SET_ORDER_STATE_TRANSITION_WITH_ERROR');
+export const hideOrderStateTransitionErrorModal = createAction<OfOrder>(
+  '@order/HIDE_ORDER_STATE_TRANSITION_ERROR_MODAL',
+);
+export const hideOrderStateTransitionError = createAction<OfOrder>('@order/HIDE_ORDER_STATE_TRANSITION_ERROR');
+export const logOrderETAAction = createAction<
+  OfOrder & {
+    beforeStateChangeETA: {
+      etaMinutes: number;
+      state: ExtendedProviderOrderState | null;
+      /** Signed seconds by which staff moved the estimate. */
+      delayDiff?: number;
+    } | null;
+  }
+>('@order/LOG_ORDER_ETA');
+
+export const setActionRequiredAlertAction = createAction<{ alertType: OrderAlertType }>(
+  '@order/SET_ACTION_REQUIRED_ALERT',
+);
+export const confirmMockScheduledOrderStartPreparationAction = createAction<OfOrder>(
+  '@order/CONFIRM_MOCK_SCHEDULED_ORDER_START_PREPARATION',
+);
+export const setClientStoredPreparationDurationAction = createAction<OfOrder & { preparationDuration: number }>(
+  '@order/SET_CLIENT_STORED_PREPARATION_DURATION',
+);

@@ -1,0 +1,4 @@
+import { combineEpics } from '@/foundation/effects/combineEpics';
+import type { AppEpic } from '@/rdx/AppEpic';
+
+export const orderEpics: AppEpic = combineEpics();

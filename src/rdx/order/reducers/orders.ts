@@ -1,0 +1,73 @@
+import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
+import type { OrdersPerProvider } from '@/api/contract/records/polling';
+import {
+  confirmMockScheduledOrderStartPreparationAction,
+  dismissOrderAction,
+  fetchOrdersAsyncAction,
+  removeOrdersFromOrderMapAction,
+  setClientStoredPreparationDurationAction,
+  updateFailedOrdersMapAction,
+  updateOrdersMap,
+} from '../actions';
+import type { OrderSliceState } from '../types';
+
+const oweOrders = ({ owedOrders }: OrderSliceState, ordersPerProvider: OrdersPerProvider, ignoresNewState = false) => {
+  for (const { provider_id, order_ids } of ordersPerProvider) {
+    for (const id of order_ids) {
+      const shouldIgnoreNewStateCheckOnSuccess =
+        ignoresNewState || owedOrders[id]?.shouldIgnoreNewStateCheckOnSuccess === true;
+      owedOrders[id] = { provider_id, shouldIgnoreNewStateCheckOnSuccess };
+    }
+  }
+};
+
+/** The platform's number of an order that may have left already; an ordinary order's full id is that number. */
+const findOrderNumber = ({ ordersMap, dismissedOrders }: OrderSliceState, orderId: string) =>
+  ordersMap[orderId]?.order_id ?? dismissedOrders[orderId] ?? Number(orderId);
+
+export const addOrderCases = (builder: ActionReducerMapBuilder<OrderSliceState>) =>
+  builder
+    .addCase(fetchOrdersAsyncAction.request, (state, { payload }) => {
+      if (payload.isForMockTransition) return;
+      state.isFetchingOrders = true;
+      oweOrders(state, payload.ordersPerProvider, payload.shouldIgnoreNewStateCheckOnSuccess);
+    })
+    .addCase(fetchOrdersAsyncAction.success, (state, { payload }) => {
+      for (const [fullId, order] of Object.entries(payload.ordersMap)) {
+        // The reply may have been on its way while staff dismissed the order.
+        if (state.dismissedOrders[fullId] === undefined) state.ordersMap[fullId] = order;
+      }
+      if (!payload.settledOrderIds) return;
+      state.isFetchingOrders = false;
+      for (const id of payload.settledOrderIds) delete state.owedOrders[id];
+    })
+    .addCase(fetchOrdersAsyncAction.failure, (state, { payload }) => {
+      state.isFetchingOrders = false;
+      oweOrders(state, payload.ordersPerProvider);
+    })
+    .addCase(updateOrdersMap, ({ ordersMap }, { payload }) => {
+      // Worked out from an earlier state: what left since then must not come back, nor what came be lost.
+      for (const [fullId, order] of Object.entries(payload.ordersMap)) {
+        if (fullId in ordersMap) ordersMap[fullId] = order;
+      }
+    })
+    .addCase(removeOrdersFromOrderMapAction, ({ ordersMap }, { payload }) => {
+      for (const fullId of payload) delete ordersMap[fullId];
+    })
+    .addCase(confirmMockScheduledOrderStartPreparationAction, ({ ordersMap }, { payload }) => {
+      const order = ordersMap[payload.orderId];
+      if (!order) return;
+      order.is_scheduled_order_preparation_confirmed = true;
+      order.is_start_preparation_alert_dismissed = true;
+    })
+    .addCase(setClientStoredPreparationDurationAction, ({ ordersMap }, { payload }) => {
+      const order = ordersMap[payload.orderId];
+      if (order) order.client_stored_agreed_preparation_duration_seconds = payload.preparationDuration;
+    })
+    .addCase(updateFailedOrdersMapAction, (state, { payload }) => {
+      state.failedOrdersMap = payload;
+    })
+    .addCase(dismissOrderAction, (state, { payload: { orderId } }) => {
+      const id = findOrderNumber(state, orderId);
+      if (!Number.isNaN(id)) state.dismissedOrders[orderId] = id;
+    });

@@ -1,0 +1,57 @@
+import { createSelector } from '@reduxjs/toolkit';
+import type { RootState } from '@/rdx/allReducers';
+import { selectProviderIds } from '@/rdx/provider/selectors/infos';
+import type { OrdersMap, PollingOrdersMap } from '../types';
+import { groupByProvider } from './groupByProvider';
+import { keepEqualGroups, keepEqualLists } from './keepEqual';
+import { selectOrdersMap, selectPollingOrdersMap } from './slice';
+
+/** What the polls list and is not finished. An order that is yet to be fetched counts. */
+const findActive = (ordersMap: OrdersMap, pollingOrdersMap: PollingOrdersMap) =>
+  Object.values(pollingOrdersMap).filter(({ order_id }) => !ordersMap[order_id]?.should_be_dismissed);
+
+/** The platform's order numbers, as in the other selectors here. */
+export const selectActiveOrderIds = createSelector(
+  [selectOrdersMap, selectPollingOrdersMap],
+  (ordersMap, pollingOrdersMap) => findActive(ordersMap, pollingOrdersMap).map(({ order_id }) => order_id),
+  keepEqualLists,
+);
+
+export const selectActiveOrdersCount = (state: RootState) => selectActiveOrderIds(state).length;
+
+export const selectActiveOrderIdsPerProvider = createSelector(
+  [selectOrdersMap, selectPollingOrdersMap],
+  (ordersMap, pollingOrdersMap) => groupByProvider(findActive(ordersMap, pollingOrdersMap)),
+  keepEqualGroups,
+);
+
+/** Names every provider of the account, those without orders too; undefined until the providers are known. */
+export const selectActiveOrderIdsPerProviderForPolling = createSelector(
+  [selectActiveOrderIdsPerProvider, selectProviderIds],
+  (active, providerIds) =>
+    providerIds?.map(
+      (id) => active.find(({ provider_id }) => provider_id === id) ?? { provider_id: id, order_ids: [] },
+    ),
+);
+
+/** Where to ask for the orders with these full ids. */
+export const selectProviderIdsForOrderIds = createSelector(
+  [selectOrdersMap, selectPollingOrdersMap, (_: RootState, orderIds: readonly string[]) => orderIds],
+  (ordersMap, pollingOrdersMap, orderIds) =>
+    groupByProvider(orderIds.flatMap((id) => ordersMap[id] ?? pollingOrdersMap[Number(id)] ?? [])),
+);
+
+/** Everything that no answer has brought yet, as the next request to the platform has to ask for it. */
+export const selectOwedOrders = createSelector(
+  ({ order }: RootState) => order.owedOrders,
+  (owedOrders) => ({
+    ordersPerProvider: groupByProvider(
+      Object.entries(owedOrders).map(([id, { provider_id }]) => ({ provider_id, order_id: Number(id) })),
+    ),
+    shouldIgnoreNewStateCheckOnSuccess: Object.values(owedOrders).some(
+      ({ shouldIgnoreNewStateCheckOnSuccess }) => shouldIgnoreNewStateCheckOnSuccess,
+    ),
+  }),
+);
+
+export const selectIsFetchingOrders = ({ order }: RootState) => order.isFetchingOrders;

@@ -1,0 +1,7 @@
+/** The words and records of the order engine. */
+export * from './types/OrderCommand';
+export * from './types/OrderInfo';
+export * from './types/OrderSliceState';
+export * from './types/orderRules';
+export * from './types/polling';
+export * from './types/vocabulary';

@@ -1,0 +1,75 @@
+import type { ProviderRejectReason } from '@/api/contract/enums/DeliveryProviderAppService';
+import type { AudioName } from '@/foundation/sounds/AudioName';
+import { OrderCommandType, OrderCommandWithUserInputType } from './vocabulary';
+
+/** The dishes that a rejection takes off the menu; empty for any other reason. */
+export interface RejectReasonData {
+  out_of_stock_requests?: {
+    menu_item_id: number;
+    to_status: 'out_of_stock';
+    should_schedule_in_stock_transition: true;
+  }[];
+}
+
+export interface OrderCommandPayload {
+  /** The full order id; only commands that concern no single order go without. */
+  order_id?: string;
+  /** Seconds to choose from, with those that the platform advises and advises against. */
+  cooking_durations?: number[] | null;
+  recommended_cooking_durations?: number[];
+  discouraged_cooking_durations?: number[];
+  /** Preparation starts now, although the platform would have chosen the moment. */
+  is_instant_parallel_escape_hatch?: boolean;
+  /** Nothing is sent: the app alone knows that the preparation of a scheduled order began. */
+  is_mock_scheduled_order_state_transition?: boolean;
+  delay_time_in_seconds?: number;
+  reason?: ProviderRejectReason;
+  reason_data?: RejectReasonData;
+}
+
+/** Announces an automatic command. The lowest priority rings. */
+export interface OrderCommandSound {
+  type: AudioName;
+  priority: number;
+  max_duration_millis?: number;
+}
+
+/** Something that staff, or the app by itself, can do with an order. */
+export interface OrderCommand {
+  type: OrderCommandType | OrderCommandWithUserInputType;
+  payload: OrderCommandPayload;
+  /** The button is shown but cannot be pressed. */
+  disabled?: boolean;
+  /** Runs after success, in the landscape layout. */
+  on_success_command?: OrderCommand;
+  on_success_command_portrait_mode?: OrderCommand;
+  sound?: OrderCommandSound;
+  /** An automatic command that is left out while the order is new. */
+  skip_on_init?: boolean;
+}
+
+export const guardIsOrderCommand = (command: OrderCommand): command is OrderCommand & { type: OrderCommandType } =>
+  Object.hasOwn(OrderCommandType, command.type);
+
+export const guardIsOrderCommandWithUserInput = (
+  command: OrderCommand,
+): command is OrderCommand & { type: OrderCommandWithUserInputType } =>
+  Object.hasOwn(OrderCommandWithUserInputType, command.type);
+
+const commandsWithLoadingIndicator = new Set<OrderCommand['type']>([
+  'DO_ACCEPT',
+  'DO_START_WAITING_FOR_PREP_CONFIRMATION',
+  'DO_START_PREPARATION',
+  'DO_FINISH_PREPARATION',
+  'DO_PICKED_UP',
+  'DO_DELIVERED',
+  'DO_CONFIRM_COURIER_CASH',
+  'DO_REJECT_COURIER_CASH',
+  'DO_CONFIRM_TAKEAWAY_CASH',
+  'DO_CONFIRM_OWN_DELIVERY_CASH',
+  'DO_DELAY',
+  'DO_REJECT',
+]);
+
+/** True for the commands that ask the platform for something, and so take a while. */
+export const checkOrderCommandHasLoadingIndicator = ({ type }: OrderCommand) => commandsWithLoadingIndicator.has(type);

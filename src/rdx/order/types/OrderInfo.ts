@@ -1,0 +1,184 @@
+import type {
+  CourierOrderState,
+  ExtendedProviderOrderState,
+  ProviderIcon,
+} from '@/api/contract/enums/DeliveryProviderAppService';
+import type { ApiOrderDetails, Basket, OwnDeliveryInfo } from '@/api/contract/records/order';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import type { LocalisedString } from '@/foundation/texts/localisedString';
+import type { IconName } from '@/uikit/tokens/iconGlyphs';
+import type { OrderCommand } from './OrderCommand';
+import type { ColorType, OrderETAType, OrderNotificationPinType, ShortOrderType } from './vocabulary';
+
+export interface TextHighlight {
+  highlight_background?: boolean;
+  color?: ColorType;
+  icons?: IconName[];
+}
+
+/** A text to show: as it is, or a message with its values. */
+export interface OrderDisplayText {
+  text?: string;
+  intl_props?: { intl_id: MessageId; intl_values?: Record<string, string | number> };
+  highlight?: TextHighlight;
+  /** Takes the place of `highlight` while the row is selected. */
+  highlight_on_focus?: TextHighlight;
+}
+
+interface PlainText {
+  text: string;
+}
+
+export interface OrderClientInfo {
+  /** Only for the provider's own driver. */
+  address?: Omit<OwnDeliveryInfo, 'delivery_address_second_line'> & { address2?: string };
+  partial_name: PlainText;
+  phone_number: PlainText;
+  vat_code?: PlainText;
+  postal_code?: PlainText;
+}
+
+/** Who takes the order away. Without a courier, only the text says it. */
+export interface OrderCourierInfo {
+  partial_name: OrderDisplayText;
+  courier_state?: CourierOrderState;
+  eta_highlight?: ColorType;
+  phone_number?: PlainText;
+  courier_id?: number;
+}
+
+export interface ShortDeliveryInfo {
+  partial_name: OrderDisplayText;
+  eta_highlight?: ColorType;
+  eta_highlight_on_focus?: ColorType;
+  courier_state?: CourierOrderState;
+}
+
+/** The order as a row of the list. */
+export interface ShortOrderInfo {
+  order_state_timestamps: Pick<
+    ApiOrderDetails,
+    'created_at' | 'timestamp_when_preparation_was_started' | 'expected_timestamp_when_preparation_is_ready'
+  >;
+  type: ShortOrderType;
+  delivery_info: ShortDeliveryInfo;
+  status_label?: OrderDisplayText;
+  should_start_progress_bar: boolean;
+  eta_type: OrderETAType;
+}
+
+export interface HeaderEta {
+  value_intl_id: MessageId;
+}
+
+export interface InfoEta extends HeaderEta {
+  text_intl_id: MessageId;
+  client_name: string | null;
+  should_hide_eta_value: boolean;
+}
+
+/** Prices as the platform wrote them. */
+export interface TotalPriceBreakdownTexts {
+  final_price: string;
+  final_price_secondary_currency?: string;
+  delivery_fee?: string;
+  small_order_fee?: string;
+  service_fee?: string;
+}
+
+export interface TotalDiscount {
+  value: number;
+  currency: string;
+  price_str: string;
+  /** The discount is shown once for the whole menu, and items at their full price. */
+  is_capped?: boolean;
+}
+
+/** What the app notes on an order by itself. These marks outlive every new record of the order. */
+export interface OrderClientMarks {
+  /** The order was not known before its last fetch. */
+  is_new: boolean;
+  has_new_state: boolean;
+  /** Two whole numbers with a point between them, not a decimal fraction. */
+  full_sorting_key: string;
+  is_visible: boolean;
+  should_show_start_preparation_alert: boolean;
+  is_start_preparation_alert_dismissed: boolean;
+  is_scheduled_order_preparation_confirmed: boolean;
+  is_instant_start_preparation_order?: boolean;
+  /** False once staff saw the failure; absent as long as nothing failed. */
+  should_show_failure_alert?: boolean;
+}
+
+type CopiedField =
+  | 'order_id'
+  | 'full_order_id'
+  | 'order_reference_id'
+  | 'provider_id'
+  | 'payment_info_list'
+  | 'total_item_price'
+  | 'should_start_preparation_immediately'
+  | 'delivery_type'
+  | 'dispatch_type'
+  | 'timestamp_when_preparation_was_finished'
+  | 'expected_timestamp_when_waiting_confirmation_expires';
+
+/** What an order's own record and its provider's settings say. */
+export interface MappedOrderInfo extends Pick<ApiOrderDetails, CopiedField> {
+  /** The platform's record, untouched. */
+  initial_order_details: ApiOrderDetails;
+  provider_name?: LocalisedString;
+  provider_icon?: ProviderIcon;
+  /** The platform's state, but for a step of scheduled takeaway orders that the app takes by itself. */
+  state: ExtendedProviderOrderState;
+  /** Finished: nothing more is to be done with the order. */
+  should_be_dismissed: boolean;
+  can_be_rejected: boolean;
+  eater: OrderClientInfo;
+  courier: OrderCourierInfo;
+  scheduled_order: { pick_up_timestamp: number; is_preparing_stage: boolean } | null;
+  fail_reason?: OrderDisplayText;
+  items: Basket[];
+  total: OrderDisplayText;
+  total_secondary_currency?: string;
+  total_price_breakdown?: TotalPriceBreakdownTexts;
+  total_discount?: TotalDiscount;
+  /** The secondary command, then the primary one if there is any. */
+  commands: OrderCommand[];
+  /** What the app does by itself. */
+  automatic_commands?: OrderCommand[];
+  additional_notes: OrderDisplayText[];
+  printer?: { order_type_intl_id: MessageId };
+  short: ShortOrderInfo;
+  details: { is_footer_fixed: boolean };
+  show_info_eta: InfoEta | null;
+  /** The group of the order in the list; the lowest comes first. */
+  sorting_key: number;
+  delay_panel: { show_delay_panel: boolean };
+  notification_pin: { type: OrderNotificationPinType } | null;
+  header_eta: HeaderEta | null;
+  /** Seconds. */
+  average_cooking_time?: number;
+  item_group_id: number | null;
+  version: number | null;
+  dine_in_table_info: NonNullable<ApiOrderDetails['dine_in_table_info']> | null;
+  waiter_tip: string | null;
+  is_instant_parallel_order: boolean;
+}
+
+/** An order as the app keeps and shows it. */
+export interface OrderInfo extends MappedOrderInfo, OrderClientMarks {
+  /** Seconds, as agreed at the acceptance. The next fetch drops it: by then the polls tell the platform's own. */
+  client_stored_agreed_preparation_duration_seconds?: number;
+}
+
+/** Orders by their full order id. */
+export type OrdersMap = Record<string, OrderInfo>;
+
+/** The marks that the next mapping of an order reads. */
+export type AppLocalOrderState = Pick<
+  OrderInfo,
+  | 'is_scheduled_order_preparation_confirmed'
+  | 'is_start_preparation_alert_dismissed'
+  | 'is_instant_start_preparation_order'
+>;

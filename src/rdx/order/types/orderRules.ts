@@ -1,0 +1,57 @@
+import type {
+  DeliveryDispatchType,
+  DeliveryType,
+  ExtendedProviderOrderState,
+} from '@/api/contract/enums/DeliveryProviderAppService';
+import type { ProviderSettings } from '@/api/contract/records/provider';
+import type { OrderFailureState } from './OrderSliceState';
+
+type State = ExtendedProviderOrderState;
+type OrderFlowSettings = ProviderSettings['order_flow_settings'];
+
+interface OrderKind {
+  delivery_type: DeliveryType;
+  dispatch_type: DeliveryDispatchType;
+}
+
+interface OrderIds {
+  order_id: number;
+  full_order_id: string;
+}
+
+export const isScheduledOrder = ({ dispatch_type }: Pick<OrderKind, 'dispatch_type'>) => dispatch_type === 'scheduled';
+
+export const isTakeawayScheduledOrder = (order: OrderKind) =>
+  isScheduledOrder(order) && order.delivery_type === 'takeaway';
+
+export const guardIsDineInOrder = ({ delivery_type }: Pick<OrderKind, 'delivery_type'>) => delivery_type === 'dine_in';
+
+/** A dine-in order is several records with one number: a base record that is never shown, and its item groups. */
+export const checkIsVirtualOrder = guardIsDineInOrder;
+
+export const isBaseVirtualOrder = (order: Pick<OrderKind, 'delivery_type'> & OrderIds) =>
+  checkIsVirtualOrder(order) && order.full_order_id === String(order.order_id);
+
+const isOneOf =
+  <Known extends State>(...states: Known[]) =>
+  (state: State | undefined): state is Known =>
+    states.some((known) => known === state);
+
+export const isOrderFailedReason = isOneOf<OrderFailureState>('rejected', 'failed', 'did_not_respond');
+
+export const isRelevantOrderStateForAnnouncingEtaChangeForOrder = isOneOf(
+  'waiting_confirmation',
+  'accepted',
+  'waiting_preparing_confirmation',
+  'preparing',
+);
+
+/** True unless the provider's settings leave this step to somebody else. */
+export const isOrderTransitionManual = (state: State, orderFlowSettings?: OrderFlowSettings | null) => {
+  const conditionType = orderFlowSettings?.[state]?.condition_type;
+  return !conditionType || conditionType === 'by_actor' || conditionType === 'by_app_after_notification';
+};
+
+/** The app accepts new orders by itself, after it has announced them. */
+export const isAutoAcceptanceOrderFlow = (orderFlowSettings?: OrderFlowSettings | null) =>
+  orderFlowSettings?.waiting_confirmation?.condition_type === 'by_app_after_notification';

@@ -1,0 +1,109 @@
+import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
+import type { ProviderInfos } from '@/api/contract/records/provider';
+import {
+  fetchProviderInactiveStateReasonsAsyncAction,
+  getProviderInfosAsyncAction,
+  getProviderProfileAsyncAction,
+  haltProviderOperationsAsyncAction,
+  setProviderProfileAsyncAction,
+} from '../actions';
+import type { ProviderSliceState } from '../types';
+import {
+  FALLBACK_LEAVING_TARV_REASONS,
+  FALLBACK_LONG_TERM_REASONS,
+  FALLBACK_MAIN_INACTIVE_CHANGE_REASONS,
+} from '../types/fallbackInactiveReasons';
+
+type Builder = ActionReducerMapBuilder<ProviderSliceState>;
+
+const fallbackReasons = {
+  main_inactive_change_reasons: FALLBACK_MAIN_INACTIVE_CHANGE_REASONS,
+  long_term_inactive_change_reasons: FALLBACK_LONG_TERM_REASONS,
+  leaving_tarv_reasons: FALLBACK_LEAVING_TARV_REASONS,
+};
+
+/** The reply may grow; the store keeps what the app reads. */
+const pickKnown = (infos: ProviderInfos): ProviderInfos => ({
+  provider_ids: infos.provider_ids,
+  provider_info: infos.provider_info,
+  dark_kitchen_id: infos.dark_kitchen_id,
+  dark_kitchen_name: infos.dark_kitchen_name,
+  provider_app_usage_mode: infos.provider_app_usage_mode,
+});
+
+const addInfosCases = (builder: Builder) =>
+  builder
+    .addCase(getProviderInfosAsyncAction.request, ({ providerInfos }) => {
+      providerInfos.requestState = 'waiting';
+      providerInfos.error = null;
+    })
+    .addCase(getProviderInfosAsyncAction.success, (state, { payload }) => {
+      state.providerInfos = { data: pickKnown(payload), requestState: 'success', error: null };
+      for (const info of Object.values(payload.provider_info)) {
+        state.availability.availabilityStates[info.provider_id] = info.provider_status_for_polling;
+      }
+    })
+    .addCase(getProviderInfosAsyncAction.failure, ({ providerInfos }, { payload }) => {
+      providerInfos.requestState = 'failure';
+      providerInfos.error = payload;
+    });
+
+const addProfileCases = (builder: Builder) =>
+  builder
+    .addCase(getProviderProfileAsyncAction.request, ({ profile }) => {
+      profile.requestState = 'waiting';
+      profile.error = null;
+    })
+    .addCase(getProviderProfileAsyncAction.success, (state, { payload }) => {
+      state.profile = { data: payload, requestState: 'success', error: null };
+    })
+    .addCase(getProviderProfileAsyncAction.failure, ({ profile }, { payload }) => {
+      profile.requestState = 'failure';
+      profile.error = payload;
+    })
+    .addCase(setProviderProfileAsyncAction.request, (state) => {
+      state.providerProfileSettingState = 'waiting';
+    })
+    .addCase(setProviderProfileAsyncAction.success, (state) => {
+      state.providerProfileSettingState = 'success';
+    })
+    .addCase(setProviderProfileAsyncAction.failure, (state) => {
+      state.providerProfileSettingState = 'failure';
+    });
+
+const addInactiveReasonsCases = (builder: Builder) =>
+  builder
+    .addCase(fetchProviderInactiveStateReasonsAsyncAction.request, ({ providerInactiveReasons }) => {
+      providerInactiveReasons.requestState = 'waiting';
+      providerInactiveReasons.error = null;
+    })
+    .addCase(fetchProviderInactiveStateReasonsAsyncAction.success, (state, { payload }) => {
+      const data = {
+        main_inactive_change_reasons: payload.fetched_main_inactive_change_reasons,
+        long_term_inactive_change_reasons: payload.fetched_long_term_inactive_change_reasons,
+        leaving_tarv_reasons: payload.fetched_leaving_tarv_reasons,
+      };
+      state.providerInactiveReasons = { data, requestState: 'success', error: null };
+    })
+    .addCase(fetchProviderInactiveStateReasonsAsyncAction.failure, (state, { payload }) => {
+      state.providerInactiveReasons = { data: fallbackReasons, requestState: 'failure', error: payload };
+    });
+
+const addHaltCases = (builder: Builder) =>
+  builder
+    .addCase(haltProviderOperationsAsyncAction.request, (state) => {
+      state.haltOperationsState = 'waiting';
+    })
+    .addCase(haltProviderOperationsAsyncAction.success, (state) => {
+      state.haltOperationsState = 'success';
+    })
+    .addCase(haltProviderOperationsAsyncAction.failure, (state) => {
+      state.haltOperationsState = 'failure';
+    });
+
+export const addRequestCases = (builder: Builder) => {
+  addInfosCases(builder);
+  addProfileCases(builder);
+  addInactiveReasonsCases(builder);
+  addHaltCases(builder);
+};

@@ -1,0 +1,62 @@
+import { createSelector } from '@reduxjs/toolkit';
+import type { RootState } from '@/rdx/allReducers';
+
+/** A provider id; with none, or 0, there is nothing to read. */
+export type ProviderId = number | null | undefined;
+
+const selectInfos = ({ provider }: RootState) => provider.providerInfos.data;
+
+export const selectIsProviderInfoAvailable = (state: RootState) => selectInfos(state) !== null;
+
+export const selectProviderIds = (state: RootState) => selectInfos(state)?.provider_ids;
+export const selectProviderIdsWhenLoggedIn = selectProviderIds;
+
+/** In ascending order of their ids. */
+export const selectProviderInfos = createSelector([selectInfos], (infos) => Object.values(infos?.provider_info ?? {}));
+
+/** The one that leads the account. */
+export const selectFirstProviderId = (state: RootState) => selectProviderIds(state)?.[0];
+export const selectFirstProviderIdWhenLoggedIn = selectFirstProviderId;
+
+export const selectMinProviderId = (state: RootState) => {
+  const ids = selectProviderIds(state);
+  return ids?.length ? Math.min(...ids) : undefined;
+};
+
+export const selectIsSingleProviderMode = (state: RootState) => selectProviderIds(state)?.length === 1;
+
+/** A group account: several providers behind one sign-in. */
+export const selectIsDarkKitchenMode = (state: RootState) => (selectProviderIds(state)?.length ?? 0) > 1;
+
+export const selectProviderInfoByProviderId = (state: RootState, id: ProviderId) =>
+  id ? selectInfos(state)?.provider_info[id] : undefined;
+
+export const selectProviderInfo = (state: RootState) =>
+  selectProviderInfoByProviderId(state, selectFirstProviderId(state));
+
+export const selectDarkKitchenName = (state: RootState) => selectInfos(state)?.dark_kitchen_name;
+export const selectDarkKitchenId = (state: RootState) => selectInfos(state)?.dark_kitchen_id;
+export const selectProviderAppUsageMode = (state: RootState) => selectInfos(state)?.provider_app_usage_mode;
+
+export const selectProviderNameByProviderId = (state: RootState, id: ProviderId) =>
+  selectProviderInfoByProviderId(state, id)?.provider_name?.value;
+
+/** The name that the account goes by. */
+export const selectEntityName = (state: RootState) => {
+  if (selectIsDarkKitchenMode(state)) return selectDarkKitchenName(state);
+  return selectIsSingleProviderMode(state) ? selectProviderInfos(state)[0]?.provider_name?.value : undefined;
+};
+
+export const selectIsProviderImageUploaded = (state: RootState, id: ProviderId) =>
+  selectProviderInfoByProviderId(state, id)?.is_image_uploaded ?? false;
+
+export const selectScheduleByProviderId = (state: RootState, id: ProviderId) =>
+  selectProviderInfoByProviderId(state, id)?.schedule;
+
+export const selectProviderStatusSchedulingTimeValuesByProviderId = (state: RootState, id: ProviderId) =>
+  id ? selectProviderInfoByProviderId(state, id)?.provider_status_scheduling_time_values : null;
+
+export const selectIsProviderInfoLoading = ({ provider }: RootState) =>
+  provider.providerInfos.requestState === 'waiting';
+
+export const selectProviderInfoError = ({ provider }: RootState) => Boolean(provider.providerInfos.error);
