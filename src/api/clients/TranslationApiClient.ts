@@ -1,23 +1,24 @@
-import type { RequestOf } from '@/api/contract/endpoint';
 import { type Endpoints, endpoints } from '@/api/contract/endpoints';
-import type { RequestOptions } from '../http/RequestRecord';
+import type { RemoteTranslations } from '@/api/contract/records/start';
 import { type ApiConnection, callEndpoint } from './callEndpoint';
+import type { ServiceClient } from './ServiceClient';
 
-type Translations = Endpoints['translationNoAuth'];
+export interface TranslationApiClient {
+  readonly translationNoAuth: ServiceClient<Endpoints['translationNoAuth']>;
+}
 
-/** Good replies come as they are, be they the platform's or not: whoever shows texts checks them. */
-export type TranslationApiClient = {
-  readonly translationNoAuth: {
-    readonly [Name in keyof Translations]: (
-      fields: RequestOf<Translations[Name]>,
-      options?: RequestOptions,
-    ) => Promise<unknown>;
-  };
-};
-
+/**
+ * Unlike the other services, this one hands on every good reply as it came, even one that is not the platform's. So
+ * its type is a hope only, and whoever takes the texts looks at them first.
+ */
 export const createTranslationApiClient = (connection: ApiConnection): TranslationApiClient => ({
   translationNoAuth: {
     getTranslations: (fields, options) =>
-      callEndpoint(connection, endpoints.translationNoAuth.getTranslations, fields, options),
+      callEndpoint(
+        connection,
+        endpoints.translationNoAuth.getTranslations,
+        fields,
+        options,
+      ) as Promise<RemoteTranslations>,
   },
 });

@@ -9,7 +9,7 @@ export interface ApiClientOptions {
 }
 
 export interface ApiConnection {
-  httpClient: HttpClientTarvServer;
+  httpClient: Pick<HttpClientTarvServer, 'sendRequest'>;
   apiClientOptions?: ApiClientOptions;
 }
 
