@@ -1,4 +1,5 @@
 import { config } from '@/config';
+import { Messages } from '@/diagnostics/appLog/Messages';
 import { logger } from '@/foundation/logger';
 import { legacyMmkvStorage, mmkvStorage } from '@/foundation/storage';
 import type { Credentials } from '@/rdx/session/types';
@@ -30,7 +31,7 @@ export const storeCredentials = async ({ username, password }: Credentials) => {
     await mmkvStorage.setItem(key, JSON.stringify({ username, password }));
     const saved = await readBack();
     const credentialsMmkv = { username: saved?.username || 'no', password: saved?.password ? 'yes' : 'no' };
-    logger.info('credentialsStatus', { credentialsMmkv }, 'appLog');
+    logger.info(Messages.credentialsStatus, { credentialsMmkv }, 'appLog');
   } catch (error) {
     logger.error('Error storing credentials', error, 'debug');
   }

@@ -1,0 +1,171 @@
+import { waitForAccessTokenUpdate } from '@/api/session/waitForAccessTokenUpdate';
+import { logger } from '@/foundation/logger';
+import { keepAlive } from '@/platform/keepAlive/index.fake';
+import { internetRestored, internetStateChangedAction } from '@/rdx/network/actions';
+import { retrieveCredentials } from '@/services/credentials/credentialStore';
+import { authenticateAsync, logoutAsync, notifyUserActivityAction, restoreSessionAsync } from './actions';
+import {
+  selectAccessToken,
+  selectAuthError,
+  selectIsUserLoggedIn,
+  selectRefreshToken,
+  selectSessionId,
+} from './selectors';
+import { createPlatform, makeAccessToken, startSessionApp } from './testing/startSessionApp';
+
+const login = { username: 'kitchen', password: 'hot-soup-77' };
+const START = 1_700_000_000_000;
+const settle = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
+
+/** An error as the API client makes it from the platform's refusal. */
+const refusal = (code: number) => Object.assign(new Error('REFUSED'), { response: { code, message: 'REFUSED' } });
+
+const signIn = async (platform = createPlatform()) => {
+  const app = startSessionApp(platform);
+  app.store.dispatch(authenticateAsync.request(login));
+  await settle();
+  return app;
+};
+
+beforeEach(() => jest.useFakeTimers({ now: START }));
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+test('a sign-in survives a restart of the store', async () => {
+  const { store } = await signIn();
+  expect(selectIsUserLoggedIn(store.getState())).toBe(true);
+  expect(selectSessionId(store.getState())).toBe('42provider1700000000');
+  expect(keepAlive.isRunning).toBe(true);
+  expect(await retrieveCredentials()).toEqual(login);
+
+  await settle(5000);
+  const next = startSessionApp(createPlatform(), JSON.parse(JSON.stringify(store.getState().session)));
+  next.store.dispatch(restoreSessionAsync.request());
+  await settle();
+  expect(next.platform.getAccessToken).toHaveBeenCalledWith({ refresh_token: 'refresh-1' });
+  expect(selectIsUserLoggedIn(next.store.getState())).toBe(true);
+  expect(selectSessionId(next.store.getState())).toBe('42provider1700000005');
+});
+
+test('a sign-in that gets no access token leaves no session, and its password nowhere', async () => {
+  const { store, authFailure } = await signIn(createPlatform({ getAccessToken: () => Promise.reject(refusal(1)) }));
+  expect(selectRefreshToken(store.getState())).toBeUndefined();
+  expect(selectAuthError(store.getState())).toEqual({ name: 'Error', message: 'REFUSED' });
+  expect(authFailure).toHaveBeenCalledWith(refusal(1), 'kitchen');
+  expect(JSON.stringify(store.getState())).not.toContain(login.password);
+});
+
+test('a session id lasts while staff come back within the hour', async () => {
+  const { store } = startSessionApp();
+  const idAfter = (ms: number) => {
+    jest.setSystemTime(Date.now() + ms);
+    store.dispatch(notifyUserActivityAction());
+    return selectSessionId(store.getState());
+  };
+  const first = idAfter(0);
+  expect(idAfter(3_599_999)).toBe(first);
+  expect(idAfter(3_600_000)).not.toBe(first);
+});
+
+describe('a new access token', () => {
+  test('is fetched once for all who wait', async () => {
+    const { store, platform } = await signIn();
+    platform.getAccessToken.mockClear();
+    const waits = Promise.all([1, 2, 3].map(() => waitForAccessTokenUpdate(store)));
+    await settle();
+    const token = selectAccessToken(store.getState());
+    expect(await waits).toEqual([token, token, token]);
+    expect(platform.getAccessToken).toHaveBeenCalledTimes(1);
+  });
+
+  test.each([
+    [210, false],
+    [702, false],
+    [1005, true],
+  ])('refused with code %s: still signed in is %s', async (code, isLoggedIn) => {
+    const { store, platform } = await signIn();
+    platform.getAccessToken.mockRejectedValue(refusal(code));
+    const waits = Promise.allSettled([waitForAccessTokenUpdate(store), waitForAccessTokenUpdate(store)]);
+    await settle();
+    expect((await waits).map(({ status }) => status)).toEqual(['rejected', 'rejected']);
+    expect(selectIsUserLoggedIn(store.getState())).toBe(isLoggedIn);
+  });
+
+  test('answers those too who wait for a store that is gone, and fails at once where nobody signed in', async () => {
+    const former = await signIn();
+    former.platform.getAccessToken.mockReturnValue(new Promise(() => {}));
+    const formerWait = waitForAccessTokenUpdate(former.store);
+    await settle();
+    const { store } = await signIn();
+    const wait = waitForAccessTokenUpdate(store);
+    await settle();
+    expect(await formerWait).toBe(await wait);
+    await expect(waitForAccessTokenUpdate(startSessionApp().store)).rejects.toThrow('does not support');
+  });
+
+  test('does not bring back a session that was left meanwhile', async () => {
+    const { store, platform } = await signIn();
+    let answer = (_: { access_token: string }) => {};
+    platform.getAccessToken.mockReturnValue(
+      new Promise((resolve) => {
+        answer = resolve;
+      }),
+    );
+    store.dispatch(restoreSessionAsync.request());
+    const wait = expect(waitForAccessTokenUpdate(store)).rejects.toThrow('The session ended');
+    store.dispatch(logoutAsync.request({ shouldResetToken: false }));
+    await settle();
+    answer({ access_token: makeAccessToken() });
+    await wait;
+    expect(store.getState().session.credentials).toEqual({ authRequestState: 'unset' });
+  });
+});
+
+describe('a failed restore', () => {
+  const failToRestore = async (error: Error, isOnline: boolean) => {
+    const { store, platform } = await signIn();
+    store.dispatch(internetStateChangedAction(isOnline));
+    platform.getAccessToken.mockRejectedValue(error);
+    const start = Date.now();
+    const times: number[] = [];
+    platform.getAccessToken.mockImplementation(async () => {
+      times.push(Date.now() - start);
+      throw error;
+    });
+    store.dispatch(restoreSessionAsync.request());
+    return { store, times };
+  };
+
+  test.each([
+    ['online', new Error('No reply'), true, [0, 500, 1000, 1500, 31_500, 32_000]],
+    ['offline', new Error('No reply'), false, [0, 30_000]],
+    ['refused', refusal(210), true, [0]],
+  ])('is tried again while there is hope: %s', async (_, error, isOnline, expected) => {
+    const { times } = await failToRestore(error, isOnline);
+    await settle(32_100);
+    expect(times).toEqual(expected);
+  });
+
+  test('is tried again when the connection returns', async () => {
+    const { store, times } = await failToRestore(new Error('No reply'), false);
+    await settle(7000);
+    store.dispatch(internetRestored(7));
+    await settle();
+    expect(times).toEqual([0, 7000]);
+  });
+});
+
+test.each([
+  ['without a session type', { credentials: { refreshToken: 'r', accessToken: 'a' }, generic: {} }, true],
+  ['with a token of a wrong kind', { credentials: { refreshToken: 'r', accessToken: 7 }, generic: null }, false],
+  ['that is no record', 'x', false],
+])('a saved session %s loads, with one entry in the log', (_, saved, isLoggedIn) => {
+  const error = jest.spyOn(logger, 'error');
+  const { store } = startSessionApp(createPlatform(), saved);
+  store.dispatch(notifyUserActivityAction());
+  expect(selectIsUserLoggedIn(store.getState())).toBe(isLoggedIn);
+  expect(selectSessionId(store.getState())).toContain('provider');
+  expect(error).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,51 @@
+import { type Action, configureStore, type Middleware } from '@reduxjs/toolkit';
+import { createEpicMiddleware } from 'redux-observable';
+import { REHYDRATE } from 'redux-persist';
+import type { CredentialsSessionDependencies } from '@/api/session/types';
+import { AppLogService } from '@/diagnostics/appLog/AppLogService';
+import { allReducers, type RootState } from '@/rdx/allReducers';
+import { sessionEpic } from '@/rdx/session/effects';
+import type { AppServices } from '@/services/AppServices';
+import { TaskService } from '@/services/tasks/TaskService';
+
+type Platform = CredentialsSessionDependencies['credentialsAuth'];
+
+/** A token of account 42. Each is another one, as the platform gives them. */
+let tokens = 0;
+export const makeAccessToken = () => {
+  tokens += 1;
+  return `head.${btoa(JSON.stringify({ data: { provider_id: 42 }, exp: 2_000_000_000, tokens }))}.sign`;
+};
+
+export const createPlatform = (script: Partial<Platform> = {}) => ({
+  getRefreshToken: jest.fn(script.getRefreshToken ?? (async () => ({ refresh_token: 'refresh-1' }))),
+  getAccessToken: jest.fn(script.getAccessToken ?? (async () => ({ access_token: makeAccessToken() }))),
+  logout: jest.fn(script.logout ?? (async () => ({}))),
+});
+
+/** The store with the session's handlers over a scripted platform; `saved` is the session that the last run left. */
+export const startSessionApp = (platform = createPlatform(), saved?: unknown) => {
+  const actions: Action[] = [];
+  const recorder: Middleware = () => (next) => (action) => {
+    actions.push(action as Action);
+    return next(action);
+  };
+  const appLog = new AppLogService();
+  const authFailure = jest.spyOn(appLog, 'authFailure');
+  const taskService = new TaskService();
+  const services: Partial<AppServices> = {
+    appLog,
+    taskService,
+    sessionDependencies: { credentialsAuth: platform },
+  };
+  const effects = createEpicMiddleware<Action, Action, RootState, AppServices>({
+    dependencies: services as AppServices,
+  });
+  const store = configureStore({
+    reducer: allReducers,
+    middleware: (defaults) => defaults({ serializableCheck: false, immutableCheck: false }).concat(recorder, effects),
+  });
+  effects.run(sessionEpic);
+  if (saved !== undefined) store.dispatch({ type: REHYDRATE, key: 'root', payload: { session: saved } });
+  return { store, platform, actions, authFailure, taskService };
+};
