@@ -57,5 +57,3 @@ export class TranslationsService {
     }
   }
 }
-
-export const translationsService = new TranslationsService();

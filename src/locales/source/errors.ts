@@ -1,3 +1,5 @@
+import type { MessageTree } from '../SourceMessage';
+
 export const errors = {
   Init: {
     canNotInitApp: 'Something went wrong while starting the app. Please restart it',
@@ -64,4 +66,4 @@ export const errors = {
   FailedOrder: {
     contactSupportIfPrepStarted: 'If you have already started to prepare this order, please contact support',
   },
-};
+} satisfies MessageTree;

@@ -1,3 +1,5 @@
+import type { MessageTree } from '../SourceMessage';
+
 export const receipt = {
   total: 'Total',
   subTotal: 'Sub Total',
@@ -22,4 +24,4 @@ export const receipt = {
       meaning: 'Says that this is a service receipt for the kitchen and the courier, not a fiscal one.',
     },
   },
-};
+} satisfies MessageTree;

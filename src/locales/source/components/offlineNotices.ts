@@ -1,3 +1,5 @@
+import type { MessageTree } from '../../SourceMessage';
+
 export const offlineNotices = {
   ProviderOfflineModal: {
     title: 'You’re currently offline',
@@ -23,4 +25,4 @@ export const offlineNotices = {
       },
     },
   },
-};
+} satisfies MessageTree;

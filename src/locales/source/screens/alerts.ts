@@ -1,3 +1,5 @@
+import type { MessageTree } from '../../SourceMessage';
+
 export const alerts = {
   IncmingOrderAlert: {
     title: 'New Orders',
@@ -95,4 +97,4 @@ export const alerts = {
     title: 'Trying to reconnect...',
     subtitle: 'Looks like you’ve lost your internet connection. Please check your network access.',
   },
-};
+} satisfies MessageTree;

@@ -1,3 +1,5 @@
+import type { MessageTree } from '../../SourceMessage';
+
 export const appCare = {
   About: {
     title: 'About',
@@ -64,4 +66,4 @@ export const appCare = {
     merchantAppNewVersionAvailable: 'A new version of Tarv Merchant is available, please update now.',
     updateNowButton: 'Update now',
   },
-};
+} satisfies MessageTree;

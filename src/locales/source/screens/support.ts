@@ -1,3 +1,5 @@
+import type { MessageTree } from '../../SourceMessage';
+
 export const support = {
   Support: {
     title: 'Support',
@@ -41,4 +43,4 @@ export const support = {
   Reject: {
     title: 'Reject order',
   },
-};
+} satisfies MessageTree;

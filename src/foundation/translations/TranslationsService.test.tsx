@@ -1,0 +1,88 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { logger } from '@/foundation/logger';
+import { keyValueStore } from '@/platform/keyValueStore/index.fake';
+import { localization } from '@/platform/localization';
+import { TranslationsService } from './TranslationsService';
+import { useIntl } from './useIntl';
+
+const LOCALE_KEY = 'TarvDeliveryProvider.languageLocale';
+
+const Greeting = () => {
+  const { locale, formatMessage } = useIntl();
+  return <Text>{`${locale}: ${formatMessage({ id: $tk.global.actions.yes })}`}</Text>;
+};
+
+const renderGreeting = (service: TranslationsService) => {
+  const RemoteIntlProvider = service.getRemoteIntlProvider();
+  return render(
+    <RemoteIntlProvider>
+      <Greeting />
+    </RemoteIntlProvider>,
+  );
+};
+
+const neverAnswers = { translationNoAuth: { getTranslations: () => new Promise<never>(() => {}) } };
+
+beforeEach(() => {
+  keyValueStore.items.clear();
+  jest.spyOn(logger, 'error').mockImplementation();
+});
+
+afterEach(() => {
+  keyValueStore.failure = undefined;
+  localization.getLanguageTags = () => ['en-US'];
+  jest.restoreAllMocks();
+});
+
+it.each([
+  ['the stored locale', () => keyValueStore.items.set(LOCALE_KEY, 'et-EE'), 'et-EE'],
+  ["the device's when none is stored", () => {}, 'lv-LV'],
+  ["the device's for an empty text", () => keyValueStore.items.set(LOCALE_KEY, ''), 'lv-LV'],
+  [
+    "the device's when the store fails",
+    () => {
+      keyValueStore.failure = new Error('No disk');
+    },
+    'lv-LV',
+  ],
+])('starts with %s', async (_case, prepare, expected) => {
+  localization.getLanguageTags = () => ['lv-LV', 'en-US'];
+  prepare();
+  expect(await new TranslationsService().getAppLocale()).toBe(expected);
+});
+
+it('shows texts before the start and switches without waiting for the platform', async () => {
+  const service = new TranslationsService();
+  renderGreeting(service);
+  expect(screen.getByText('en-US: Yes')).toBeTruthy();
+  keyValueStore.items.set(LOCALE_KEY, 'et-EE');
+  await act(() => service.init(neverAnswers));
+  expect(screen.getByText('et-EE: Yes')).toBeTruthy();
+});
+
+it('asks once for each language, and shows the texts of the platform when they come', async () => {
+  const getTranslations = jest.fn(async ({ locale }: { locale: string }) => ({
+    translations: { 'global.actions.yes': locale === 'et-EE' ? 'Jah' : '{broken' },
+  }));
+  const service = new TranslationsService();
+  renderGreeting(service);
+  await act(() => service.init({ translationNoAuth: { getTranslations } }));
+  expect(screen.getByText('en-US: Yes')).toBeTruthy();
+  await act(() => service.setAppLocale('et-EE'));
+  await act(() => service.setAppLocale('et-EE'));
+  expect(screen.getByText('et-EE: Jah')).toBeTruthy();
+  expect(getTranslations.mock.calls).toEqual([
+    [{ scope: 'provider', locale: 'en-US' }],
+    [{ scope: 'provider', locale: 'et-EE' }],
+  ]);
+});
+
+it('keeps the language on screen when another cannot be shown', async () => {
+  const service = new TranslationsService();
+  renderGreeting(service);
+  await act(() => service.setAppLocale('no such tag'));
+  expect(screen.getByText('en-US: Yes')).toBeTruthy();
+  expect(keyValueStore.items.get(LOCALE_KEY)).toBe('no such tag');
+  expect(logger.error).toHaveBeenCalledWith('Failed to set locale', expect.any(RangeError));
+});

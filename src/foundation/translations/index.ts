@@ -1,0 +1,3 @@
+import { TranslationsService } from './TranslationsService';
+
+export const translationsService = new TranslationsService();

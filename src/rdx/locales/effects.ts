@@ -1,0 +1,80 @@
+import { catchError, EMPTY, filter, from, map, mergeMap, of, switchMap } from 'rxjs';
+import { combineEpics } from '@/foundation/effects/combineEpics';
+import { actionFilter } from '@/foundation/effects/operators';
+import { logger } from '@/foundation/logger';
+import type { AppEpic } from '@/rdx/AppEpic';
+import type { RootState } from '@/rdx/allReducers';
+import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
+import { selectActiveOrderIdsPerProvider } from '@/rdx/order/selectors/activeOrders';
+import { fetchProviderInactiveStateReasonsAsyncAction, getProviderProfileAsyncAction } from '@/rdx/provider/actions';
+import { selectProfileLocale } from '@/rdx/provider/selectors/profile';
+import { fetchLocalesAsyncAction, setAppLocaleAsyncAction } from './actions';
+import { getLocaleThatSupportedByApp } from './getLocaleThatSupportedByApp';
+import { selectLocales } from './selectors';
+
+/** Newest wins. */
+export const setLocaleEpic: AppEpic = (action$, _, { translations }) =>
+  action$.pipe(
+    actionFilter(setAppLocaleAsyncAction.request),
+    switchMap(({ payload }) =>
+      from(translations.setAppLocale(payload.appLocale)).pipe(
+        map(() => setAppLocaleAsyncAction.success(payload)),
+        catchError((error) => of(setAppLocaleAsyncAction.failure(error))),
+      ),
+    ),
+  );
+
+/** Dishes and notes come in the language that was asked for, so the open orders are fetched anew. */
+export const updateOrderDetailsOnLocaleChangeEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(setAppLocaleAsyncAction.success),
+    mergeMap(() => {
+      const ordersPerProvider = selectActiveOrderIdsPerProvider(state$.value);
+      return ordersPerProvider.length > 0 ? of(fetchOrdersAsyncAction.request({ ordersPerProvider })) : EMPTY;
+    }),
+  );
+
+/** Newest wins. */
+export const fetchLocalesEpic: AppEpic = (action$, _, { apiClient }) =>
+  action$.pipe(
+    actionFilter(fetchLocalesAsyncAction.request),
+    switchMap(() =>
+      from(apiClient.deliveryProviderClient.deliveryProviderAppNoAuth.getAppLocales2()).pipe(
+        map(fetchLocalesAsyncAction.success),
+        catchError((error) => of(fetchLocalesAsyncAction.failure(error))),
+      ),
+    ),
+  );
+
+/** The profile's language goes before the one chosen on this device, if the platform supports it. Newest wins. */
+export const setLocaleFromProfileEpic: AppEpic = (action$, state$, { translations, config }) => {
+  const chooseLocale = async (state: RootState) => {
+    try {
+      const candidates = [selectProfileLocale(state) ?? '', await translations.getAppLocale()];
+      return getLocaleThatSupportedByApp(selectLocales(state), candidates) ?? config.defaultLocale;
+    } catch (error) {
+      logger.error('Failed to get app locale.', error, 'xhrRes');
+      return config.defaultLocale;
+    }
+  };
+  return action$.pipe(
+    actionFilter(getProviderProfileAsyncAction.success),
+    filter(({ meta }) => !meta.isAutomaticFetch),
+    switchMap(() => chooseLocale(state$.value)),
+    map((appLocale) => setAppLocaleAsyncAction.request({ appLocale })),
+  );
+};
+
+export const updateInactiveReasonsOnLocaleChangeEpic: AppEpic = (action$) =>
+  action$.pipe(
+    actionFilter(setAppLocaleAsyncAction.success),
+    map(({ payload }) => fetchProviderInactiveStateReasonsAsyncAction.request({ locale: payload.appLocale })),
+  );
+
+export const localesEpic = combineEpics(
+  setLocaleEpic,
+  updateOrderDetailsOnLocaleChangeEpic,
+  fetchLocalesEpic,
+  setLocaleFromProfileEpic,
+  updateInactiveReasonsOnLocaleChangeEpic,
+);
