@@ -2,6 +2,7 @@ import { BaseTransport } from './core/BaseTransport';
 import type { LogEntry } from './core/LogEntry';
 import { LogLevel } from './core/LogLevel';
 import { toCrash } from './core/toCrash';
+import { toFacts } from './core/toFacts';
 
 type Facts = Record<string, unknown>;
 
@@ -13,15 +14,13 @@ export interface BugsnagReporter {
 /** Takes every error whatever its tag, so that failed API calls are reported too. Takes nothing before `init`. */
 export class BugsnagTransport extends BaseTransport {
   private reporter?: BugsnagReporter;
-  private isDevMode = false;
 
-  init(reporter: BugsnagReporter, isDevMode: boolean) {
+  init(reporter: BugsnagReporter) {
     this.reporter = reporter;
-    this.isDevMode = isDevMode;
   }
 
   override shouldLog(level: LogLevel, tag?: string) {
-    return !this.isDevMode && (level === LogLevel.error || super.shouldLog(level, tag));
+    return level === LogLevel.error || super.shouldLog(level, tag);
   }
 
   handle(entry: LogEntry) {
@@ -32,11 +31,6 @@ export class BugsnagTransport extends BaseTransport {
     this.reporter?.notify(error, toSections({ message, ...facts }, metadata));
   }
 }
-
-const toFacts = (data: unknown): Facts | undefined => {
-  if (data === undefined || data === null) return undefined;
-  return typeof data === 'object' && !Array.isArray(data) ? { ...data } : { data };
-};
 
 const toSections = (facts: Facts, metadata: Facts = {}): Record<string, Facts> => {
   const { errorDebugMetadata, ...errorMetadata } = metadata;

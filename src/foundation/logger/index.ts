@@ -1,2 +1,2 @@
-export { type AppLogApiClient, type AppLogConfig, type AppLogEntry, LogLevel } from './core';
+export { type AppLogApiClient, type AppLogConfig, type AppLogEntry, type LogEntry, LogLevel } from './core';
 export { appLogTransport, bugsnagTransport, fileTransport, logger, sentryTransport } from './logger';

@@ -1,0 +1,68 @@
+type Facts = Record<string, unknown>;
+
+/** An error on its way to Bugsnag. */
+export interface BugsnagEvent {
+  /** Nobody caught the error. */
+  unhandled: boolean;
+  originalError: unknown;
+  errors: { errorMessage: string }[];
+  breadcrumbs: { message: string; metadata: Facts }[];
+}
+
+export interface BugsnagPlugin {
+  name: string;
+  load(client: { addOnError(decide: (event: BugsnagEvent) => boolean): void }): void;
+}
+
+export interface BugsnagSettings {
+  apiKey: string;
+  codeBundleId?: string;
+  plugins: BugsnagPlugin[];
+}
+
+export interface BugsnagClient {
+  leaveBreadcrumb(message: string, metadata?: Facts): void;
+  /** Reports an error together with named sections of facts. */
+  notify(error: Error, sections: Record<string, Facts>): void;
+  startSession(): void;
+  setUser(id: string, details: Facts): void;
+}
+
+export interface SentrySettings {
+  dsn: string;
+  release: string;
+  environment: string;
+  dist: string;
+  enableAutoSessionTracking: boolean;
+  sampleRate: number;
+  tracesSampleRate: number;
+  maxBreadcrumbs: number;
+  maxValueLength: number;
+  normalizeDepth: number;
+  normalizeMaxBreadth: number;
+  /** Gives a copy without secrets of what the SDK itself has gathered. */
+  mask(value: unknown): unknown;
+}
+
+export interface SentryBreadcrumb {
+  category?: string;
+  message: string;
+  data?: Facts;
+  level: 'debug' | 'info' | 'warning' | 'error';
+}
+
+export interface SentryClient {
+  addBreadcrumb(breadcrumb: SentryBreadcrumb): void;
+  captureException(error: Error, extra: Facts): void;
+  captureMessage(message: string, extra: Facts): void;
+  setUser(user: Facts): void;
+  setTags(tags: Record<string, string | boolean>): void;
+}
+
+/** The crash reporters' SDKs. They are loaded when they are started, and never otherwise. */
+export interface CrashReporters {
+  /** Names the reports of this kind of build. */
+  target: 'android' | 'web';
+  startBugsnag(settings: BugsnagSettings): Promise<BugsnagClient>;
+  startSentry(settings: SentrySettings): Promise<SentryClient>;
+}
