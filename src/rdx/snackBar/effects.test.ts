@@ -1,0 +1,21 @@
+import { startStore } from '@/rdx/testing/startStore';
+import { hideSnackBar, showSnackBar } from './actions';
+import { snackBarEpic } from './effects';
+import { selectSnackBarMessage } from './selectors';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('each message has its whole time', () => {
+  const { dispatch, getState, actions } = startStore(snackBarEpic);
+  const after = (millis: number) => {
+    jest.advanceTimersByTime(millis);
+    return selectSnackBarMessage(getState());
+  };
+  dispatch(showSnackBar({ message: 'first', timeoutMs: 3000 }));
+  expect(after(1000)).toBe('first');
+  dispatch(showSnackBar({ message: 'second', timeoutMs: 3000 }));
+  expect(after(2999)).toBe('second');
+  expect(after(1)).toBeNull();
+  expect(actions.filter(hideSnackBar.match)).toHaveLength(1);
+});
