@@ -1,4 +1,4 @@
 import type { PrinterDriverTable } from './types';
 
-/** The drivers of this build, by the printers that they serve. It has none, so it finds no printer. */
+/** The drivers of the printers that this build can reach. */
 export const printerTable: PrinterDriverTable = {};

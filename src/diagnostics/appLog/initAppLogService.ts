@@ -5,7 +5,12 @@ import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { getMetadata } from './getMetadata';
 import { mapToLogLevel } from './vocabulary';
 
-const toRequest = (entry: AppLogEntry) => ({ entries: [{ ...entry, level: mapToLogLevel(entry.level) }] });
+/** The platform takes records only. */
+const toRecord = (data: unknown) => (typeof data === 'object' && data !== null ? data : { value: data });
+
+const toRequest = (entry: AppLogEntry) => ({
+  entries: [{ ...entry, data: toRecord(entry.data), level: mapToLogLevel(entry.level) }],
+});
 
 /** From here on the app log's records are uploaded. */
 export const initAppLogService = (store: { getState(): RootState }, { deliveryProviderClient }: AppApiClient) => {

@@ -37,7 +37,7 @@ const getMadeUpId = () => {
   const kept = mmkvStorage.getString(MADE_UP_ID_KEY);
   if (kept) return kept;
   const id = makeUuid();
-  mmkvStorage.set(MADE_UP_ID_KEY, id);
+  mmkvStorage.setString(MADE_UP_ID_KEY, id);
   return id;
 };
 

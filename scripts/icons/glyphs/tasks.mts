@@ -1,0 +1,37 @@
+import { arc, box, circle, closed, curve, fill, join, line, type Shape, stroke } from '../shapes.mts';
+import { crossed } from './signs.mts';
+
+const tray = line(4, 15, 4, 20, 20, 20, 20, 15);
+const helmet = join(stroke(closed(arc(11.5, 11.5, 8.5, 90, 350), line(11, 10, 11, 15.5, 20, 15.5, 20, 20, 11.5, 20))));
+const shield = closed(
+  line(12, 3, 20, 6),
+  curve(20, 6, 20.5, 14, 17, 18.5, 12, 21),
+  curve(12, 21, 7, 18.5, 3.5, 14, 4, 6),
+);
+
+/** Tasks of the vehicle crew, whose orders may carry these glyphs. */
+export const tasks = {
+  'task-battery-swap': stroke(
+    box(3, 7, 15, 10, 2),
+    line(21.5, 10.5, 21.5, 13.5),
+    line(11.7, 10, 9.3, 12, 11.7, 12, 9.3, 14),
+  ),
+  'task-collect': stroke(tray, line(12, 3, 12, 15), line(7.5, 10.5, 12, 15, 16.5, 10.5)),
+  'task-deploy': stroke(tray, line(12, 15, 12, 3), line(7.5, 7.5, 12, 3, 16.5, 7.5)),
+  'task-licence-plate-replacement': stroke(
+    box(3, 3, 18, 8, 2),
+    line(8, 7, 16, 7),
+    line(4, 17.5, 20, 17.5),
+    line(17, 14.5, 20, 17.5, 17, 20.5),
+    line(7, 14.5, 4, 17.5, 7, 20.5),
+  ),
+  'task-missing-helmet': crossed(helmet),
+  'task-rebalance': stroke(
+    line(4, 8, 20, 8),
+    line(16, 4, 20, 8, 16, 12),
+    line(20, 16, 4, 16),
+    line(8, 12, 4, 16, 8, 20),
+  ),
+  'task-safety-check': stroke(shield, line(8.3, 12, 11, 14.7, 15.7, 9.5)),
+  'task-search': join(stroke(circle(10.5, 10.5, 7), line(15.7, 15.7, 20.5, 20.5)), fill(circle(10.5, 10.5, 2.2))),
+} satisfies Record<string, Shape>;

@@ -1,0 +1,40 @@
+import { accessSync, constants, existsSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import { fail, run, step } from './terminal.mjs';
+
+const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+
+const isProgram = (path) => {
+  try {
+    accessSync(path, constants.X_OK);
+    return true;
+  } catch {
+    return false;
+  }
+};
+
+const findOnPath = () =>
+  (process.env.PATH ?? '')
+    .split(delimiter)
+    .flatMap((folder) => NAMES.map((name) => join(folder, name)))
+    .find(isProgram);
+
+const isRootOnDebian = () => process.getuid?.() === 0 && existsSync('/etc/debian_version');
+
+const installOnDebian = async () => {
+  step('Installing Chromium for the browser tests (once)…');
+  const options = { capture: true, env: { DEBIAN_FRONTEND: 'noninteractive' } };
+  await run('apt-get', ['update'], options);
+  const { code, output } = await run('apt-get', ['install', '-y', '--no-install-recommends', 'chromium'], options);
+  if (code !== 0) fail(`Chromium could not be installed:\n${output.trim().split('\n').slice(-8).join('\n')}`);
+};
+
+/** The path of a Chromium for the browser tests; installs one where that can be done without asking. */
+export const provideChromium = async () => {
+  const chosen = process.env.CHROMIUM_PATH;
+  if (chosen && !isProgram(chosen)) fail(`CHROMIUM_PATH names no program: ${chosen}`);
+  if (!chosen && !findOnPath() && isRootOnDebian()) await installOnDebian();
+  const path = chosen ?? findOnPath();
+  if (!path) fail('The browser tests need Chromium or Chrome. Install one, or set CHROMIUM_PATH to its program.');
+  return path;
+};

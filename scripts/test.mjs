@@ -1,0 +1,63 @@
+/** `npm test`: every check there is, and one line in the end that counts them all. */
+import { mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { provideChromium } from './lib/chromium.mjs';
+import { install } from './lib/install.mjs';
+import { runTool, step } from './lib/terminal.mjs';
+import { buildWebApp } from './lib/webBuild.mjs';
+
+const RESULTS = '.cache/test-results';
+const count = { passed: 0, failed: 0 };
+
+const note = (name, isPassed, output) => {
+  count[isPassed ? 'passed' : 'failed'] += 1;
+  console.log(`${isPassed ? '✓' : '✖'} ${name}`);
+  if (!isPassed) console.error(output.trim());
+};
+
+const check = async (name, tool, args) => {
+  const { code, output } = await runTool(tool, args, { capture: true });
+  note(name, code === 0, output);
+};
+
+/** Runs Jest projects and adds their tests to the count. A run that breaks down counts as one failure. */
+const test = async (name, projects, extraArgs = [], env = {}) => {
+  step(`${name}…`);
+  const file = `${RESULTS}/${projects.join('-')}.json`;
+  const args = ['--selectProjects', ...projects, '--silent', '--json', `--outputFile=${file}`, ...extraArgs];
+  const { code, output } = await runTool('jest/bin/jest.js', args, { capture: true, env });
+  let results;
+  try {
+    results = JSON.parse(readFileSync(file, 'utf8'));
+  } catch {
+    note(name, false, output);
+    return;
+  }
+  const broken = results.testResults.filter(
+    ({ status, assertionResults }) => status === 'failed' && !assertionResults.length,
+  );
+  count.passed += results.numPassedTests;
+  count.failed += results.numFailedTests + broken.length;
+  if (code !== 0 && results.numFailedTests + broken.length === 0) count.failed += 1;
+  console.log(`${code === 0 ? '✓' : '✖'} ${name}: ${results.numPassedTests} of ${results.numTotalTests}`);
+  for (const { message } of results.testResults.filter(({ status }) => status === 'failed')) console.error(message);
+};
+
+process.chdir(new URL('..', import.meta.url).pathname);
+await install();
+const chromium = await provideChromium();
+rmSync(RESULTS, { recursive: true, force: true });
+mkdirSync(RESULTS, { recursive: true });
+
+const webApp = buildWebApp();
+await Promise.all([
+  check('types, Android', 'typescript/bin/tsc', ['--noEmit', '-p', 'tsconfig.json']),
+  check('types, browser', 'typescript/bin/tsc', ['--noEmit', '-p', 'tsconfig.web.json']),
+  check('format and lint', '@biomejs/biome/bin/biome', ['check', '--error-on-warnings', '.']),
+  check('layers and cycles', '../scripts/layers.mjs', []),
+]);
+await test('unit and component tests', ['logic', 'ui']);
+await webApp;
+await test('browser tests', ['browser'], ['--testTimeout=120000'], { CHROMIUM_PATH: chromium });
+
+console.log(`\n${count.passed} passed, ${count.failed} failed`);
+process.exit(count.failed > 0 ? 1 : 0);

@@ -1,0 +1,66 @@
+import { AnalyticsService } from '@/analytics/AnalyticsService';
+import { AppApiClient } from '@/api/AppApiClient';
+import { createCredentialsSessionEpicDependencies } from '@/api/session/createCredentialsSessionEpicDependencies';
+import { config } from '@/config';
+import { AppLogService } from '@/diagnostics/appLog/AppLogService';
+import { errorManager } from '@/diagnostics/errorManager';
+import { refreshDeviceInfo } from '@/foundation/device/deviceInfo';
+import { flagsService } from '@/foundation/flags';
+import { translationsService } from '@/foundation/translations';
+import { COARSE_LOCATION } from '@/platform/permissions/contract';
+import { PrinterService } from '@/printing/PrinterService';
+import { printerTable } from '@/printing/printerTable';
+import type { AppServices } from '@/services/AppServices';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import { notificationPermission } from '@/services/permissions/notificationPermission';
+import { PermissionsService } from '@/services/permissions/PermissionsService';
+import {
+  DISABLE_BATTERY_OPTIMIZATION_PSEUDO_PERMISSION,
+  FULL_SCREEN_INTENT_PERMISSION,
+  NOTIFICATIONS_PERMISSION,
+  OVERLAY_PERMISSION,
+  type PermissionsServiceOptions,
+} from '@/services/permissions/types';
+import { TaskService } from '@/services/tasks/TaskService';
+
+const labels = $tk.screens.AppPermissions;
+
+/** The rights to ask for. Those of the new notification flow come with the start after their flag was switched on. */
+const getPermissionOptions = (): PermissionsServiceOptions => {
+  const isNewNotificationFlow =
+    !config.isE2E && flagsService.getFlagValueFromInitCache('enable_new_notification_flow_permissions');
+  return {
+    requiredPermissions: [{ id: COARSE_LOCATION, intlId: labels.location }],
+    notificationPermission: { id: NOTIFICATIONS_PERMISSION, intlId: labels.notifications },
+    ...(!config.isE2E && {
+      disableBatteryOptimizationPermission: {
+        id: DISABLE_BATTERY_OPTIMIZATION_PSEUDO_PERMISSION,
+        intlId: labels.disableBatteryOptimization,
+      },
+    }),
+    ...(isNewNotificationFlow && {
+      fullScreenIntentPermission: { id: FULL_SCREEN_INTENT_PERMISSION, intlId: labels.fullScreenIntent },
+      overlayPermission: { id: OVERLAY_PERMISSION, intlId: labels.overlay },
+    }),
+  };
+};
+
+/** Builds the long-lived objects, once. None of them starts to work here. */
+export const createAppServices = async (): Promise<AppServices> => {
+  await refreshDeviceInfo();
+  const apiClient = new AppApiClient(config);
+  return {
+    errorManager,
+    apiClient,
+    appLog: new AppLogService(),
+    config,
+    printerService: new PrinterService(printerTable),
+    taskService: new TaskService(),
+    navigation: new NavigationService(),
+    sessionDependencies: createCredentialsSessionEpicDependencies(apiClient),
+    permissionsService: new PermissionsService(getPermissionOptions(), notificationPermission),
+    featureFlags: flagsService,
+    translations: translationsService,
+    analytics: new AnalyticsService(),
+  };
+};

@@ -1,0 +1,22 @@
+import { isAction, type Middleware } from '@reduxjs/toolkit';
+import { DevConfig } from '@/config';
+
+const hasReason = (action: object) => 'reason' in action;
+
+const logActions: Middleware = () => (next) => (action) => {
+  const start = performance.now();
+  const result = next(action);
+  const duration = (performance.now() - start).toFixed(1);
+  if (!isAction(action)) return result;
+  if (hasReason(action)) {
+    console.info(action.type, `${duration} ms`, action);
+    return result;
+  }
+  console.groupCollapsed(action.type, `${duration} ms`);
+  console.info(action);
+  console.groupEnd();
+  return result;
+};
+
+/** For development: writes every action to the console, when `DevConfig` says so. */
+export const createDebugMiddleware = (): Middleware[] => (DevConfig.useStoreLogger ? [logActions] : []);

@@ -1,0 +1,2 @@
+// In a browser, gestures come with the screens that use them, so that the first screen loads quickly.
+export {};

@@ -1,0 +1,3 @@
+import type { LogOverlay } from './contract';
+
+export const logOverlay: LogOverlay = { hide() {} };

@@ -1,0 +1,49 @@
+import { useCallback, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { logger } from '@/foundation/logger';
+import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
+import { Button } from '@/uikit/Button/Button';
+import { Spinner } from '@/uikit/Spinner/Spinner';
+import { CenteringContainer } from './CenteringContainer';
+import { ConnectivityError } from './ConnectivityError';
+import { useTimeout } from './useTimeout';
+
+interface Props {
+  /** Milliseconds after which a restart is offered. */
+  initTimeout: number;
+  hideConnectivityError?: boolean;
+  /** On while no language is known yet: the texts are then English. */
+  isOutsideOfIntlContext?: boolean;
+}
+
+const restart = () => {
+  logger.error('Infinite app loader');
+  ExitAppUtil.restartApp();
+};
+
+/** What staff see until the app can be used. */
+export const AppLoadingSpinner = ({ initTimeout, hideConnectivityError, isOutsideOfIntlContext }: Props) => {
+  const [isTimedOut, setIsTimedOut] = useState(false);
+  useTimeout(
+    useCallback(() => setIsTimedOut(true), []),
+    initTimeout,
+  );
+  return (
+    <CenteringContainer testID="rootSpinner">
+      <Spinner size={48} />
+      {!hideConnectivityError && <ConnectivityError />}
+      {isTimedOut && <RestartButton isOutsideOfIntlContext={isOutsideOfIntlContext} />}
+    </CenteringContainer>
+  );
+};
+
+const RestartButton = ({ isOutsideOfIntlContext }: Pick<Props, 'isOutsideOfIntlContext'>) =>
+  isOutsideOfIntlContext ? (
+    <Button style={styles.button} onPress={restart}>
+      Restart the app
+    </Button>
+  ) : (
+    <Button style={styles.button} onPress={restart} intlId={$tk.global.actions.restartTheApp} />
+  );
+
+const styles = StyleSheet.create({ button: { marginTop: 40 } });

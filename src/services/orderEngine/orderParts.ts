@@ -1,0 +1,28 @@
+import type { DeliveryType } from '@/api/contract/enums/DeliveryProviderAppService';
+import type { OrderItem } from '@/api/contract/records/order';
+import { guardIsDineInOrder, type OrderInfo } from '@/rdx/order/types';
+
+// Which blocks an order has to show. Open orders, receipts and past orders all ask.
+
+interface AnyOrder {
+  delivery_type: DeliveryType;
+}
+
+export const hasOrderDineInInfo = guardIsDineInOrder;
+
+export const hasOrderEaterInfo = (order: AnyOrder) => !guardIsDineInOrder(order);
+
+export const hasOrderCourierInfo = (order: AnyOrder & { courier?: unknown }) =>
+  !guardIsDineInOrder(order) && Boolean(order.courier);
+
+/** The provider's own driver has somewhere to go. */
+export const checkOrderHasEaterWithAddress = ({ eater }: Pick<OrderInfo, 'eater'>) => eater.address !== undefined;
+
+export const checkOrderHasTotalPriceBreakdown = ({ total_price_breakdown }: Pick<OrderInfo, 'total_price_breakdown'>) =>
+  total_price_breakdown !== undefined;
+
+/** One entry for each dish, however often it was ordered: in the place of the first, with the record of the last. */
+export const getUniqueOrderItems = ({ items }: Pick<OrderInfo, 'items'>): OrderItem[] | null => {
+  const ordered = items?.[0]?.items;
+  return ordered ? [...new Map(ordered.map((item) => [item.menu_item_id, item])).values()] : null;
+};

@@ -1,0 +1,9 @@
+/** The order in which the app comes up. Each module is loaded for what its loading does; later ones rely on earlier ones. */
+import '@/services/developmentLog/hideLogOverlay';
+import '@/foundation/globals';
+import '@/foundation/translations/formattingSupport';
+import '@/services/exitApp/installCrashHandlers';
+import '@/services/sounds/setUpAudio';
+import '@/platform/splashScreen';
+import '@/platform/gestures';
+import './registerAppEntry';
