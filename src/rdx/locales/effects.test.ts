@@ -1,0 +1,71 @@
+import { AppApiClient } from '@/api/AppApiClient';
+import { config } from '@/config';
+import { TranslationsService } from '@/foundation/translations/TranslationsService';
+import { keyValueStore } from '@/platform/keyValueStore/index.fake';
+import { fetchOrdersAsyncAction, updatePollingMap } from '@/rdx/order/actions';
+import { fetchProviderInactiveStateReasonsAsyncAction, getProviderProfileAsyncAction } from '@/rdx/provider/actions';
+import { startStore } from '@/rdx/testing/startStore';
+import { fetchLocalesAsyncAction, setAppLocaleAsyncAction } from './actions';
+import { localesEpic } from './effects';
+import { selectAppLocale, selectAppLocaleSettingState, selectLocales, selectLocalesFetchingState } from './selectors';
+
+const settle = () => new Promise(setImmediate);
+
+const start = (translations = new TranslationsService()) => {
+  const apiClient = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });
+  return { apiClient, ...startStore(localesEpic, { apiClient, translations, config }) };
+};
+
+const supported = ['en-US', 'et-EE', 'lv-LV'].map((locale) => ({ locale, name: locale }));
+
+const profileWith = (locale: string | null) => ({ city_id: 1, username: 'cafe', locale, price_format_setting: null });
+
+beforeEach(() => keyValueStore.items.clear());
+
+it.each([
+  ["the profile's, before the stored one", supported, 'et-EE', 'lv-LV', 'et-EE'],
+  ['the stored one, when the platform lacks the other', supported, 'fi-FI', 'lv-LV', 'lv-LV'],
+  ['the stored one, when the profile has none', supported, null, 'lv-LV', 'lv-LV'],
+  ['English, when the platform lists no language', [], 'et-EE', 'lv-LV', 'en-US'],
+])('a profile brings the language: %s', async (_case, locales, ofProfile, stored, expected) => {
+  keyValueStore.items.set('TarvDeliveryProvider.languageLocale', stored);
+  const { dispatch, getState } = start();
+  dispatch(fetchLocalesAsyncAction.success({ locales }));
+  dispatch(getProviderProfileAsyncAction.success(profileWith(ofProfile), { isAutomaticFetch: true }));
+  await settle();
+  expect(selectAppLocale(getState())).toBeUndefined();
+  dispatch(getProviderProfileAsyncAction.success(profileWith(ofProfile), { isAutomaticFetch: false }));
+  await settle();
+  expect([selectAppLocale(getState()), selectAppLocaleSettingState(getState())]).toEqual([expected, 'success']);
+});
+
+it('a new language fetches anew what the platform wrote in the old one', async () => {
+  const { dispatch, actions } = start();
+  const choose = async (appLocale: string) => {
+    actions.length = 0;
+    dispatch(setAppLocaleAsyncAction.request({ appLocale }));
+    await settle();
+    return actions.slice(2);
+  };
+  const reasons = (locale: string) => fetchProviderInactiveStateReasonsAsyncAction.request({ locale });
+  expect(await choose('et-EE')).toEqual([reasons('et-EE')]);
+
+  const order = { order_id: 7, provider_id: 3, version: 1, courier: null };
+  dispatch(updatePollingMap({ 7: { ...order, order_preparation_eta_behaviour: { do_hide_order: false } } }));
+  const ordersPerProvider = [{ provider_id: 3, order_ids: [7] }];
+  expect(await choose('lv-LV')).toEqual([fetchOrdersAsyncAction.request({ ordersPerProvider }), reasons('lv-LV')]);
+});
+
+it('a failed request leaves the list as it was', async () => {
+  const { apiClient, dispatch, getState } = start();
+  const ask = jest.spyOn(apiClient.deliveryProviderClient.deliveryProviderAppNoAuth, 'getAppLocales2');
+  const request = async () => {
+    dispatch(fetchLocalesAsyncAction.request());
+    await settle();
+    return [selectLocales(getState()), selectLocalesFetchingState(getState())];
+  };
+  ask.mockResolvedValueOnce({ locales: supported });
+  expect(await request()).toEqual([supported, 'success']);
+  ask.mockRejectedValueOnce(new Error('offline'));
+  expect(await request()).toEqual([supported, 'failure']);
+});
