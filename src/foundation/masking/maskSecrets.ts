@@ -40,6 +40,7 @@ export const maskSecrets = (value: unknown, limit = Number.POSITIVE_INFINITY): u
 
   const copy = (item: unknown, name: string): unknown => {
     if (typeof item === 'string') return maskText(item);
+    if (typeof item === 'bigint') return String(item);
     if (typeof item !== 'object' || item === null) return item;
     if (ancestors.has(item)) return PARSE_FAILED_MARKER;
     ancestors.add(item);

@@ -1,0 +1,87 @@
+import { files } from '@/platform/files';
+import { appLogTransport, bugsnagTransport, fileTransport, type LogLevel, logger, sentryTransport } from './index';
+
+const reached = new Set<string>();
+const note = (destination: string) => () => void reached.add(destination);
+
+const readLogFiles = async () => {
+  const paths = await fileTransport.getLogFilePaths();
+  return (await Promise.all(paths.map(files.read))).join('');
+};
+
+beforeEach(() => {
+  files.reset();
+  reached.clear();
+});
+
+test('an entry before any destination is set up is no trouble, and in no file', async () => {
+  logger.error('Too early', new Error('x'), 'appLog');
+  expect(await fileTransport.getLogFilePaths()).toEqual([]);
+  await fileTransport.configure();
+  expect(await readLogFiles()).toBe('');
+});
+
+describe('with all destinations set up', () => {
+  beforeAll(async () => {
+    await fileTransport.configure();
+    const upload = async () => note('app log')();
+    appLogTransport.init(
+      { isEnabled: () => true, isUserLoggedIn: () => true, getMetadata: () => ({}) },
+      { logWithAuth: upload, logNoAuth: async () => note('app log without sign-in')() },
+    );
+    bugsnagTransport.init({ leaveBreadcrumb: note('Bugsnag trail'), notify: note('Bugsnag report') });
+    sentryTransport.init({
+      isEnabled: () => true,
+      addBreadcrumb: note('Sentry trail'),
+      captureException: note('Sentry report'),
+      captureMessage: note('Sentry report'),
+    });
+  });
+
+  test.each<[LogLevel, string | undefined, string[]]>([
+    ['info', undefined, ['file', 'Bugsnag trail', 'Sentry trail']],
+    ['info', 'appLog', ['file', 'app log', 'Bugsnag trail', 'Sentry trail']],
+    ['error', 'appLog', ['file', 'app log', 'Bugsnag report', 'Sentry report']],
+    ['info', 'xhrReq', ['file']],
+    ['warn', 'xhrRes', ['file']],
+    ['error', 'xhrRes', ['file', 'Bugsnag report']],
+    ['error', 'debug', []],
+    ['debug', undefined, []],
+  ])('%s entries tagged %s reach %j', async (level, tag, expected) => {
+    logger[level]('Something happened', { id: 1 }, tag);
+    if ((await readLogFiles()).includes('Something happened')) reached.add('file');
+    expect([...reached].sort()).toEqual([...expected].sort());
+  });
+
+  test('a line of the file tells time, level, message, tag and data', async () => {
+    jest.useFakeTimers({ now: Date.UTC(2024, 1, 29, 8, 5, 3, 7), doNotFake: ['queueMicrotask'] });
+    logger.warn('Two\nlines', { error: new TypeError('No such order'), pin: 12 }, 'appEvent');
+    jest.useRealTimers();
+    expect(await readLogFiles()).toMatch(
+      /^2024-02-29T08:05:03\.007Z \[W\] Two\\nlines #appEvent {"error":{"name":"TypeError","message":"No such order","stack":".*"},"pin":"<retracted>"}\n$/,
+    );
+  });
+
+  test('a destination that fails keeps the others from nothing', () => {
+    appLogTransport.init(
+      {
+        isEnabled: () => {
+          throw new Error('broken');
+        },
+        isUserLoggedIn: () => true,
+        getMetadata: () => ({}),
+      },
+      { logWithAuth: async () => {}, logNoAuth: async () => {} },
+    );
+    logger.error('Something happened', undefined, 'appLog');
+    expect(reached).toContain('Sentry report');
+  });
+
+  test('the file can be switched off and on', async () => {
+    fileTransport.disable();
+    logger.info('Unwritten');
+    await fileTransport.configure();
+    logger.info('Written');
+    expect(await readLogFiles()).toMatch(/Z \[I\] Written\n$/);
+  });
+});
