@@ -22,10 +22,10 @@ const fallbackReasons = {
   leaving_tarv_reasons: FALLBACK_LEAVING_TARV_REASONS,
 };
 
-/** The reply may grow; the store keeps what the app reads. */
+/** The reply may grow; the store keeps what the app reads. A reply with a gap must not stop the app either. */
 const pickKnown = (infos: ProviderInfos): ProviderInfos => ({
-  provider_ids: infos.provider_ids,
-  provider_info: infos.provider_info,
+  provider_ids: infos.provider_ids ?? [],
+  provider_info: infos.provider_info ?? {},
   dark_kitchen_id: infos.dark_kitchen_id,
   dark_kitchen_name: infos.dark_kitchen_name,
   provider_app_usage_mode: infos.provider_app_usage_mode,
@@ -38,8 +38,9 @@ const addInfosCases = (builder: Builder) =>
       providerInfos.error = null;
     })
     .addCase(getProviderInfosAsyncAction.success, (state, { payload }) => {
-      state.providerInfos = { data: pickKnown(payload), requestState: 'success', error: null };
-      for (const info of Object.values(payload.provider_info)) {
+      const data = pickKnown(payload);
+      state.providerInfos = { data, requestState: 'success', error: null };
+      for (const info of Object.values(data.provider_info)) {
         state.availability.availabilityStates[info.provider_id] = info.provider_status_for_polling;
       }
     })
