@@ -9,8 +9,6 @@ import {
 } from './actions';
 import type { InAppNotification, InAppNotificationSection, InAppNotificationsSliceState } from './types';
 
-export { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
-
 const noPages: Omit<InAppNotificationsSliceState, 'hasUnreadNotifications' | 'notificationIdSelectedForDialog'> = {
   pagesAsSections: [],
   notificationsById: {},

@@ -1,7 +1,8 @@
 import type { RootState } from '@/rdx/allReducers';
 
-export const selectNotificationSettings = ({ notificationSettings }: RootState) =>
-  notificationSettings.settingsForSelectedProvider;
+/** A kind of notification that was never chosen is wanted. */
+export const selectIsOrderDeductionNotificationEnabled = ({ notificationSettings }: RootState) =>
+  notificationSettings.settingsForSelectedProvider.ORDER_DEDUCTION !== 'NOT_ALLOWED';
 
-export const selectNotificationSettingsFetchState = ({ notificationSettings }: RootState) =>
-  notificationSettings.settingsForSelectedProviderFetchState;
+export const selectIsNotificationSettingsRequestInitializing = ({ notificationSettings }: RootState) =>
+  ['unset', 'waitingInitial'].includes(notificationSettings.settingsForSelectedProviderFetchState);

@@ -1,10 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { ApiPastOrder, OrderHistoryPages } from '@/api/contract/records/history';
 import type { Price } from '@/api/contract/records/shared';
-import { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
-
-export const AsyncRequestState = NetworkRequestState;
-export type AsyncRequestState = NetworkRequestState;
+import type { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
 
 // All times are Unix seconds.
 
@@ -30,7 +27,7 @@ export type OrderHistoryPage = LoadedOrderHistoryPage | { isEmptyTimeWindow: tru
 export type HistoricOrder = ApiPastOrder & { dayStartTimestamp: number };
 
 export interface OrderHistoryDayTotals {
-  state: AsyncRequestState;
+  state: NetworkRequestState;
   totalOrderCount?: number;
   totalsByCurrency?: Price[];
 }
@@ -66,10 +63,10 @@ export interface OrderHistorySliceState {
   olderOrdersEmptyPageSequenceStartTimestamp?: number;
   currentProviderId?: number;
   shouldSkipInitializationFromNewestOrder: boolean;
-  navigateToOrderDetailsRequestState: AsyncRequestState;
+  navigateToOrderDetailsRequestState: NetworkRequestState;
   isPopulatingNextNewestPage: boolean;
-  newerPagesRequestState: AsyncRequestState;
-  olderPagesRequestState: AsyncRequestState;
-  newerPageDetailsRequestState: AsyncRequestState;
-  olderPageDetailsRequestState: AsyncRequestState;
+  newerPagesRequestState: NetworkRequestState;
+  olderPagesRequestState: NetworkRequestState;
+  newerPageDetailsRequestState: NetworkRequestState;
+  olderPageDetailsRequestState: NetworkRequestState;
 }
