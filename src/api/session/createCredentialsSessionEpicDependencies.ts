@@ -6,7 +6,7 @@ import type { CredentialsSessionDependencies } from './types';
 /** The platform calls of the credentials session. The device names itself, so that the platform can list its sessions. */
 export const createCredentialsSessionEpicDependencies = ({
   deliveryProviderClient: { deliveryProvider, deliveryProviderNoAuth },
-}: AppApiClient): CredentialsSessionDependencies => ({
+}: Pick<AppApiClient, 'deliveryProviderClient'>): CredentialsSessionDependencies => ({
   credentialsAuth: {
     getRefreshToken: ({ username, password }) =>
       deliveryProviderNoAuth.deliveryAuthenticate({

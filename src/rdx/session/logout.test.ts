@@ -95,7 +95,7 @@ describe('logout and restart', () => {
   });
 
   test('while nobody is signed in', async () => {
-    startSessionApp().store.dispatch(logoutAndRestartAppAction());
+    startSessionApp(createPlatform()).store.dispatch(logoutAndRestartAppAction());
     await settle(500);
     expect(appLife.ends).toEqual(['restart']);
   });

@@ -58,7 +58,7 @@ test('a sign-in that gets no access token leaves no session, and its password no
 });
 
 test('a session id lasts while staff come back within the hour', async () => {
-  const { store } = startSessionApp();
+  const { store } = startSessionApp(createPlatform());
   const idAfter = (ms: number) => {
     jest.setSystemTime(Date.now() + ms);
     store.dispatch(notifyUserActivityAction());
@@ -102,7 +102,7 @@ describe('a new access token', () => {
     const wait = waitForAccessTokenUpdate(store);
     await settle();
     expect(await formerWait).toBe(await wait);
-    await expect(waitForAccessTokenUpdate(startSessionApp().store)).rejects.toThrow('does not support');
+    await expect(waitForAccessTokenUpdate(startSessionApp(createPlatform()).store)).rejects.toThrow('does not support');
   });
 
   test('does not bring back a session that was left meanwhile', async () => {

@@ -1,6 +1,7 @@
 import { type Action, configureStore, type Middleware } from '@reduxjs/toolkit';
 import { createEpicMiddleware } from 'redux-observable';
 import { REHYDRATE } from 'redux-persist';
+import { Subject, takeUntil } from 'rxjs';
 import type { CredentialsSessionDependencies } from '@/api/session/types';
 import { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { allReducers, type RootState } from '@/rdx/allReducers';
@@ -9,6 +10,10 @@ import type { AppServices } from '@/services/AppServices';
 import { TaskService } from '@/services/tasks/TaskService';
 
 type Platform = CredentialsSessionDependencies['credentialsAuth'];
+
+/** No retry of one test may run on into the next. */
+const testEnded$ = new Subject<void>();
+afterEach(() => testEnded$.next());
 
 /** A token of account 42. Each is another one, as the platform gives them. */
 let tokens = 0;
@@ -24,7 +29,7 @@ export const createPlatform = (script: Partial<Platform> = {}) => ({
 });
 
 /** The store with the session's handlers over a scripted platform; `saved` is the session that the last run left. */
-export const startSessionApp = (platform = createPlatform(), saved?: unknown) => {
+export const startSessionApp = <Script extends Platform>(platform: Script, saved?: unknown) => {
   const actions: Action[] = [];
   const recorder: Middleware = () => (next) => (action) => {
     actions.push(action as Action);
@@ -45,7 +50,7 @@ export const startSessionApp = (platform = createPlatform(), saved?: unknown) =>
     reducer: allReducers,
     middleware: (defaults) => defaults({ serializableCheck: false, immutableCheck: false }).concat(recorder, effects),
   });
-  effects.run(sessionEpic);
+  effects.run((...tools) => sessionEpic(...tools).pipe(takeUntil(testEnded$)));
   if (saved !== undefined) store.dispatch({ type: REHYDRATE, key: 'root', payload: { session: saved } });
   return { store, platform, actions, authFailure, taskService };
 };
