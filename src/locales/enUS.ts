@@ -6,9 +6,10 @@ import { isSourceMessage } from './sourceTranslation';
 // Messages with notes are newer than the locale tables: no table holds them, this one neither.
 const pickLegacyTexts = (tree: MessageTree): object =>
   Object.fromEntries(
-    Object.entries(tree)
-      .filter(([, value]) => !isSourceMessage(value))
-      .map(([name, value]) => [name, typeof value === 'object' ? pickLegacyTexts(value as MessageTree) : value]),
+    Object.entries(tree).flatMap(([name, value]): [string, string | object][] => {
+      if (typeof value === 'string') return [[name, value]];
+      return isSourceMessage(value) ? [] : [[name, pickLegacyTexts(value)]];
+    }),
   );
 
 /** American English repeats the source. */

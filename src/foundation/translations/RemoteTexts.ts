@@ -1,5 +1,6 @@
 import { IntlMessageFormat } from 'intl-messageformat';
 import { logger } from '@/foundation/logger';
+import { withEmptyGaps } from './withEmptyGaps';
 
 type Texts = Readonly<Record<string, string>>;
 
@@ -8,9 +9,11 @@ export interface TranslationNoAuthClient {
   getTranslations(request: { scope: 'provider'; locale: string }): Promise<{ translations: Texts }>;
 }
 
-const canBeParsed = (text: string) => {
+/** False for a text that is no ICU message, or whose tags no caller may know how to draw. */
+const canBeShown = (text: string) => {
   try {
-    return Boolean(new IntlMessageFormat(text));
+    new IntlMessageFormat(text, 'en-US').format(withEmptyGaps());
+    return true;
   } catch {
     return false;
   }
@@ -35,7 +38,7 @@ export class RemoteTexts {
     this.byLocale.set(locale, {});
     try {
       const { translations } = await this.client.getTranslations({ scope: 'provider', locale });
-      const texts = Object.entries(translations).filter(([, text]) => canBeParsed(text));
+      const texts = Object.entries(translations).filter(([, text]) => canBeShown(text));
       this.byLocale.set(locale, Object.fromEntries(texts));
       return texts.length > 0;
     } catch (error) {

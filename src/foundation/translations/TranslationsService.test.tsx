@@ -63,7 +63,7 @@ it('shows texts before the start and switches without waiting for the platform',
 
 it('asks once for each language, and shows the texts of the platform when they come', async () => {
   const getTranslations = jest.fn(async ({ locale }: { locale: string }) => ({
-    translations: { 'global.actions.yes': locale === 'et-EE' ? 'Jah' : '{broken' },
+    translations: { 'global.actions.yes': locale === 'et-EE' ? 'Jah' : '<b>Yes</b>', 'global.actions.no': '{broken' },
   }));
   const service = new TranslationsService();
   renderGreeting(service);

@@ -3,6 +3,7 @@ import type { MessageId } from '@/foundation/keys/messageIds';
 import { allTranslations } from '@/locales/allTranslations';
 import { sourceTranslation } from '@/locales/sourceTranslation';
 import type { MessageFormatter, RichMessageValues } from './MessageFormatter';
+import { withEmptyGaps } from './withEmptyGaps';
 
 const SOURCE_LOCALE = 'en-US';
 
@@ -23,9 +24,6 @@ const findText = (table: unknown, id: MessageId) => {
   const text = typeof found === 'string' ? found : getMember(found, 'text');
   return typeof text === 'string' ? text : undefined;
 };
-
-// A placeholder without a value would otherwise stop the whole message.
-const withEmptyGaps = (values: RichMessageValues = {}) => new Proxy(values, { has: () => true });
 
 /**
  * Looks for each message among the remote texts, then in the locale's own table, then in the English source.

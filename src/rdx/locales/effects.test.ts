@@ -50,7 +50,8 @@ it('a new language fetches anew what the platform wrote in the old one', async (
   const reasons = (locale: string) => fetchProviderInactiveStateReasonsAsyncAction.request({ locale });
   expect(await choose('et-EE')).toEqual([reasons('et-EE')]);
 
-  const order = { order_id: 7, provider_id: 3, version: 1, courier: null };
+  const states = { order_state: 'waiting_preparation', provider_state: 'accepted' } as const;
+  const order = { order_id: 7, provider_id: 3, version: 1, courier: null, ...states };
   dispatch(updatePollingMap({ 7: { ...order, order_preparation_eta_behaviour: { do_hide_order: false } } }));
   const ordersPerProvider = [{ provider_id: 3, order_ids: [7] }];
   expect(await choose('lv-LV')).toEqual([fetchOrdersAsyncAction.request({ ordersPerProvider }), reasons('lv-LV')]);
