@@ -15,7 +15,7 @@ module.exports = {
       testEnvironment: 'node',
       testMatch: ['<rootDir>/src/**/*.test.ts', '<rootDir>/sandbox/**/*.test.ts', '<rootDir>/scripts/**/*.test.ts'],
       moduleFileExtensions: withFakes(['ts', 'tsx', 'js', 'mjs', 'cjs', 'json', 'node']),
-      moduleNameMapper: { ...alias, '\\.(wav|png|jpg|ttf)$': '<rootDir>/scripts/jest/asset.js' },
+      moduleNameMapper: { '\\.(wav|png|jpg|ttf)$': '<rootDir>/scripts/jest/asset.js', ...alias },
       transformIgnorePatterns: [`/node_modules/(?!(${modern})/)`],
       setupFiles: ['<rootDir>/scripts/jest/globals.ts'],
     },

@@ -27,6 +27,8 @@ beforeEach(() => {
   nativeOrderAlert.settingsOpened = [];
 });
 
+afterEach(() => jest.restoreAllMocks());
+
 test('a check learns every status; one that cannot exist on the device hides', async () => {
   runtimePermissions.statuses = { [COARSE_LOCATION]: 'granted' };
   const service = makeService('undetermined');
@@ -34,22 +36,18 @@ test('a check learns every status; one that cannot exist on the device hides', a
   await service.init();
   expect(statuses(service)).toEqual(['undetermined', 'granted', 'granted', 'denied']);
 
-  jest.replaceProperty(nativeOrderAlert, 'canOpenFullScreenIntentSettings', () => false);
+  jest.spyOn(nativeOrderAlert, 'canOpenFullScreenIntentSettings').mockReturnValue(false);
   const other = makeService();
   await other.init();
   expect(statuses(other)).toEqual(['granted', 'granted', 'granted']);
   expect(other.isSomePermissionRequired()).toBe(false);
-  jest.restoreAllMocks();
 });
 
 test('a failing check keeps what was known, and still answers', async () => {
-  jest.replaceProperty(batteryOptimization, 'isBatteryOptimizationDisabled', async () => {
-    throw new Error('gone');
-  });
+  jest.spyOn(batteryOptimization, 'isBatteryOptimizationDisabled').mockRejectedValue(new Error('gone'));
   const service = makeService();
   expect((await service.checkAll()).size).toBe(4);
   expect(statuses(service)).toEqual(['granted', undefined, undefined, undefined]);
-  jest.restoreAllMocks();
 });
 
 test('a permission refused for good leads to the system settings', async () => {
@@ -60,12 +58,12 @@ test('a permission refused for good leads to the system settings', async () => {
 });
 
 test('a right given in the settings counts as denied until the next check', async () => {
+  const canUse = jest.spyOn(nativeOrderAlert, 'canUseFullScreenIntent').mockReturnValue(false);
   const service = makeService();
   expect(await service.request(FULL_SCREEN_INTENT_PERMISSION)).toBe('denied');
   expect(nativeOrderAlert.settingsOpened).toEqual(['fullScreenIntent']);
-  jest.replaceProperty(nativeOrderAlert, 'canUseFullScreenIntent', () => true);
+  canUse.mockReturnValue(true);
   await service.checkAll();
   expect(await service.request(FULL_SCREEN_INTENT_PERMISSION)).toBe('granted');
   expect(nativeOrderAlert.settingsOpened).toHaveLength(1);
-  jest.restoreAllMocks();
 });

@@ -1,0 +1,98 @@
+import { AppApiClient } from '@/api/AppApiClient';
+import { config } from '@/config';
+import { AppLogService } from '@/diagnostics/appLog/AppLogService';
+import { combineEpics } from '@/foundation/effects/combineEpics';
+import { flagsService } from '@/foundation/flags';
+import { fetchLocalesAsyncAction } from '@/rdx/locales/actions';
+import { internetStateChangedAction } from '@/rdx/network/actions';
+import { startPollingIfPossibleAction } from '@/rdx/order/actions';
+import { getProviderInfosAsyncAction, getProviderProfileAsyncAction } from '@/rdx/provider/actions';
+import { startStore } from '@/rdx/testing/startStore';
+import { TaskService } from '@/services/tasks/TaskService';
+import {
+  fetchFeatureFlagsAuthAsyncAction,
+  fetchFeatureFlagsNoAuthAsyncAction,
+  warmUpProviderAppAsyncAction,
+} from './actions';
+import { startPollingEpic } from './effects/startPollingEpic';
+import { checkVersionDifferenceEpic } from './effects/versionEpics';
+import { warmUpProviderAppEpic } from './effects/warmUpProviderAppEpic';
+import { selectIsAppWarm } from './selectors';
+
+const settle = () => jest.advanceTimersByTimeAsync(0);
+
+beforeEach(() => jest.useFakeTimers({ now: 1_700_000_000_000 }));
+afterEach(() => jest.useRealTimers());
+
+const start = () => {
+  const appLog = new AppLogService();
+  const taskService = new TaskService();
+  const apiClient = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });
+  const epic = combineEpics(warmUpProviderAppEpic, startPollingEpic, checkVersionDifferenceEpic);
+  const store = startStore(epic, { appLog, taskService, apiClient, config, featureFlags: flagsService });
+  const count = (type: string) => store.actions.filter((action) => action.type === type).length;
+  return { ...store, appLog, taskService, count };
+};
+
+const REQUEST = warmUpProviderAppAsyncAction.request.type;
+
+describe('warming up', () => {
+  test('succeeds with the languages alone, whatever becomes of the flags', async () => {
+    const { dispatch, getState, taskService } = start();
+    dispatch(warmUpProviderAppAsyncAction.request(1));
+    await settle();
+    dispatch(fetchLocalesAsyncAction.success({ locales: [] }));
+    expect(selectIsAppWarm(getState())).toBe(false);
+    dispatch(fetchFeatureFlagsNoAuthAsyncAction.failure(new Error('offline')));
+    expect(selectIsAppWarm(getState())).toBe(true);
+    expect([...taskService.getTasks().keys()]).toEqual([
+      'collectDeviceMetrics',
+      'monitorBlobRegistry',
+      'providerMessages',
+      'sendAnalyticsEvents',
+    ]);
+  });
+
+  test('is tried again after half a minute, and at once when the connection returns', async () => {
+    const { dispatch, count } = start();
+    const fail = async () => {
+      await settle();
+      dispatch(fetchFeatureFlagsNoAuthAsyncAction.failure(new Error('offline')));
+      dispatch(fetchLocalesAsyncAction.failure(new Error('offline')));
+    };
+    dispatch(warmUpProviderAppAsyncAction.request(1));
+    await fail();
+    await jest.advanceTimersByTimeAsync(29_999);
+    expect(count(REQUEST)).toBe(1);
+    await jest.advanceTimersByTimeAsync(1);
+    expect(count(REQUEST)).toBe(2);
+    await fail();
+    dispatch(internetStateChangedAction(false));
+    expect(count(REQUEST)).toBe(2);
+    dispatch(internetStateChangedAction(true));
+    expect(count(REQUEST)).toBe(3);
+  });
+});
+
+test('polling is tried once for each profile, even after an answer of an earlier one got lost', () => {
+  const { dispatch, count } = start();
+  const profile = { city_id: 1, username: 'cafe', locale: null, price_format_setting: null };
+  const arrive = () => dispatch(getProviderProfileAsyncAction.success(profile, { isAutomaticFetch: false }));
+  arrive();
+  dispatch(fetchFeatureFlagsAuthAsyncAction.success());
+  expect(count(startPollingIfPossibleAction.type)).toBe(0);
+  arrive();
+  dispatch(getProviderInfosAsyncAction.failure(new Error('offline')));
+  expect(count(startPollingIfPossibleAction.type)).toBe(0);
+  dispatch(fetchFeatureFlagsAuthAsyncAction.success());
+  dispatch(fetchFeatureFlagsAuthAsyncAction.success());
+  expect(count(startPollingIfPossibleAction.type)).toBe(1);
+});
+
+test('the first start after an update is noted, the first after installing is not', () => {
+  const { dispatch, getState, appLog } = start();
+  const versionDifference = jest.spyOn(appLog, 'versionDifference');
+  dispatch(warmUpProviderAppAsyncAction.request(1));
+  expect(getState().appVersion.installedAppVersion).toBe('1.0.0');
+  expect(versionDifference).not.toHaveBeenCalled();
+});

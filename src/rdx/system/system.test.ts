@@ -1,0 +1,152 @@
+import { config } from '@/config';
+import { AppLogService } from '@/diagnostics/appLog/AppLogService';
+import { FlagsService } from '@/foundation/flags';
+import { defaultFlags } from '@/foundation/flags/defaultFlags';
+import { appLife } from '@/platform/appLife/index.fake';
+import { blobRegistry } from '@/platform/blobRegistry/index.fake';
+import { updates } from '@/platform/updates/index.fake';
+import { eventFlushCompletedAction } from '@/rdx/analytics/actions';
+import { fetchFeatureFlagsAuthAsyncAction } from '@/rdx/app/actions';
+import { announcePollingResponse, updatePollingMap } from '@/rdx/order/actions';
+import type { PollingOrdersMap } from '@/rdx/order/types';
+import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
+import { startStore } from '@/rdx/testing/startStore';
+import { TaskService } from '@/services/tasks/TaskService';
+import {
+  appStateChangedAction,
+  checkAndInstallOtaUpdates,
+  checkBlobRegistrySizeAction,
+  closeAppAction,
+  lowMemoryAction,
+  restartAppAction,
+} from './actions';
+import { systemEpics } from './effects';
+
+const NOW = 1_700_000_000_000;
+const HOUR = 3_600_000;
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: NOW });
+  appLife.reset();
+});
+afterEach(() => jest.useRealTimers());
+
+const start = () => {
+  const appLog = new AppLogService();
+  const taskService = new TaskService();
+  const featureFlags = new FlagsService(defaultFlags);
+  const store = startStore(systemEpics, { appLog, taskService, featureFlags, config });
+  return { ...store, appLog, taskService, featureFlags };
+};
+
+describe('closing', () => {
+  test.each([
+    ['as soon as analytics is done', 300, 300],
+    ['after two seconds when analytics hangs', 60_000, 2000],
+  ])('%s', async (_, flushTime, exitTime) => {
+    const { dispatch } = start();
+    dispatch(closeAppAction({ isKilled: true }));
+    setTimeout(() => dispatch(eventFlushCompletedAction({})), flushTime);
+    await jest.advanceTimersByTimeAsync(exitTime - 1);
+    expect(appLife.ends).toEqual([]);
+    await jest.advanceTimersByTimeAsync(1);
+    expect(appLife.ends).toEqual(['exit 100']);
+  });
+});
+
+describe('restarting', () => {
+  test('waits for the foreground, unless it need not', async () => {
+    const { dispatch } = start();
+    appLife.moveTo('background');
+    dispatch(restartAppAction());
+    await jest.advanceTimersByTimeAsync(HOUR);
+    expect(appLife.ends).toEqual([]);
+    dispatch(appStateChangedAction('active'));
+    await jest.advanceTimersByTimeAsync(500);
+    expect(appLife.ends).toEqual(['restart']);
+    dispatch(restartAppAction({ shouldSkipForegroundWait: true }));
+    await jest.advanceTimersByTimeAsync(500);
+    expect(appLife.ends).toEqual(['restart', 'restart']);
+  });
+
+  test('follows a newer stamp of the critical settings only', () => {
+    const { dispatch, actions, appLog } = start();
+    const restart = jest.spyOn(appLog, 'restartDueToCriticalSettingsChange');
+    const answer = (criticalSettingsChangeTimestamp: number | null) =>
+      announcePollingResponse(makePollingAnnouncement({ criticalSettingsChangeTimestamp }));
+    for (const stamp of [null, 100, 100, 200, 90]) dispatch(answer(stamp));
+    expect(actions.filter(restartAppAction.match)).toHaveLength(1);
+    expect(restart).toHaveBeenCalledWith(100, 200);
+  });
+
+  test('a low device is reported, and the app restarted, at most every half hour', async () => {
+    const { dispatch } = start();
+    const report = (appUsed: number, systemTotal: number) =>
+      dispatch(lowMemoryAction({ appUsed, systemTotal, systemFree: 0, systemUsed: 0 }));
+    report(1500, 0);
+    report(700, 1000);
+    await jest.advanceTimersByTimeAsync(1000);
+    expect(appLife.ends).toEqual([]);
+    report(1000, 1400);
+    report(1600, 0);
+    await jest.advanceTimersByTimeAsync(1000);
+    expect(appLife.ends).toEqual(['restart']);
+  });
+
+  test.each([
+    [undefined, 500, 0],
+    [2.5, 500, 0],
+    [500, 499, 0],
+    [500, 500, 1],
+  ])('with a threshold of %s and %s blobs: %s restarts', (threshold, size, restarts) => {
+    const { dispatch, actions, featureFlags } = start();
+    const flags = { ...featureFlags.getFlags(), blob_registry_flush_threshold: threshold };
+    jest.spyOn(featureFlags, 'getFlags').mockReturnValue(flags);
+    blobRegistry.size = size;
+    dispatch(checkBlobRegistrySizeAction());
+    expect(actions.filter(restartAppAction.match)).toHaveLength(restarts);
+  });
+});
+
+describe('updates of the app itself', () => {
+  const polled: PollingOrdersMap = {
+    7: {
+      order_id: 7,
+      provider_id: 3,
+      provider_state: 'preparing',
+      order_state: 'waiting_preparation',
+      version: 1,
+      courier: null,
+      order_preparation_eta_behaviour: { do_hide_order: false },
+    },
+  };
+  const madeHoursAgo = (hours: number) => new Date(NOW - hours * HOUR).toISOString();
+
+  test.each([
+    ['no order is active', false, { isNew: true, createdAt: madeHoursAgo(1) }, false, true],
+    ['orders are active', true, { isNew: true, createdAt: madeHoursAgo(1) }, false, false],
+    ['it has waited too long', true, { isNew: true, createdAt: madeHoursAgo(13) }, false, true],
+    ['its age is unknown', true, { isNew: true }, false, true],
+    ['staff asked for it', true, { isNew: true, createdAt: madeHoursAgo(1) }, true, true],
+    ['it runs already', false, { isNew: false }, true, false],
+  ])('when %s', async (_, hasOrders, offered, isManualCheck, isInstalled) => {
+    updates.offered = offered;
+    const { dispatch, actions } = start();
+    if (hasOrders) dispatch(updatePollingMap(polled));
+    dispatch(checkAndInstallOtaUpdates({ ageForceUpdateInMs: 12 * HOUR, isManualCheck }));
+    await jest.advanceTimersByTimeAsync(0);
+    const restart = restartAppAction({ shouldSkipForegroundWait: isManualCheck });
+    expect(actions.filter(restartAppAction.match)).toEqual(isInstalled ? [restart] : []);
+  });
+
+  test('the flags set the pace of the checks without starting it anew', () => {
+    const { dispatch, taskService, featureFlags } = start();
+    dispatch(fetchFeatureFlagsAuthAsyncAction.success());
+    expect(taskService.getTask('checkOtaUpdates')).toMatchObject({ period: HOUR, lastRunTimestamp: NOW });
+    jest.setSystemTime(NOW + 1000);
+    const flags = { ...featureFlags.getFlags(), ota_updates_check_interval_ms: 600_000 };
+    jest.spyOn(featureFlags, 'getFlags').mockReturnValue(flags);
+    dispatch(fetchFeatureFlagsAuthAsyncAction.success());
+    expect(taskService.getTask('checkOtaUpdates')).toMatchObject({ period: 600_000, lastRunTimestamp: NOW });
+  });
+});

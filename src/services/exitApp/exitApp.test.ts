@@ -1,0 +1,48 @@
+import { getStorageItem, setStorageItem } from '@/foundation/storage';
+import { appLife } from '@/platform/appLife/index.fake';
+import { registerAppCleanupCallback } from './appCleanup';
+import { handleJSError, handleNativeError } from './crashHandlers';
+import { ExitAppUtil } from './ExitAppUtil';
+import { registerLastWrite } from './lastWrites';
+
+const NOW = 1_700_000_000_000;
+const STAMP = 'lastRestartBecauseOfErrorTimestamp';
+
+beforeEach(() => {
+  jest.spyOn(Date, 'now').mockReturnValue(NOW);
+  appLife.reset();
+});
+afterEach(() => jest.restoreAllMocks());
+
+test('resources are let go and the last writes done before the process ends', async () => {
+  const steps: string[] = [];
+  registerAppCleanupCallback(() => steps.push('cleanup'));
+  registerLastWrite(async () => {
+    await new Promise(setImmediate);
+    steps.push(`written, ${appLife.ends.length} ends`);
+  });
+  registerLastWrite(() => Promise.reject(new Error('disk full')));
+  await ExitAppUtil.exitApp();
+  expect([...steps, ...appLife.ends]).toEqual(['cleanup', 'written, 0 ends', 'exit 100']);
+});
+
+test.each([
+  ['no earlier restart', '', ['restart']],
+  ['an unreadable stamp', 'yesterday', ['restart']],
+  ['a restart exactly half an hour ago', String(NOW - 1_800_000), []],
+  ['a restart longer ago', String(NOW - 1_800_001), ['restart']],
+])('a fatal error after %s', async (_, stamp, ends) => {
+  await setStorageItem(STAMP, stamp);
+  await handleJSError(new Error('boom'), true);
+  expect(appLife.ends).toEqual(ends);
+  expect(await getStorageItem(STAMP)).toBe(ends.length ? String(NOW) : stamp);
+});
+
+test('an error that is not fatal restarts nothing, a native crash always does', async () => {
+  await setStorageItem(STAMP, String(NOW - 1000));
+  await handleJSError('boom', false);
+  expect(appLife.ends).toEqual([]);
+  await handleNativeError('SIGSEGV');
+  expect(appLife.ends).toEqual(['restart']);
+  expect(ExitAppUtil.isRestarting()).toBe(true);
+});
