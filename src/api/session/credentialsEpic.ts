@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { StateObservable } from 'redux-observable';
-import { from, mergeAll, switchMap } from 'rxjs';
+import { exhaustMap, from, mergeAll, switchMap, takeUntil } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
@@ -45,12 +45,10 @@ const signIn = async (platform: Platform, credentials: Credentials) => {
 };
 
 const restoreSession = async (platform: Platform, state$: State$) => {
-  const refreshToken = heldToken(state$);
   try {
     return sessionRestored.success(await renewTokens(platform, state$));
   } catch (error) {
-    // What became of an old session must not harm the one that took its place.
-    return heldToken(state$) === refreshToken ? sessionRestored.failure(error) : [];
+    return sessionRestored.failure(error);
   }
 };
 
@@ -74,7 +72,7 @@ const logout = async (platform: Platform, state$: State$, shouldResetToken: bool
   }
 };
 
-/** Newest wins: a new request drops the answer of the one before, never the request itself. */
+/** Newest wins: a new request drops the answer of the one before. */
 const newest = <Trigger>(run: (trigger: Trigger) => Promise<Action[]>) =>
   switchMap((trigger: Trigger) => from(run(trigger)).pipe(mergeAll()));
 
@@ -96,10 +94,21 @@ const credentialsAuthEpic: AppEpic = (action$, _, { sessionDependencies: { crede
     newest(({ payload }) => signIn(credentialsAuth, payload)),
   );
 
+const sessionReplaced = [authenticateAsync.success, authenticateAsync.failure, logoutAsync.success];
+
+/**
+ * One at a time: requests that come meanwhile share its answer, since every refused call to the platform asks for one
+ * and would never let a slow restore end. What became of an old session must not harm the one that took its place.
+ */
 const restoreSessionEpic: AppEpic = (action$, state$, { sessionDependencies: { credentialsAuth } }) =>
   action$.pipe(
     actionFilter(restoreSessionAsync.request),
-    newest(() => restoreSession(credentialsAuth, state$)),
+    exhaustMap(() =>
+      from(restoreSession(credentialsAuth, state$)).pipe(
+        mergeAll(),
+        takeUntil(action$.pipe(actionFilter<Action>(sessionReplaced))),
+      ),
+    ),
   );
 
 /** Carries out what is asked of a session that began with user name and password. */

@@ -1,0 +1,15 @@
+import type { Store } from '@reduxjs/toolkit';
+import { firstValueFrom, from, race, timer } from 'rxjs';
+import { logoutAndRestartAppAction } from '@/rdx/transientSession/actions';
+import { developerSettings } from './developerSettings';
+
+const LOADING_LIMIT_IN_MS = 3000;
+
+/** Waits for the stored settings, though not for long, and from then on lets applied changes restart the app. */
+export const initDeveloperSettings = async (store: Pick<Store, 'dispatch'>) => {
+  await firstValueFrom(race(from(developerSettings.loaded), timer(LOADING_LIMIT_IN_MS)));
+  developerSettings.subscribe((type) => {
+    if (type === 'applyChanges') store.dispatch(logoutAndRestartAppAction());
+  });
+  return developerSettings;
+};
