@@ -1,4 +1,4 @@
-import { files } from '@/platform/files';
+import { files } from '@/platform/files/index.fake';
 import { appLogTransport, bugsnagTransport, fileTransport, type LogLevel, logger, sentryTransport } from './index';
 
 const reached = new Set<string>();
@@ -14,11 +14,12 @@ beforeEach(() => {
   reached.clear();
 });
 
-test('an entry before any destination is set up is no trouble, and in no file', async () => {
-  logger.error('Too early', new Error('x'), 'appLog');
+test('entries before any destination is set up are no trouble; the file gets the errors among them later', async () => {
+  logger.info('Starting');
+  logger.error('The saved state is damaged');
   expect(await fileTransport.getLogFilePaths()).toEqual([]);
   await fileTransport.configure();
-  expect(await readLogFiles()).toBe('');
+  expect(await readLogFiles()).toMatch(/^.* \[E\] The saved state is damaged\n$/);
 });
 
 describe('with all destinations set up', () => {

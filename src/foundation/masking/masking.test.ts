@@ -71,7 +71,7 @@ test('an error stays an error of its class, with what it says of secrets hidden'
 test('copes with whatever is logged', () => {
   const loop: Record<string, unknown> = { at: new Date(0), orders: new Map([[500, { pin: 1 }]]), big: 1n };
   loop.self = loop;
-  Object.defineProperty(loop, 'broken', { enumerable: true, get: () => ({ toJSON: () => loop.absent.member }) });
+  loop.broken = { toJSON: () => JSON.parse('{') };
   expect(maskSecrets(loop)).toEqual({
     at: '1970-01-01T00:00:00.000Z',
     orders: { 500: { pin: HIDDEN } },

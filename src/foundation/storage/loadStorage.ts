@@ -29,22 +29,32 @@ const openSafely = (id: string, enableEncryption: boolean) => {
   }
 };
 
-const openEncrypted = (id: string): TextStore => {
+const openEncrypted = (id: string) => {
   if (!secureStore.isLasting()) return createMemoryStore();
   const { encryptionKey, isNew } = getEncryptionKey(id);
-  const hadData = encryptedStores.exists(id);
-  // Without their key the old texts are only in the way.
-  if (isNew && hadData) encryptedStores.delete(id);
-  const store = encryptedStores.open({ id, encryptionKey });
-  if (hadData && !isMarked(store)) logger.error('Saved data was damaged or its key lost; the store starts empty.');
-  store.set(MARK, MARK);
-  return store;
+  const open = () => encryptedStores.open({ id, encryptionKey });
+  if (encryptedStores.exists(id)) {
+    const condition = isNew ? 'unreadable' : examine(open());
+    if (condition === 'sound') return open();
+    logger.error('Saved data was damaged or its key lost; what is missing begins anew.', { condition });
+    if (condition === 'unreadable') encryptedStores.delete(id);
+  }
+  return mark(open());
 };
 
-const isMarked = (store: TextStore) => {
+const examine = (store: TextStore) => {
   try {
-    return store.getString(MARK) === MARK;
+    return store.getString(MARK) === MARK ? 'sound' : 'damaged';
   } catch {
-    return false;
+    return 'unreadable';
   }
+};
+
+const mark = (store: TextStore) => {
+  try {
+    store.set(MARK, MARK);
+  } catch {
+    // No room: the first text that counts will tell of it.
+  }
+  return store;
 };

@@ -6,9 +6,15 @@ interface Kept {
   texts: Map<string, string>;
 }
 
-/** What the device holds by store id. Opened with another key, a store is unreadable. */
-export const encryptedStores: EncryptedStores & { kept: Map<string, Kept> } = {
+interface FakeEncryptedStores extends EncryptedStores {
+  /** What the device holds, by store id. Opened with another key, a store is unreadable. */
+  kept: Map<string, Kept>;
+  isFull: boolean;
+}
+
+export const encryptedStores: FakeEncryptedStores = {
   kept: new Map(),
+  isFull: false,
   open({ id, encryptionKey }) {
     const kept = encryptedStores.kept.get(id) ?? { encryptionKey, texts: new Map() };
     encryptedStores.kept.set(id, kept);
@@ -18,6 +24,10 @@ export const encryptedStores: EncryptedStores & { kept: Map<string, Kept> } = {
       getString(key) {
         if (kept.encryptionKey !== encryptionKey) throw new Error(`Damaged: ${key}`);
         return store.getString(key);
+      },
+      set(key, text) {
+        store.set(key, text);
+        if (encryptedStores.isFull) throw new Error('No room');
       },
     };
   },

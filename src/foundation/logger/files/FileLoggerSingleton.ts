@@ -9,7 +9,12 @@ interface Settings extends Partial<LogFileSettings> {
   logOnlyDebug?: boolean;
 }
 
-/** Writes lines to the log files of this device, from the end of `configure` on. */
+const MOST_EARLY_ERRORS = 20;
+
+/**
+ * Writes lines to the log files of this device, from the end of `configure` on. Of what came earlier only errors are
+ * written, since they tell why a start went wrong.
+ */
 export class FileLoggerSingleton {
   private static instance?: FileLoggerSingleton;
 
@@ -19,10 +24,14 @@ export class FileLoggerSingleton {
   }
 
   formatter = formatLine;
-  isConfigured = false;
   isDisabled = false;
   logOnlyDebug = false;
   private logFiles?: RotatingLogFiles;
+  private earlyErrors: string[] = [];
+
+  get isConfigured() {
+    return this.logFiles !== undefined;
+  }
 
   /** Fails when the device has no place for log files. */
   async configure({ formatter = formatLine, logOnlyDebug = false, ...settings }: Settings = {}) {
@@ -36,7 +45,7 @@ export class FileLoggerSingleton {
     });
     await Promise.all([logFiles.list(), this.logFiles?.flush()]);
     this.logFiles = logFiles;
-    this.isConfigured = true;
+    for (const line of this.earlyErrors.splice(0)) logFiles.add(line);
   }
 
   debug(text: string) {
@@ -78,7 +87,9 @@ export class FileLoggerSingleton {
   }
 
   private writeToFile(level: LogLevel, text: string) {
-    if (!this.isConfigured || this.isDisabled || (this.logOnlyDebug && level !== LogLevel.debug)) return;
-    this.logFiles?.add(this.formatter(level, text));
+    if (this.isDisabled || (this.logOnlyDebug && level !== LogLevel.debug)) return;
+    const line = this.formatter(level, text);
+    if (this.logFiles) this.logFiles.add(line);
+    else if (level === LogLevel.error) this.earlyErrors = [...this.earlyErrors, line].slice(-MOST_EARLY_ERRORS);
   }
 }

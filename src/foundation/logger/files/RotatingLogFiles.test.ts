@@ -1,4 +1,4 @@
-import { files } from '@/platform/files';
+import { files } from '@/platform/files/index.fake';
 import { RotatingLogFiles } from './RotatingLogFiles';
 
 const logsDirectory = 'file:///documents/logs';

@@ -1,0 +1,111 @@
+import { combineReducers, configureStore } from '@reduxjs/toolkit';
+import { mmkvStorage } from '@/foundation/storage';
+import { setFlagsAction } from '@/rdx/flags/actions';
+import { flagsReducer } from '@/rdx/flags/reducer';
+import { defaultFlags } from './defaultFlags';
+import { FlagsService, SyncOptions } from './index';
+
+const SIGNED_IN = { flagsToSync: SyncOptions.AUTH_ONLY, shouldResetPreviouslyFetchedFlags: true };
+const SIGNED_OUT = { flagsToSync: SyncOptions.NO_AUTH_ONLY };
+
+/** What the platform answers by event key; null is a failure. */
+const setUp = (answers: Record<string, object | null> = {}) => {
+  const store = configureStore({ reducer: combineReducers({ flags: flagsReducer }) });
+  const service = new FlagsService(defaultFlags);
+  const query = jest.fn(async ({ event_key }: { event_key: string }) => {
+    const parameters = answers[event_key.replace('delivery_provider_flags_', '')];
+    if (!parameters) throw new Error('No reply');
+    return { parameters };
+  });
+  const api = { deliveryProviderClient: { deliveryProviderApp: { targetGetDeliveryProviderAppParameters: query } } };
+  service.initFlagsService(store, api, () => 7);
+  return { service, store, query, answers };
+};
+
+beforeEach(() => mmkvStorage.removeItem('cachedFlags_v2'));
+
+test('there are 24 flags, two of them for the next start', () => {
+  expect(Object.keys(defaultFlags)).toHaveLength(24);
+  setUp().service.updateCachedFlags(defaultFlags);
+  const { sentry_config, enable_new_notification_flow_permissions } = defaultFlags;
+  expect(mmkvStorage.getMap('cachedFlags_v2')).toEqual({ sentry_config, enable_new_notification_flow_permissions });
+});
+
+test('asks with the event key and the city, and merges nested records key by key', async () => {
+  const { service, query } = setUp({
+    without_auth: { sentry_config: { is_enabled: false }, enable_kill_on_swipe: false },
+  });
+  await service.syncFlags(SIGNED_OUT);
+  expect(query.mock.calls).toEqual([
+    [{ event_key: 'delivery_provider_flags_without_auth', city_id: 7 }, { isFeatureFlagsRequest: true }],
+  ]);
+  expect(service.getFlags()).toEqual({
+    ...defaultFlags,
+    enable_kill_on_swipe: false,
+    sentry_config: { ...defaultFlags.sentry_config, is_enabled: false },
+  });
+});
+
+test('with both queries the signed-in value wins', async () => {
+  const { service } = setUp({
+    with_auth: { touch_spam_report_threshold_event_count: 9 },
+    without_auth: { touch_spam_report_threshold_event_count: 8, enable_touch_tracing: true },
+  });
+  await service.syncFlags();
+  expect(service.getFlags()).toMatchObject({ touch_spam_report_threshold_event_count: 9, enable_touch_tracing: true });
+});
+
+test('the slice equals the record after every sync, also when a flag without default is taken back', async () => {
+  const answers: Record<string, object | null> = {
+    without_auth: { blob_registry_flush_threshold: 50, brand_new: 1, sentry_config: { extra: 1, sample_rate: 1 } },
+    with_auth: { enable_touch_tracing: true },
+  };
+  const { service, store } = setUp(answers);
+  await service.syncFlags(SIGNED_OUT);
+  expect(store.getState().flags).toEqual(service.getFlags());
+  expect(store.getState().flags.blob_registry_flush_threshold).toBe(50);
+  await service.syncFlags(SIGNED_IN);
+  expect(service.getFlags()).toEqual({ ...defaultFlags, enable_touch_tracing: true });
+  expect(store.getState().flags).toEqual(service.getFlags());
+});
+
+test('a failed query changes nothing signed out, and brings back the defaults signed in', async () => {
+  const { service, answers } = setUp({ without_auth: { enable_touch_tracing: true } });
+  await service.syncFlags(SIGNED_OUT);
+  answers.without_auth = null;
+  await service.syncFlags(SIGNED_OUT);
+  expect(service.getFlags().enable_touch_tracing).toBe(true);
+  await service.syncFlags(SIGNED_IN);
+  expect(service.getFlags()).toEqual(defaultFlags);
+});
+
+test('values of another kind than the default are not taken', async () => {
+  const { service } = setUp({
+    without_auth: { enable_touch_tracing: 'yes', sentry_config: null, ota_updates_check_interval_ms: 5 },
+  });
+  await service.syncFlags(SIGNED_OUT);
+  expect(service.getFlags()).toEqual({ ...defaultFlags, ota_updates_check_interval_ms: 5 });
+});
+
+test('cached flags count from the next start on', async () => {
+  const { service } = setUp({ without_auth: { sentry_config: { sample_rate: 1 } } });
+  await service.syncFlags(SIGNED_OUT);
+  expect(service.getFlagValueFromInitCache('sentry_config')).toEqual(defaultFlags.sentry_config);
+  expect(new FlagsService(defaultFlags).getFlagValueFromInitCache('sentry_config').sample_rate).toBe(1);
+  mmkvStorage.setString('cachedFlags_v2', '{"sentry_config":');
+  expect(new FlagsService(defaultFlags).getFlagValueFromInitCache('sentry_config')).toEqual(defaultFlags.sentry_config);
+});
+
+test('before it is set up a sync fails, and leaves the record alone', async () => {
+  const service = new FlagsService(defaultFlags);
+  await expect(service.syncFlags()).rejects.toThrow('It is required to call .init() method');
+  expect(service.getFlags()).toBe(defaultFlags);
+});
+
+test('set-flags actions merge one after the other; a payload that is no record changes nothing', () => {
+  const { store } = setUp();
+  store.dispatch(setFlagsAction({ enable_touch_tracing: true }));
+  store.dispatch(setFlagsAction({ enable_kill_on_swipe: false }));
+  store.dispatch({ type: setFlagsAction.type, payload: 'all' });
+  expect(store.getState().flags).toEqual({ ...defaultFlags, enable_touch_tracing: true, enable_kill_on_swipe: false });
+});
