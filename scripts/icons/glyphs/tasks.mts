@@ -2,7 +2,7 @@ import { arc, box, circle, closed, curve, fill, join, line, type Shape, stroke }
 import { crossed } from './signs.mts';
 
 const tray = line(4, 15, 4, 20, 20, 20, 20, 15);
-const helmet = join(stroke(closed(arc(11.5, 11.5, 8.5, 90, 350), line(11, 10, 11, 15.5, 20, 15.5, 20, 20, 11.5, 20))));
+const helmet = stroke(closed(arc(12, 14, 7.5, 180, 360)), line(3, 18, 21, 18));
 const shield = closed(
   line(12, 3, 20, 6),
   curve(20, 6, 20.5, 14, 17, 18.5, 12, 21),

@@ -1,8 +1,8 @@
 import { memo, useMemo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AnimatedImage } from '../AnimatedImage/AnimatedImage';
-import { type KitColor, useDynamicColor } from '../colorScheme/useDynamicColor';
 import { Colors } from '../tokens/Colors';
+import { type KitColor, useDynamicColor } from '../UIKitProvider/useDynamicColor';
 import { getColorizedSpinner } from './getColorizedSpinner';
 
 export interface SpinnerProps {

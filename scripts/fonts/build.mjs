@@ -1,0 +1,40 @@
+/**
+ * Cuts the app's text faces out of Inter: `node scripts/fonts/build.mjs`. A full face has 340 KB, mostly for languages
+ * that the app does not speak; the first screen waits for these files. Other characters come from the system's fonts.
+ */
+import { readFileSync, writeFileSync } from 'node:fs';
+import subsetFont from 'subset-font';
+
+// Latin, Greek and Cyrillic as the app's languages write them, punctuation, currencies, arrows and signs.
+const RANGES = [
+  [0x20, 0x17f],
+  [0x18f, 0x18f],
+  [0x218, 0x21b],
+  [0x259, 0x259],
+  [0x2bc, 0x2bc],
+  [0x384, 0x3ce],
+  [0x400, 0x45f],
+  [0x490, 0x491],
+  [0x2010, 0x203a],
+  [0x20a0, 0x20bf],
+  [0x2116, 0x2116],
+  [0x2122, 0x2122],
+  [0x2190, 0x2193],
+  [0x2212, 0x2212],
+  [0x2248, 0x2265],
+];
+const FACES = { 'Inter-Regular': '400Regular/Inter_400Regular', 'Inter-SemiBold': '600SemiBold/Inter_600SemiBold' };
+
+const characters = RANGES.flatMap(([from, to]) =>
+  Array.from({ length: to - from + 1 }, (_, offset) => String.fromCodePoint(from + offset)),
+).join('');
+
+for (const [name, source] of Object.entries(FACES)) {
+  const face = await subsetFont(readFileSync(`node_modules/@expo-google-fonts/inter/${source}.ttf`), characters, {
+    targetFormat: 'sfnt',
+    noHinting: true,
+    keepFeatures: ['calt', 'case', 'ccmp', 'kern', 'locl', 'mark', 'mkmk', 'tnum'],
+  });
+  writeFileSync(`src/assets/fonts/${name}.ttf`, face);
+  console.warn(`${name}: ${face.length} bytes`);
+}

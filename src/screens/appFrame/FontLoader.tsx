@@ -1,0 +1,16 @@
+import { useFonts } from 'expo-font';
+import { type PropsWithChildren, useEffect } from 'react';
+import { fontTable } from './fontTable';
+
+/** Holds the whole interface back until its fonts are there. */
+export const FontLoader = ({ children }: PropsWithChildren) => {
+  const [areLoaded, error] = useFonts(fontTable);
+  useEffect(() => {
+    // Raised where the app's error handler sees it, and not while drawing: orders in a system font beat a blank screen.
+    if (error)
+      setTimeout(() => {
+        throw error;
+      });
+  }, [error]);
+  return areLoaded || error ? children : null;
+};
