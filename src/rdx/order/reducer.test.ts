@@ -1,0 +1,177 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { cleanupStoreAction } from '@/rdx/system/actions';
+import * as actions from './actions';
+import { orderReducer } from './reducer';
+import { makeAnnouncement, makeOrderInfo, makePollingOrder, mapOrders } from './testing/orders';
+import type { OrderSliceState } from './types';
+
+const reduce = (state: OrderSliceState, ...steps: UnknownAction[]) => steps.reduce(orderReducer, state);
+const initial = orderReducer(undefined, { type: 'start' });
+
+const store = (...orders: Parameters<typeof mapOrders>) =>
+  actions.fetchOrdersAsyncAction.success({ ordersMap: mapOrders(...orders) });
+const ask = (ids: number[], shouldIgnoreNewStateCheckOnSuccess?: boolean) =>
+  actions.fetchOrdersAsyncAction.request({
+    ordersPerProvider: [{ provider_id: 42, order_ids: ids }],
+    shouldIgnoreNewStateCheckOnSuccess,
+  });
+const list = (...ids: number[]) =>
+  actions.announcePollingResponse(makeAnnouncement(ids.map((order_id) => makePollingOrder({ order_id }))));
+
+const run = (type: Parameters<typeof actions.runOrderCommandAction>[0]['type'], order_id?: string) =>
+  actions.runOrderCommandAction({ type, payload: { order_id } });
+
+describe('dismissed orders', () => {
+  const dismissed = reduce(initial, store(makeOrderInfo()), actions.dismissOrderAction({ orderId: '500' }));
+
+  it('stay dismissed while the platform lists their number, whatever else fails', () => {
+    const later = reduce(
+      dismissed,
+      actions.removeOrdersFromOrderMapAction(['500']),
+      actions.updateFailedOrdersMapAction({ 7: 'failed' }),
+      actions.dismissOrderAction({ orderId: '7' }),
+      actions.announcePollingResponse(makeAnnouncement([], { listedOrderIds: [500, 7] })),
+      store(makeOrderInfo()),
+    );
+    expect(later.dismissedOrders).toEqual({ 7: 7, 500: 500 });
+    expect(later.ordersMap).toEqual({});
+  });
+
+  it('are forgotten once the platform lists them no more', () => {
+    expect(reduce(dismissed, list(7)).dismissedOrders).toEqual({});
+  });
+
+  it('live as long as the number of their order, when they are item groups', () => {
+    const group = makeOrderInfo({ order_id: 700, full_order_id: '700-1', delivery_type: 'dine_in' });
+    const state = reduce(initial, store(group), actions.dismissOrderAction({ orderId: '700-1' }));
+    expect(reduce(state, list(700)).dismissedOrders).toEqual({ '700-1': 700 });
+    expect(reduce(state, list()).dismissedOrders).toEqual({});
+  });
+});
+
+describe('orders that were asked for', () => {
+  const asked = reduce(initial, list(1, 2), ask([1], true), ask([2]));
+
+  it('stay owed until an answer settles them', () => {
+    expect(asked.isFetchingOrders).toBe(true);
+    const { success } = actions.fetchOrdersAsyncAction;
+    const answered = reduce(asked, success({ ordersMap: {}, settledOrderIds: [2] }));
+    expect(answered.isFetchingOrders).toBe(false);
+    expect(answered.owedOrders).toEqual({ 1: { provider_id: 42, shouldIgnoreNewStateCheckOnSuccess: true } });
+    // The refetch after a command answers no request.
+    expect(reduce(asked, success({ ordersMap: {} }))).toBe(asked);
+  });
+
+  it('stay owed when the request fails, with what was asked of them', () => {
+    const ordersPerProvider = [{ provider_id: 42, order_ids: [1, 3] }];
+    const failed = reduce(asked, actions.fetchOrdersAsyncAction.failure({ error: 'offline', ordersPerProvider }));
+    expect(failed.isFetchingOrders).toBe(false);
+    expect(failed.owedOrders).toMatchObject({
+      1: { shouldIgnoreNewStateCheckOnSuccess: true },
+      2: { shouldIgnoreNewStateCheckOnSuccess: false },
+      3: { shouldIgnoreNewStateCheckOnSuccess: false },
+    });
+  });
+
+  it('are let go with the last answer that lists them', () => {
+    expect(Object.keys(reduce(asked, list(2)).owedOrders)).toEqual(['2']);
+  });
+
+  it('are not asked for by a step that the app takes alone', () => {
+    const ordersPerProvider = [{ provider_id: 42, order_ids: [5] }];
+    const step = actions.fetchOrdersAsyncAction.request({ ordersPerProvider, isForMockTransition: true });
+    expect(reduce(initial, step)).toBe(initial);
+  });
+});
+
+it('merges what was fetched and keeps the rest, record by record', () => {
+  const before = reduce(initial, store(makeOrderInfo(), makeOrderInfo({ order_id: 7, full_order_id: '7' })));
+  const after = reduce(before, store(makeOrderInfo({ order_id: 7, full_order_id: '7', state: 'accepted' })));
+  expect(after.ordersMap[7]?.state).toBe('accepted');
+  expect(after.ordersMap[500]).toBe(before.ordersMap[500]);
+});
+
+it('neither brings back nor loses an order when a sorted map comes late', () => {
+  const order = (id: number, full_sorting_key = '10.0') =>
+    makeOrderInfo({ order_id: id, full_order_id: String(id), full_sorting_key });
+  const state = reduce(
+    initial,
+    store(order(1), order(2)),
+    actions.removeOrdersFromOrderMapAction(['2']),
+    store(order(3)),
+    actions.updateOrdersMap({ ordersMap: mapOrders(order(1, '20.5'), order(2, '20.5')) }),
+  );
+  expect(Object.keys(state.ordersMap)).toEqual(['1', '3']);
+  expect(state.ordersMap[1]?.full_sorting_key).toBe('20.5');
+});
+
+it('counts the commands in flight and clears them at once', () => {
+  const busy = reduce(initial, run('DO_ACCEPT', '500'), run('DO_DELAY', '500'));
+  expect(busy.pendingActions).toEqual({ 500: 2 });
+  expect(reduce(busy, actions.removeOrdersFromPendingActionsAction(['500'])).pendingActions).toEqual({});
+});
+
+describe('hiding an order alert', () => {
+  const { showOrderAlertAction: show, hideOrderAlertAction: hide } = actions;
+  const auto = { alertType: 'incomingOrder', timestamp: 5, isAutomatedWhenNotAcceptingOrders: true } as const;
+  const shown = reduce(initial, hide(auto), show({ alertType: 'incomingOrder', timestamp: 9 }));
+
+  it('of another kind hides it too, but leaves alone why the last one went', () => {
+    const state = reduce(shown, hide({ alertType: 'failedOrder', timestamp: 10, isManual: true }));
+    expect(state.visibleOrderAlertType).toBeUndefined();
+    expect(state.isOrderAlertAutoDismissedWhenNotAcceptingOrders).toBe(true);
+    expect(state.lastManualOrderAlertDismissalTimestamp).toBe(10);
+  });
+
+  it.each([
+    ['a later hide', hide({ alertType: 'incomingOrder', timestamp: 10 })],
+    ['a new order', actions.announcePollingResponse(makeAnnouncement([], { hasNewOrders: true }))],
+  ])('by itself is forgotten with %s', (_case, action) => {
+    expect(reduce(shown, action).isOrderAlertAutoDismissedWhenNotAcceptingOrders).toBe(false);
+  });
+});
+
+it('raises and clears the error of a command that failed', () => {
+  const failure = { orderId: '500', orderState: 'accepted', pollingOrderState: 'accepted' } as const;
+  const failed = reduce(initial, actions.setOrderStateTransitionWithError({ ...failure, isErrorVisible: true }));
+  expect(failed.orderStateTransitionErrors[500]).toMatchObject({ forOrderState: 'accepted' });
+  expect(failed.showOrderStateTransitionErrorModal).toEqual({ 500: true });
+  const cleared = reduce(failed, actions.setOrderStateTransitionWithError({ ...failure, isErrorVisible: false }));
+  expect(cleared).toEqual(initial);
+});
+
+it('mutes the cooking-time feedback for a number of orders, and ends that', () => {
+  const { resetCookingTimeFeedbackMuteSettingsAction: reset } = actions;
+  const muted = reduce(
+    initial,
+    actions.muteOrderCookingTimeFeedbackOverlayAction({ isMutedTillOrderCount: true, muteTillTime: 99 }),
+    actions.incrementCountCookingTimeFeedbackMuteSettingsAction(),
+  );
+  expect(muted.cookingTimeFeedbackMuteSettings).toEqual({
+    muteTillTime: 99,
+    isMutedTillOrderCount: true,
+    ordersCount: 1,
+  });
+  const ended = reduce(muted, reset({ shouldResetOrders: true, shouldResetTime: false }));
+  expect(ended.cookingTimeFeedbackMuteSettings).toEqual({ muteTillTime: 99, isMutedTillOrderCount: false });
+  const never = reduce(initial, reset({ shouldResetOrders: false, shouldResetTime: false }));
+  expect(never.cookingTimeFeedbackMuteSettings).toEqual({ isMutedTillOrderCount: false });
+});
+
+it.each<[string, UnknownAction]>([
+  ['a polling answer without news', list()],
+  ['polling that stops twice', actions.stopPollingAction()],
+  ['a command that asks the platform nothing', run('OPEN_REJECT', '500')],
+  ['a command without an order', run('DO_ACCEPT', '')],
+  ['marks that are not there', actions.removeOrdersFromPendingActionsAction(['500'])],
+  ['an order that nobody knows', actions.confirmMockScheduledOrderStartPreparationAction({ orderId: '500' })],
+  ['an order that left polling before', actions.removeOrdersFromPolling([500])],
+  ['a sound that is no test', actions.playSoundAction({ sound: 'startPrepBeep' })],
+  ['an empty fetch', store()],
+])('gives the very same state after %s', (_case, action) => {
+  expect(orderReducer(initial, action)).toBe(initial);
+});
+
+it('is empty again after a logout', () => {
+  expect(reduce(initial, store(makeOrderInfo()), ask([1]), cleanupStoreAction())).toEqual(initial);
+});
