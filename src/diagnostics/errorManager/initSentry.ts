@@ -1,4 +1,5 @@
 import { flagsService } from '@/foundation/flags';
+import type { CachedFlags } from '@/foundation/flags/fullFlags';
 import { type LogEntry, LogLevel, sentryTransport } from '@/foundation/logger';
 import { toFacts } from '@/foundation/logger/core/toFacts';
 import { maskSecrets } from '@/foundation/masking/maskSecrets';
@@ -11,24 +12,20 @@ import type { CrashReporterUser, ErrorManagerSettings } from './types';
 
 type Identity = ErrorManagerSettings['sentry'];
 
-/** The settings that the platform sent in an earlier run; those of this run count from the next start on. */
-const getConfig = () => flagsService.getFlagValueFromInitCache('sentry_config');
+type Config = CachedFlags['sentry_config'];
 
-const getSettings = ({ dsn = '', ...identity }: Identity): SentrySettings => {
-  const config = getConfig();
-  return {
-    ...identity,
-    dsn: config.dsn || dsn,
-    enableAutoSessionTracking: config.auto_session_tracking,
-    sampleRate: config.sample_rate,
-    tracesSampleRate: config.traces_sample_rate,
-    maxBreadcrumbs: config.max_breadcrumbs,
-    maxValueLength: config.max_value_length,
-    normalizeDepth: config.normalize_breadth,
-    normalizeMaxBreadth: config.normalize_max_breadth,
-    mask: (value) => maskSecrets(value),
-  };
-};
+const getSettings = (config: Config, { dsn = '', ...identity }: Identity): SentrySettings => ({
+  ...identity,
+  dsn: config.dsn || dsn,
+  enableAutoSessionTracking: config.auto_session_tracking,
+  sampleRate: config.sample_rate,
+  tracesSampleRate: config.traces_sample_rate,
+  maxBreadcrumbs: config.max_breadcrumbs,
+  maxValueLength: config.max_value_length,
+  normalizeDepth: config.normalize_breadth,
+  normalizeMaxBreadth: config.normalize_max_breadth,
+  mask: (value) => maskSecrets(value),
+});
 
 const toBreadcrumb = ({ tag, message, data, level }: LogEntry): SentryBreadcrumb => ({
   category: tag,
@@ -48,8 +45,10 @@ const getUpdateTags = () => {
 
 /** Without an address, and in a build for end-to-end tests, nothing is loaded. */
 export const initSentry = (identity: Identity, isDevMode: boolean) => {
-  const settings = getSettings(identity);
-  if (isDevMode || !getConfig().is_enabled || !settings.dsn) return { setUser: () => {} };
+  // What the platform sent in an earlier run; the settings of this run count from the next start on.
+  const config = flagsService.getFlagValueFromInitCache('sentry_config');
+  const settings = getSettings(config, identity);
+  if (isDevMode || !config.is_enabled || !settings.dsn) return { setUser: () => {} };
   const sentry = new LateClient('Sentry', crashReporters.startSentry(settings));
   sentryTransport.init({
     isEnabled: () => true,
