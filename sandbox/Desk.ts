@@ -1,0 +1,19 @@
+import { Faults } from './operator/Faults';
+import { RequestLog } from './operator/RequestLog';
+import type { Clock } from './state/Platform';
+import { Platform } from './state/Platform';
+
+/** What one sandbox consists of: the platform, and what its operator watches and spoils. */
+export interface Desk {
+  clock: Clock;
+  platform: Platform;
+  log: RequestLog;
+  faults: Faults;
+}
+
+export const openDesk = (clock: Clock): Desk => ({
+  clock,
+  platform: new Platform(clock),
+  log: new RequestLog(),
+  faults: new Faults(),
+});

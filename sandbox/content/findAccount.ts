@@ -1,0 +1,18 @@
+import type { Account } from '../state/Account';
+import type { Platform } from '../state/Platform';
+import { planByName } from './accountPlans';
+import { emailOf, openAccount } from './openAccount';
+
+const MOST_ACCOUNTS = 500;
+
+/** The account of that name. Test accounts open when they are first asked for. */
+export const findAccount = (platform: Platform, username: string): Account | undefined => {
+  const known = platform.accounts.get(username);
+  const plan = known || platform.accounts.size >= MOST_ACCOUNTS ? null : planByName(username);
+  return plan ? openAccount(platform, plan) : known;
+};
+
+export const findAccountByEmail = (platform: Platform, email: string) => {
+  const [username = ''] = email.split('@');
+  return email === emailOf(username) ? findAccount(platform, username) : undefined;
+};

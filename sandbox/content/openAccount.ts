@@ -1,0 +1,44 @@
+import { deduct } from '../rules/deduction';
+import type { Account } from '../state/Account';
+import type { Platform } from '../state/Platform';
+import { type KitchenPlan, openKitchen } from './openKitchen';
+import { HISTORY_LENGTH, writeHistory } from './writeHistory';
+
+export interface AccountPlan {
+  username: string;
+  kitchens: [KitchenPlan, ...KitchenPlan[]];
+  groupName?: string;
+  getsDemoOrders?: boolean;
+}
+
+export const emailOf = (username: string) => `${username}@example.org`;
+
+/** Opens a kitchen with its menu and its past, and answers its id. */
+const openProvider = (platform: Platform, plan: KitchenPlan) => {
+  const { now } = platform;
+  const provider = openKitchen(platform.nextProviderId(), plan, now);
+  const orderIds = Array.from({ length: HISTORY_LENGTH }, () => platform.nextOrderId());
+  provider.history = writeHistory(provider, orderIds, now);
+  const refunded = provider.history.find((order) => order.order_state === 'picked_up');
+  if (refunded) deduct(provider, refunded, platform.nextId(), 5, now);
+  platform.addProvider(provider);
+  return provider.id;
+};
+
+/** Opens an account with its kitchens. Its password is its user name. */
+export const openAccount = (platform: Platform, plan: AccountPlan): Account => {
+  const [first, ...others] = plan.kitchens;
+  const firstId = openProvider(platform, first);
+  const account: Account = {
+    id: firstId,
+    email: emailOf(plan.username),
+    password: plan.username,
+    profile: { city_id: 1, username: plan.username, locale: null, price_format_setting: null },
+    providerIds: [firstId, ...others.map((kitchen) => openProvider(platform, kitchen))],
+    ...(plan.groupName !== undefined && { groupName: plan.groupName }),
+    messages: [],
+    demo: plan.getsDemoOrders ? { lastPollAt: 0, nextOrderAt: 0, orderCount: 0 } : null,
+  };
+  platform.accounts.set(plan.username, account);
+  return account;
+};

@@ -1,0 +1,16 @@
+import { availabilityAt } from '../rules/availability';
+import { storeOrder } from '../rules/settleProvider';
+import type { Order } from '../state/Order';
+import type { Platform } from '../state/Platform';
+import type { Provider } from '../state/Provider';
+import { checkWish, makeOrder, type OrderWish } from './makeOrder';
+
+/** An eater orders something. */
+export const placeOrder = (platform: Platform, provider: Provider, wish: OrderWish): Order => {
+  checkWish(provider, wish);
+  const { now } = platform;
+  const isBusy = availabilityAt(provider, now).status === 'busy';
+  const order = makeOrder(provider, wish, platform.nextOrderId(), isBusy, now);
+  storeOrder(provider, order);
+  return order;
+};

@@ -1,0 +1,54 @@
+import {
+  DeliveryOrderType,
+  DeliveryType,
+  ExtendedProviderOrderState as State,
+} from '../../src/api/contract/enums/DeliveryProviderAppService';
+import type { ApiPastOrder } from '../../src/api/contract/records/history';
+import { entered, finishChange } from '../rules/changes';
+import { bringsCourier, withCourier } from '../rules/couriers';
+import { toPastOrder } from '../rules/pastOrder';
+import type { Order } from '../state/Order';
+import type { Provider } from '../state/Provider';
+import { type Dice, diceOf } from './dice';
+import { makeOrder } from './makeOrder';
+
+export const HISTORY_LENGTH = 48;
+const HOUR = 3600;
+const WEEK = 7 * 24 * HOUR;
+
+const TYPES = Object.values(DeliveryType);
+const ENDINGS = [State.PICKED_UP, State.PICKED_UP, State.PICKED_UP, State.FAILED, State.REJECTED] as const;
+
+const COMMENTS = ['Tasty', 'Still warm, thank you!', 'Väga maitsev 🍕', 'The sauce was missing'] as const;
+
+const ended = (order: Order, state: State): Order => {
+  const brought = bringsCourier(order) ? withCourier(order, 'delivered', order.createdAt) : order;
+  const [first, ...others] = brought.parts.map((part) => entered(part, state, order.createdAt));
+  return finishChange({ ...brought, parts: first ? [first, ...others] : brought.parts }, order.createdAt);
+};
+
+const eaterRating = (dice: Dice): ApiPastOrder['rating'] => ({
+  rating_value: dice.between(2, 5),
+  ...(dice.isOneIn(2) && { comment: dice.pick(COMMENTS) }),
+  ...(dice.isOneIn(2) && { highlights: [{ key: 'taste', localisedText: 'Great taste' }] }),
+});
+
+const pastOrder = (provider: Provider, id: number, index: number, at: number): ApiPastOrder => {
+  const dice = diceOf(id);
+  const type = TYPES[index % TYPES.length] ?? DeliveryType.PLATFORM;
+  // Own drivers may have come and gone: the past knows all delivery types.
+  const order = makeOrder(provider, { delivery_type: type }, id, false, at);
+  const past = toPastOrder(ended(order, dice.pick(ENDINGS)));
+  const isDone = past.order_state === State.PICKED_UP;
+  return { ...past, ...(isDone && dice.isOneIn(3) && { rating: eaterRating(dice) }) };
+};
+
+/** The last two weeks or so, newest first. Older orders came through an earlier flow of the platform. */
+export const writeHistory = (provider: Provider, ids: number[], now: number): ApiPastOrder[] =>
+  ids
+    .map((id, index) => {
+      const age = (ids.length - index) * 7 * HOUR - diceOf(id).between(0, 6 * HOUR);
+      const order = pastOrder(provider, id, index, now - age);
+      return age < WEEK ? order : { ...order, order_type: DeliveryOrderType.REGULAR };
+    })
+    .reverse();

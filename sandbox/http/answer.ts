@@ -1,0 +1,60 @@
+import type { Desk } from '../Desk';
+import { type Answer, answerOperation } from './answerOperation';
+import { findOperation } from './operationRoutes';
+import { operatorSection } from './operatorSection';
+import { type Reply, textReply } from './Reply';
+import type { Request } from './Request';
+import { supportPage } from './supportPage';
+import { serveWebApp } from './webApp';
+
+export interface Site {
+  desk: Desk;
+  /** Folder of the built web app. */
+  webRoot: string;
+  /** What the web app is told about its surroundings when the page loads. */
+  clientEnv: object;
+}
+
+const OPERATOR = /^\/sandbox(\/.*)?$/;
+
+const logUnknown = ({ method, path }: Request, status: number, { log, clock }: Desk) =>
+  log.add({ at: clock.now(), method, path, request: {}, http_status: status });
+
+const answerApi = async (request: Request, desk: Desk): Promise<Answer | undefined> => {
+  const route = findOperation(request.path);
+  if (route?.endpoint.method === request.method) return answerOperation(route, request, desk);
+  if (!route && request.method !== 'POST' && !request.path.startsWith('/__virtual/')) return;
+  const status = route ? 405 : 404;
+  logUnknown(request, status, desk);
+  return textReply(status, route ? `Use ${route.endpoint.method}` : 'There is no such operation');
+};
+
+const answerPage = async (request: Request, { webRoot, clientEnv }: Site): Promise<Reply> => {
+  if (request.path === '/client-env.js') {
+    return textReply(200, `globalThis.clientEnv = ${JSON.stringify(clientEnv)};`, 'text/javascript');
+  }
+  return request.path === '/supportWebapp/issueSelection' ? supportPage(request) : serveWebApp(webRoot, request);
+};
+
+const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*' };
+const PREFLIGHT: Reply = {
+  status: 204,
+  headers: {
+    'Access-Control-Allow-Methods': 'GET, POST, OPTIONS',
+    'Access-Control-Allow-Headers': 'Accept, Authorization, Content-Type, X-Shard-Key',
+    'Access-Control-Max-Age': '600',
+    'Cache-Control': 'no-store',
+  },
+  body: '',
+};
+
+/** The API and the app are open to pages of any origin; the operator's section is not. */
+export const answer = async (request: Request, site: Site): Promise<Answer> => {
+  const [isOperator, operatorPath = ''] = OPERATOR.exec(request.path) ?? [];
+  if (isOperator) return operatorSection(operatorPath, request, site.desk);
+  const open =
+    request.method === 'OPTIONS'
+      ? PREFLIGHT
+      : ((await answerApi(request, site.desk)) ?? (await answerPage(request, site)));
+  return typeof open === 'string' ? open : { ...open, headers: { ...open.headers, ...ANY_ORIGIN } };
+};

@@ -1,0 +1,43 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { ApiCode, type Envelope } from '../../src/api/contract/codes';
+import type { Desk } from '../Desk';
+import { runAction } from '../operator/Action';
+import { actions } from '../operator/Operator';
+import { Refusal } from '../Refusal';
+import { jsonOf } from './fieldsOf';
+import { comesFromOwnPage } from './ownPagesOnly';
+import { envelopeReply, type Reply, textReply } from './Reply';
+import type { Request } from './Request';
+
+const pageFile = (name: string, type: string) => () => {
+  const reply = textReply(200, readFileSync(join(__dirname, '../page', name), 'utf8'), type);
+  // No other site may put the page into a frame and lead clicks on it.
+  return { ...reply, headers: { ...reply.headers, 'X-Frame-Options': 'DENY' } };
+};
+
+const PAGE: Record<string, () => Reply> = {
+  '': pageFile('page.html', 'text/html'),
+  '/page.css': pageFile('page.css', 'text/css'),
+  '/page.js': pageFile('page.js', 'text/javascript'),
+};
+
+const run = (name: string, body: Buffer, desk: Desk): Envelope => {
+  const one = Object.entries(actions).find(([known]) => known === name)?.[1];
+  if (!one) throw new Refusal('NOT_EXISTS');
+  return { code: ApiCode.OK, message: 'OK', data: runAction(one, jsonOf(body), desk) ?? {} };
+};
+
+/** The operator's page, and each action as `POST /sandbox/<action>` with its fields as a JSON object. */
+export const operatorSection = (path: string, request: Request, desk: Desk): Reply => {
+  if (!comesFromOwnPage(request)) return textReply(403, 'Only this page and tools on this machine may do that');
+  const file = PAGE[path];
+  if (file && request.method === 'GET') return file();
+  if (request.method !== 'POST') return textReply(404, 'Not found');
+  try {
+    return envelopeReply(run(path.slice(1), request.body, desk));
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error;
+    return envelopeReply({ code: ApiCode[error.code], message: error.message, ...error.details }, 400);
+  }
+};

@@ -1,0 +1,18 @@
+import { isIP } from 'node:net';
+import type { Request } from './Request';
+
+const hostName = (host: string) => host.replace(/:\d+$/, '').replace(/^\[(.*)\]$/, '$1');
+
+/** Addresses that no other site can have pointed at this machine: plain IPs, and names without a domain. */
+const isLocalName = (name: string) => isIP(name) > 0 || /^[\w-]+(\.localhost)?$/.test(name);
+
+/**
+ * True for the operator's own page and for tools. The sandbox stands on a developer's machine beside other web pages,
+ * whose requests the browser marks with their origin.
+ */
+export const comesFromOwnPage = ({ headers }: Request) => {
+  const host = headers.host ?? '';
+  const { origin, 'sec-fetch-site': site = 'none' } = headers;
+  const isOwnOrigin = origin === undefined || origin === `http://${host}` || origin === `https://${host}`;
+  return isLocalName(hostName(host)) && isOwnOrigin && ['same-origin', 'none'].includes(String(site));
+};

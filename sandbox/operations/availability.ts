@@ -1,0 +1,16 @@
+import { changeAvailability } from '../rules/availability';
+import { cancelOrders } from '../rules/settleProvider';
+import type { AppHandlers } from './Handlers';
+
+export const availability = {
+  startWorking2: ({ provider_id }, call) => changeAvailability(call.provider(provider_id), 'active', call.now),
+  setBusy: ({ provider_id, provider_status_transition_to_active_after_seconds: seconds }, call) =>
+    changeAvailability(call.provider(provider_id), 'busy', call.now, seconds),
+  setInactive2: ({ provider_id, provider_status_transition_to_active_after_seconds: seconds }, call) =>
+    changeAvailability(call.provider(provider_id), 'inactive', call.now, seconds),
+  haltOperations: ({ provider_id }, call) => {
+    const provider = call.provider(provider_id);
+    changeAvailability(provider, 'inactive', call.now);
+    cancelOrders(provider, 'uncooked', call.now);
+  },
+} satisfies AppHandlers;

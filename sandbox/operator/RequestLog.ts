@@ -1,0 +1,43 @@
+import type { FieldProblem } from '../../src/api/contract/schema';
+import { masked } from './masked';
+import type { OperationName } from './operationNames';
+
+const MOST_ENTRIES = 500;
+
+export interface LogEntry {
+  number: number;
+  /** Unix milliseconds. */
+  at: number;
+  /** Left out for addresses that name no operation. */
+  operation?: string;
+  method: string;
+  path: string;
+  username?: string;
+  /** The operation's fields, with secrets masked. */
+  request: unknown;
+  http_status?: number;
+  /** What the platform made of it, also when a fault hid that from the client. */
+  code?: number;
+  message?: string;
+  validation_errors?: FieldProblem[];
+  /** How the operator spoiled the answer. */
+  fault?: string;
+}
+
+/** The last requests, for the operator and for tests. */
+export class RequestLog {
+  private entries: LogEntry[] = [];
+  private lastNumber = 0;
+
+  add(entry: Omit<LogEntry, 'number'>) {
+    this.entries.push({ ...entry, request: masked(entry.request), number: ++this.lastNumber });
+    if (this.entries.length > 2 * MOST_ENTRIES) this.entries = this.entries.slice(-MOST_ENTRIES);
+  }
+
+  /** Oldest first. */
+  read({ operation, after = 0 }: { operation?: OperationName; after?: number }) {
+    return this.entries
+      .slice(-MOST_ENTRIES)
+      .filter((entry) => entry.number > after && (operation === undefined || entry.operation === operation));
+  }
+}

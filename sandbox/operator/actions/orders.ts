@@ -1,0 +1,60 @@
+import {
+  CourierOrderState,
+  DeliveryType,
+  ExtendedProviderOrderState,
+  OrderPaymentAction,
+  OrderPaymentState,
+} from '../../../src/api/contract/enums/DeliveryProviderAppService';
+import { enumOf, int, num, optional, orNull } from '../../../src/api/contract/schema';
+import { orderWishFields } from '../../content/makeOrder';
+import { placeOrder } from '../../content/placeOrder';
+import { Refusal } from '../../Refusal';
+import { deduct } from '../../rules/deduction';
+import { moveCourier, moveOrder, movePayment } from '../../rules/operatorMoves';
+import { action } from '../Action';
+import { changeOrder, findProvider } from '../find';
+
+export const orderActions = {
+  /** What is not said is left to chance; without any wish it is a courier's order, paid in the app. */
+  addOrder: action({ provider_id: int, ...orderWishFields }, ({ provider_id, ...wish }, { platform }) => ({
+    order_id: placeOrder(platform, findProvider(platform, provider_id), wish).id,
+  })),
+
+  /** One order of every delivery type that the provider can get. */
+  addOrderOfEachType: action({ provider_id: int }, ({ provider_id }, { platform }) => {
+    const provider = findProvider(platform, provider_id);
+    const hasDrivers = provider.info.provider_settings.active_delivery_type === 'own_delivery';
+    const types = Object.values(DeliveryType).filter((type) => hasDrivers || type !== DeliveryType.OWN_DELIVERY);
+    return { order_ids: types.map((type) => placeOrder(platform, provider, { delivery_type: type }).id) };
+  }),
+
+  moveOrder: action(
+    { order_id: int, state: enumOf(ExtendedProviderOrderState), item_group_id: optional(int) },
+    ({ order_id, state, item_group_id }, { platform }) =>
+      changeOrder(platform, order_id, (order) => moveOrder(order, state, item_group_id, platform.now)),
+  ),
+
+  /** With null the courier is gone, and another one comes after a while. One with a delay comes later than told. */
+  moveCourier: action(
+    { order_id: int, state: orNull(enumOf(CourierOrderState)), delay_seconds: optional(int) },
+    ({ order_id, state, delay_seconds = 0 }, { platform }) =>
+      changeOrder(platform, order_id, (order) => moveCourier(order, state, delay_seconds, platform.now)),
+  ),
+
+  movePayment: action(
+    { order_id: int, action: enumOf(OrderPaymentAction), state: enumOf(OrderPaymentState) },
+    ({ order_id, action: end, state }, { platform }) =>
+      changeOrder(platform, order_id, (order) => movePayment(order, end, state, platform.now)),
+  ),
+
+  /** Takes money back for a past order; the provider is notified. */
+  deduct: action(
+    { provider_id: int, order_id: int, amount: num },
+    ({ provider_id, order_id, amount }, { platform }) => {
+      const provider = findProvider(platform, provider_id);
+      const order = provider.history.find((past) => past.order_id === order_id);
+      if (!order) throw new Refusal('NOT_EXISTS');
+      deduct(provider, order, platform.nextId(), amount, platform.now);
+    },
+  ),
+};

@@ -1,0 +1,26 @@
+import { findAccount } from '../content/findAccount';
+import { Refusal } from '../Refusal';
+import { storeOrder } from '../rules/settleProvider';
+import type { Order } from '../state/Order';
+import type { Platform } from '../state/Platform';
+
+export const findProvider = (platform: Platform, id: number) => {
+  const provider = platform.provider(id);
+  if (!provider) throw new Refusal('NOT_EXISTS');
+  return provider;
+};
+
+export const accountNamed = (platform: Platform, username: string) => {
+  const account = findAccount(platform, username);
+  if (!account) throw new Refusal('NOT_EXISTS');
+  return account;
+};
+
+export const changeOrder = (platform: Platform, orderId: number, change: (order: Order) => Order) => {
+  for (const id of platform.providerIds) {
+    const provider = findProvider(platform, id);
+    const order = provider.orders.get(orderId);
+    if (order) return storeOrder(provider, change(order));
+  }
+  throw new Refusal('NOT_EXISTS');
+};

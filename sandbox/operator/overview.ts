@@ -1,0 +1,39 @@
+import type { Desk } from '../Desk';
+import { availabilityAt } from '../rules/availability';
+import { toPollingOrder } from '../rules/orderRecords';
+import type { Account } from '../state/Account';
+import type { Order } from '../state/Order';
+import type { Platform } from '../state/Platform';
+
+const orderRow = (order: Order, now: number) => ({
+  ...toPollingOrder(order, now),
+  reference: order.fixed.order_reference_id,
+  delivery_type: order.deliveryType,
+  dispatch_type: order.dispatchType,
+  payments: order.payments,
+  groups: order.parts.map(({ itemGroupId, state }) => ({ item_group_id: itemGroupId, state })),
+});
+
+const accountRow = (account: Account, platform: Platform) => ({
+  username: account.profile.username,
+  sessions: platform.sessions.all().filter((session) => session.account === account).length,
+  providers: account.providerIds.flatMap((id) => {
+    const provider = platform.provider(id);
+    if (!provider) return [];
+    return {
+      provider_id: id,
+      name: provider.info.provider_name.value,
+      ...availabilityAt(provider, platform.now),
+      orders: [...provider.orders.values()].map((order) => orderRow(order, platform.now)),
+    };
+  }),
+});
+
+/** Everything that the operator's page shows at a glance. */
+export const overview = ({ platform, faults }: Desk) => ({
+  now: platform.now,
+  accounts: [...platform.accounts.values()].map((account) => accountRow(account, platform)),
+  flags: platform.flags,
+  incident: platform.incident,
+  faults: faults.all,
+});

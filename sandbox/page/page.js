@@ -1,0 +1,168 @@
+// The operator's page: every form is one action of the sandbox, sent as its fields stand there.
+
+const REFRESH_MS = 2000;
+const POLLS = ['polling', 'pollForProviders'];
+const SHOWN_REQUESTS = 60;
+
+const find = (selector) => document.querySelector(selector);
+
+const run = async (action, fields = {}) => {
+  const response = await fetch(`/sandbox/${action}`, { method: 'POST', body: JSON.stringify(fields) });
+  const { code, message, data } = await response.json();
+  if (code !== 0) throw new Error(message);
+  return data;
+};
+
+const say = (text, isWrong = false) => {
+  const notice = find('#notice');
+  notice.textContent = text;
+  notice.classList.toggle('wrong', isWrong);
+};
+
+/** Runs an action of a person and tells how it went. */
+const act = async (action, fields) => {
+  try {
+    const data = await run(action, fields);
+    const told = Object.entries(data).map(([name, value]) => `${name}: ${value}`);
+    say(['Done', ...told].join(' · '));
+    await refresh();
+  } catch (error) {
+    say(error.message, true);
+  }
+};
+
+const element = (tag, text = '', children = []) => {
+  const made = document.createElement(tag);
+  made.append(text, ...children);
+  return made;
+};
+
+const optionsOf = (values, first) => {
+  const options = values.map((value) => new Option(value, value));
+  return first === undefined ? options : [new Option(first, ''), ...options];
+};
+
+const readField = (field) => {
+  if (field.type === 'checkbox') return field.checked || undefined;
+  if (field.value === '') return undefined;
+  if (field.type === 'number') return Number(field.value);
+  return 'json' in field.dataset ? JSON.parse(field.value) : field.value;
+};
+
+const chosenKitchen = () => find('#provider').selectedOptions[0];
+
+const fieldsOf = (form) => {
+  const named = [...form.elements].filter((field) => field.name);
+  const fields = Object.fromEntries(named.map((field) => [field.name, readField(field)]));
+  if ('forProvider' in form.dataset) fields.provider_id = Number(chosenKitchen().value);
+  if ('forAccount' in form.dataset) fields.username = chosenKitchen().dataset.username;
+  return fields;
+};
+
+const submit = (event) => {
+  event.preventDefault();
+  const form = event.target;
+  try {
+    act(form.dataset.action, fieldsOf(form));
+  } catch {
+    say('The flags must be a JSON object', true);
+  }
+};
+
+let choices = {};
+
+const mover = (title, values, present, move) => {
+  const select = element('select', '', optionsOf(values, present ? undefined : '–'));
+  select.value = present ?? '';
+  select.addEventListener('change', () => move(select.value));
+  return element('label', title, [select]);
+};
+
+const orderRow = (order) => {
+  const { order_id, groups, payments, courier } = order;
+  const about = [`#${order.reference}`, order.delivery_type, order.dispatch_type, `version ${order.version}`];
+  const states = groups.map(({ item_group_id, state }) =>
+    mover(item_group_id ? `Group ${item_group_id}` : 'State', choices.order_state, state, (wanted) =>
+      act('moveOrder', { order_id, item_group_id, state: wanted }),
+    ),
+  );
+  const money = payments.map(({ action, payment_method, state }) =>
+    mover(`${payment_method} ${action}`, choices.payment_state, state, (wanted) =>
+      act('movePayment', { order_id, action, state: wanted }),
+    ),
+  );
+  const isBrought = ['platform', 'robot'].includes(order.delivery_type);
+  const rider = mover('Courier', choices.courier_state, courier?.state, (wanted) =>
+    act('moveCourier', { order_id, state: wanted || null }),
+  );
+  return element('li', '', [element('strong', about.join(' · ')), ...states, ...(isBrought ? [rider] : []), ...money]);
+};
+
+/** Draws a list anew when its content changed, but not under somebody's hands. */
+const draw = (list, items, row) => {
+  const drawn = JSON.stringify(items);
+  if (list.dataset.drawn === drawn || list.contains(document.activeElement)) return;
+  list.dataset.drawn = drawn;
+  list.replaceChildren(...(items.length > 0 ? items.map(row) : [element('li', 'None')]));
+};
+
+const drawKitchens = (accounts) => {
+  const select = find('#provider');
+  const kitchens = accounts.flatMap(({ username, providers }) => providers.map((one) => ({ ...one, username })));
+  const labels = kitchens.map(({ name, username, status }) => `${name} (${username}, ${status})`);
+  if (select.dataset.drawn === labels.join()) return;
+  const chosen = select.value;
+  select.dataset.drawn = labels.join();
+  select.replaceChildren(
+    ...kitchens.map(({ provider_id, username }, index) => {
+      const option = new Option(labels[index], provider_id);
+      option.dataset.username = username;
+      return option;
+    }),
+  );
+  if (chosen) select.value = chosen;
+};
+
+const requestRow = (entry) => {
+  const time = new Date(entry.at).toLocaleTimeString();
+  const outcome = entry.message ?? entry.http_status ?? '';
+  const title = [time, entry.operation ?? entry.path, outcome, entry.username, entry.fault].filter(Boolean).join(' · ');
+  const summary = element('summary', title);
+  const isWrong = Boolean(entry.code) || (entry.http_status ?? 200) >= 400;
+  summary.classList.toggle('wrong', isWrong);
+  const { request, validation_errors } = entry;
+  const details = element('pre', JSON.stringify({ request, validation_errors }, null, 2));
+  return element('li', '', [element('details', '', [summary, details])]);
+};
+
+const withoutEta = ({ order_preparation_eta, courier, ...order }) => ({
+  ...order,
+  courier: courier && { state: courier.state },
+});
+
+const refresh = async () => {
+  const [{ accounts, faults }, log] = await Promise.all([run('readOverview'), run('readLog')]);
+  drawKitchens(accounts);
+  const kitchen = accounts
+    .flatMap(({ providers }) => providers)
+    .find((one) => `${one.provider_id}` === find('#provider').value);
+  draw(find('#orders'), (kitchen?.orders ?? []).map(withoutEta), orderRow);
+  draw(find('#faults'), faults, (fault) => element('li', JSON.stringify(fault)));
+  const isShown = ({ operation }) => find('#with-polls').checked || !POLLS.includes(operation);
+  draw(find('#log'), log.filter(isShown).slice(-SHOWN_REQUESTS).reverse(), requestRow);
+};
+
+const start = async () => {
+  choices = await run('readChoices');
+  for (const select of document.querySelectorAll('[data-choices]')) {
+    select.append(...optionsOf(choices[select.dataset.choices], select.dataset.any));
+  }
+  document.addEventListener('submit', submit);
+  find('#provider').addEventListener('change', refresh);
+  find('#with-polls').addEventListener('change', refresh);
+  const keepFresh = () => document.hidden || refresh().catch(() => say('The sandbox does not answer', true));
+  await refresh();
+  setInterval(keepFresh, REFRESH_MS);
+};
+
+start().catch((error) => say(error.message, true));

@@ -1,0 +1,18 @@
+import { ProviderActivityStatusForPolling as Status } from '../../src/api/contract/enums/DeliveryProviderAppService';
+import { Refusal } from '../Refusal';
+import type { Provider } from '../state/Provider';
+
+export const isTakingOrders = (status: Status) => status === Status.ACTIVE || status === Status.BUSY;
+
+/** A busy or offline period ends by itself when its time is up. */
+export const availabilityAt = ({ availability }: Provider, now: number): Provider['availability'] =>
+  availability.until !== null && availability.until <= now ? { status: Status.ACTIVE, until: null } : availability;
+
+/** What staff may do; hidden and onboarding providers are the platform's own affair. */
+export const changeAvailability = (provider: Provider, status: Status, now: number, seconds?: number) => {
+  const { status: present } = availabilityAt(provider, now);
+  if (present === Status.HIDDEN || present === Status.ONBOARDING) {
+    throw new Refusal('INVALID_PROVIDER_STATUS_TRANSITION');
+  }
+  provider.availability = { status, until: seconds === undefined ? null : now + seconds };
+};

@@ -1,0 +1,68 @@
+import type { FeatureFlags } from '../../src/api/contract/records/flags';
+import type { PlatformStatus } from '../../src/api/contract/records/platform';
+import type { AppLogEntry } from '../../src/api/contract/records/uploads';
+import { settleProvider } from '../rules/settleProvider';
+import type { Account } from './Account';
+import { AccessTokens } from './accessTokens';
+import type { Provider } from './Provider';
+import { RecoveryPins } from './RecoveryPins';
+import { Sessions } from './Sessions';
+import { Uploads } from './Uploads';
+
+export interface Clock {
+  /** Milliseconds since 1970. */
+  now: () => number;
+}
+
+/** Everything that one sandbox knows. */
+export class Platform {
+  /** By user name. */
+  readonly accounts = new Map<string, Account>();
+  readonly sessions = new Sessions();
+  readonly recoveryPins = new RecoveryPins();
+  readonly tokens = new AccessTokens();
+  readonly logEntries = new Uploads<AppLogEntry>();
+  readonly analyticsEvents = new Uploads<object>();
+  flags: { signedOut: FeatureFlags; signedIn: FeatureFlags } = { signedOut: {}, signedIn: {} };
+  incident: PlatformStatus | null = null;
+  recovery: { text: PlatformStatus['app']; until: number } | null = null;
+  private readonly books = new Map<number, Provider>();
+  private lastOrderId = 400;
+  private lastProviderId = 41;
+  private lastId = 1000;
+
+  constructor(private readonly clock: Clock) {}
+
+  /** Unix seconds. */
+  get now() {
+    return Math.floor(this.clock.now() / 1000);
+  }
+
+  nextOrderId() {
+    return ++this.lastOrderId;
+  }
+
+  nextProviderId() {
+    return ++this.lastProviderId;
+  }
+
+  /** An id for anything else. */
+  nextId() {
+    return ++this.lastId;
+  }
+
+  addProvider(provider: Provider) {
+    this.books.set(provider.id, provider);
+  }
+
+  get providerIds() {
+    return [...this.books.keys()];
+  }
+
+  /** The provider as it stands now. */
+  provider(id: number): Provider | undefined {
+    const provider = this.books.get(id);
+    if (provider) settleProvider(provider, this.now);
+    return provider;
+  }
+}
