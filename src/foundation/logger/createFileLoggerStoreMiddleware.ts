@@ -11,7 +11,8 @@ export const createFileLoggerStoreMiddleware =
   (action) => {
     if (isAction(action)) {
       const payload = 'payload' in action ? action.payload : undefined;
-      log({ type: action.type, payload: payload && isPayloadWithheld(action.type) ? RETRACTED_MARKER : payload });
+      const isWithheld = payload !== undefined && isPayloadWithheld(action.type);
+      log({ type: action.type, payload: isWithheld ? RETRACTED_MARKER : payload });
     }
     return next(action);
   };

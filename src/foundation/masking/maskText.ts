@@ -3,9 +3,12 @@ import { SECRET_NAMES } from './secretNames';
 
 const names = SECRET_NAMES.map((name) => name.replaceAll('_', '_?')).join('|');
 
-// A member of a JSON text, which may itself stand in a JSON text and then has escaped quotes. The text may be cut off.
+// A JSON text inside another has escaped quotes; four levels deep is more than anybody sends.
+const quote = String.raw`\\{0,15}"`;
+
+// A member of a JSON text, which may be cut off.
 const jsonMember = new RegExp(
-  String.raw`(\\*"(?:[\w.]+\.)?(?:${names})\\*"\s*:\s*)(?:(\\*")[\s\S]*?(?:(?<!\\)\2|$)|(?!null)[^\s"\\,{}[\]]+)`,
+  String.raw`(${quote}(?:[\w.]+\.)?(?:${names})${quote}\s*:\s*)(?:(${quote})[\s\S]*?(?:(?<!\\)\2|$)|(?!null)[^\s"\\,{}[\]]+)`,
   'gi',
 );
 const queryMember = new RegExp(String.raw`((?:^|[?&])(?:${names})=)[^&#\s"\\]+`, 'gi');
@@ -17,7 +20,7 @@ const hint = /pass|pin|token|auth|header|bearer/i;
 export const maskText = (text: string) => {
   if (!hint.test(text)) return text;
   return text
-    .replace(jsonMember, (_, name: string, quote = '') => `${name}${quote}${RETRACTED_MARKER}${quote}`)
+    .replace(jsonMember, (_, name: string, mark = '') => `${name}${mark}${RETRACTED_MARKER}${mark}`)
     .replace(queryMember, `$1${RETRACTED_MARKER}`)
     .replace(bearerToken, `$1${RETRACTED_MARKER}`);
 };

@@ -12,7 +12,7 @@ interface LoggerSettings {
 }
 
 /** More than any record holds that somebody reads; a whole menu would only cost time. */
-const MOST_MEMBERS = 10_000;
+const MOST_MEMBERS = 3000;
 
 /** Hands every entry, with its secrets masked, to the transports that want it. Never throws. */
 export class Logger {
