@@ -1,4 +1,4 @@
-// The logger core, known to the rest of the app as `Logger_V2`.
+// The logger core, imported as `Logger_V2`.
 export { type AppLogApiClient, type AppLogConfig, type AppLogEntry, AppLogTransport } from './AppLogTransport';
 export { BaseLogger } from './BaseLogger';
 export { BaseTransport } from './BaseTransport';
