@@ -21,5 +21,5 @@ export const LottiePlayer: Player = (props: LottiePlayerProps) => {
     play: () => handle.current?.play(),
     pause: () => handle.current?.pause(),
   }));
-  return createElement(View, { ref: setBox, style });
+  return createElement(View, { ref: setBox, style, 'aria-hidden': true });
 };

@@ -2,7 +2,7 @@ import { isValidElement, memo, type ReactNode, useMemo } from 'react';
 import { StyleSheet, type TextStyle } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { AnimationInjector } from '../AnimationInjector/AnimationInjector';
-import type { IntlValuesMap } from '../Text/IntlValuesMap';
+import type { PrimitiveIntlValuesMap } from '../Text/IntlValuesMap';
 import type { TextProps } from '../Text/Text';
 import type { IconName } from '../tokens/iconGlyphs';
 import type { ButtonAnimationTypeName } from './ButtonAnimationType';
@@ -18,7 +18,7 @@ export interface ButtonContentProps {
   iconName?: IconName;
   iconSize?: number;
   intlId?: MessageId;
-  intlValues?: IntlValuesMap;
+  intlValues?: PrimitiveIntlValuesMap;
   labelStyles: LabelStyles;
   textProps: TextProps;
   children?: ReactNode;

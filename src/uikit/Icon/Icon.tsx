@@ -15,7 +15,7 @@ export interface IconProps extends TextProps {
 export const Icon = memo(function Icon({ name, size, color, style, ...textProps }: IconProps) {
   const glyphStyle = useMemo(
     () => [
-      { fontFamily: 'didavadaz', fontSize: size, lineHeight: size, fontWeight: 'normal', fontStyle: 'normal' } as const,
+      { fontFamily: 'didavadaz', fontSize: size, lineHeight: size, letterSpacing: 0 },
       color !== null && { color: color || Colors.content.primary },
       style,
     ],

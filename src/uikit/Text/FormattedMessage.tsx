@@ -1,4 +1,4 @@
-import { Children, memo } from 'react';
+import { createElement, Fragment, memo } from 'react';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { useIntl } from '@/foundation/translations/useIntl';
 import type { IntlValuesMap } from './IntlValuesMap';
@@ -10,5 +10,6 @@ interface FormattedMessageProps {
 
 /** A message in the app's language; elements among its values stand in their places. */
 export const FormattedMessage = memo(function FormattedMessage({ id, values }: FormattedMessageProps) {
-  return Children.toArray(useIntl().formatMessage({ id }, values));
+  const message = useIntl().formatMessage({ id }, values);
+  return Array.isArray(message) ? createElement(Fragment, null, ...message) : message;
 });

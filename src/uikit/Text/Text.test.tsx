@@ -1,0 +1,60 @@
+import { render, screen } from '@testing-library/react-native';
+import { StyleSheet } from 'react-native';
+import { Colors } from '../tokens/Colors';
+import { FontTypes } from '../tokens/FontTypes';
+import { DefaultTextStyle } from './DefaultTextStyle';
+import { setDefaultConfiguration } from './defaultConfiguration';
+import { Text, type TextProps } from './Text';
+
+const draw = (props: TextProps) => {
+  render(<Text testID="text" {...props} />);
+  return screen.getByTestId('text');
+};
+const styleOf = (props: TextProps) => StyleSheet.flatten(draw(props).props.style);
+
+describe('Text', () => {
+  it('shows a message with its values, elements among them, instead of the children', () => {
+    const total = $tk.screens.ParallelFlow.IncomingOrders.totalOrderPriceLabel;
+    expect(draw({ intlId: total, intlValues: { value: '€9.50' }, children: 'nothing' })).toHaveTextContent(
+      'Total: €9.50',
+    );
+    screen.unmount();
+    draw({ intlId: total, intlValues: { value: <Text color={Colors.red700}>€9.50</Text> } });
+    expect(screen.getByText('€9.50')).toHaveStyle({ color: Colors.red700 });
+  });
+
+  it.each<[TextProps, object]>([
+    [{}, DefaultTextStyle],
+    [{ type: 'BodyXSRegular' }, { ...DefaultTextStyle, ...FontTypes.BodyXSRegular }],
+    [
+      { type: 'HeadingXL', color: 'red', style: { color: 'blue' } },
+      { ...FontTypes.HeadingXL, color: 'blue' },
+    ],
+    [{ noDefaults: true }, {}],
+  ])('draws %j by its type, then its colour, then its own style', (props, style) => {
+    expect(styleOf(props)).toEqual(style);
+  });
+
+  it.each<[TextProps, number | undefined]>([
+    [{ ellipsizeMode: 'tail' }, 1],
+    [{ ellipsizeMode: 'tail', numberOfLines: 0 }, 1],
+    [{ ellipsizeMode: 'tail', numberOfLines: 3 }, 3],
+    [{}, undefined],
+  ])('limits %j to the right number of lines', (props, lines) => {
+    expect(draw(props).props.numberOfLines).toBe(lines);
+  });
+
+  it.each<[TextProps, string]>([
+    [{ type: 'HeadingS' }, 'heading'],
+    [{ type: 'HeadingS', accessibilityRole: 'link' }, 'link'],
+  ])('announces %j', (props, role) => {
+    draw({ ...props, children: 'Orders' });
+    expect(screen.getByRole(role as 'link')).toHaveTextContent('Orders');
+  });
+
+  it('takes base properties that hold for every text', () => {
+    setDefaultConfiguration({ textProps: { maxFontSizeMultiplier: 1.5 } });
+    expect(draw({}).props.maxFontSizeMultiplier).toBe(1.5);
+    setDefaultConfiguration({ textProps: {} });
+  });
+});

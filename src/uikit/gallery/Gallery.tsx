@@ -1,0 +1,25 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { Text } from '../Text/Text';
+import { Colors } from '../tokens/Colors';
+import { ButtonSection } from './sections/ButtonSection';
+import { ColorSection } from './sections/ColorSection';
+import { IconSection } from './sections/IconSection';
+import { MotionSection } from './sections/MotionSection';
+import { TextSection } from './sections/TextSection';
+
+/** For developers: everything that the kit draws, on one page. */
+export const Gallery = () => (
+  <ScrollView testID="gallery" style={styles.page} contentContainerStyle={styles.content}>
+    <Text type="HeadingM">UI kit</Text>
+    <ButtonSection />
+    <MotionSection />
+    <IconSection />
+    <TextSection />
+    <ColorSection />
+  </ScrollView>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.layer.floor1 },
+  content: { padding: 24 },
+});
