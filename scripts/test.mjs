@@ -57,7 +57,7 @@ await Promise.all([
 ]);
 await test('unit and component tests', ['logic', 'ui']);
 await webApp;
-await test('browser tests', ['browser'], ['--testTimeout=120000'], { CHROMIUM_PATH: chromium });
+await test('browser tests', ['browser'], [], { CHROMIUM_PATH: chromium });
 
 console.log(`\n${count.passed} passed, ${count.failed} failed`);
 process.exit(count.failed > 0 ? 1 : 0);

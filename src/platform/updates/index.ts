@@ -16,7 +16,7 @@ export const updates: Updates = {
     return { isNew, createdAt: manifest && 'createdAt' in manifest ? String(manifest.createdAt) : undefined };
   },
   getRunningUpdate() {
-    const { runtimeVersion, updateId } = ExpoUpdates;
-    return runtimeVersion && updateId ? { runtimeVersion, id: updateId } : null;
+    const { runtimeVersion, updateId, isEmbeddedLaunch } = ExpoUpdates;
+    return runtimeVersion && updateId && !isEmbeddedLaunch ? { runtimeVersion, id: updateId } : null;
   },
 };

@@ -1,0 +1,56 @@
+import { mkdirSync } from 'node:fs';
+import { type Browser, chromium, type Page } from 'playwright-core';
+import { type Sandbox, type SandboxOptions, startSandbox } from '../../sandbox/startSandbox';
+
+/** The two ways in which the app stands on a counter or lies in a hand. */
+export const LANDSCAPE = { width: 1280, height: 800 };
+export const PORTRAIT = { width: 390, height: 844 };
+
+jest.setTimeout(120_000);
+
+const PICTURES = '.cache/e2e-pictures';
+
+export interface OpenApp {
+  page: Page;
+  sandbox: Sandbox;
+  /** Errors that the page did not catch. */
+  errors: string[];
+}
+
+let browser: Browser | undefined;
+const opened: OpenApp[] = [];
+
+/** Opens the built web app in a fresh profile, against a platform of its own. */
+export const openApp = async (viewport = LANDSCAPE, options: SandboxOptions = {}): Promise<OpenApp> => {
+  browser ??= await chromium.launch({ executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium' });
+  const sandbox = await startSandbox(options);
+  const context = await browser.newContext({ viewport, hasTouch: true });
+  const page = await context.newPage();
+  const app: OpenApp = { page, sandbox, errors: [] };
+  page.on('pageerror', (error) => app.errors.push(error.message));
+  opened.push(app);
+  await page.goto(sandbox.url);
+  return app;
+};
+
+/** Leaves a picture of every open page, named after the test: for looking at a failure. */
+const takePictures = async () => {
+  mkdirSync(PICTURES, { recursive: true });
+  const name = (expect.getState().currentTestName ?? 'test').replace(/\W+/g, '-');
+  for (const [index, { page }] of opened.entries()) {
+    await page.screenshot({ path: `${PICTURES}/${name}-${index + 1}.png` }).catch(() => {});
+  }
+};
+
+afterEach(async () => {
+  await takePictures();
+  for (const { page, sandbox } of opened.splice(0)) {
+    await page.context().close();
+    await sandbox.close();
+  }
+});
+
+afterAll(async () => {
+  await browser?.close();
+  browser = undefined;
+});
