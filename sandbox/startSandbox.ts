@@ -30,6 +30,11 @@ export interface Sandbox {
 
 const BUILT_APP = join(__dirname, '../dist/web');
 
+const ALL_ADDRESSES: Record<string, string> = { '0.0.0.0': '127.0.0.1', '::': '[::1]' };
+
+const urlOf = (host: string, port: number) =>
+  `http://${ALL_ADDRESSES[host] ?? (host.includes(':') ? `[${host}]` : host)}:${port}`;
+
 /** A local platform: start as many as you like, each stands alone. */
 export const startSandbox = async ({
   port = 0,
@@ -46,7 +51,7 @@ export const startSandbox = async ({
   const address = server.address();
   const openPort = typeof address === 'object' && address ? address.port : port;
   return {
-    url: `http://${host === '0.0.0.0' ? '127.0.0.1' : host}:${openPort}`,
+    url: urlOf(host, openPort),
     operator: operatorOf(desk),
     close: () =>
       new Promise((resolve) => {

@@ -1,14 +1,19 @@
 import { createServer, type Server, type ServerResponse } from 'node:http';
-import { answer, type Site } from './answer';
 import type { Answer } from './answerOperation';
+import { answerRequest, type Site } from './answerRequest';
 import { textReply } from './Reply';
 import { readRequest } from './Request';
 
-const send = (response: ServerResponse, result: Answer) => {
-  if (result === 'drop') response.destroy();
-  if (typeof result === 'string' || response.destroyed) return;
-  response.writeHead(result.status, { ...result.headers, 'Content-Length': Buffer.byteLength(result.body) });
-  response.end(result.body);
+/** Clients that go on polling keep their connection. */
+const KEEP_OPEN_MS = 60_000;
+const WITHOUT_BODY = [204, 304];
+
+const send = (response: ServerResponse, answer: Answer) => {
+  if (answer === 'drop') response.destroy();
+  if (typeof answer === 'string' || response.destroyed || response.headersSent) return;
+  const { status, headers, body } = answer;
+  if (WITHOUT_BODY.includes(status)) response.writeHead(status, headers).end();
+  else response.writeHead(status, { ...headers, 'Content-Length': Buffer.byteLength(body) }).end(body);
 };
 
 /** Listens at once; port 0 takes any free port. */
@@ -16,13 +21,14 @@ export const openServer = async (site: Site, port: number, host: string): Promis
   const server = createServer(async (incoming, response) => {
     try {
       const request = await readRequest(incoming);
-      send(response, request ? await answer(request, site) : textReply(413, 'The body is too large'));
+      send(response, request ? await answerRequest(request, site) : textReply(413, 'The body is too large'));
     } catch (error) {
       // A client that broke off is no fault of ours.
-      if (!incoming.destroyed) console.error('The sandbox failed:', error);
+      if (incoming.complete) console.error('The sandbox failed:', error);
       send(response, textReply(500, 'The sandbox failed'));
     }
   });
+  server.keepAliveTimeout = KEEP_OPEN_MS;
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
     server.listen(port, host, resolve);

@@ -30,10 +30,10 @@ const run = (name: string, body: Buffer, desk: Desk): Envelope => {
 
 /** The operator's page, and each action as `POST /sandbox/<action>` with its fields as a JSON object. */
 export const operatorSection = (path: string, request: Request, desk: Desk): Reply => {
-  if (!comesFromOwnPage(request)) return textReply(403, 'Only this page and tools on this machine may do that');
-  const file = PAGE[path];
-  if (file && request.method === 'GET') return file();
+  const file = request.method === 'GET' && PAGE[path];
+  if (file) return file();
   if (request.method !== 'POST') return textReply(404, 'Not found');
+  if (!comesFromOwnPage(request)) return textReply(403, 'Only the operator’s own page and tools may do that');
   try {
     return envelopeReply(run(path.slice(1), request.body, desk));
   } catch (error) {

@@ -4,9 +4,8 @@ import {
 } from '../../src/api/contract/enums/DeliveryProviderAppService';
 import type { NotificationPermissionSetting } from '../../src/api/contract/records/notifications';
 import { Refusal, refuseField } from '../Refusal';
-import { toTriggeredAction } from '../rules/triggeredActions';
+import { findAction, toTriggeredAction } from '../rules/triggeredActions';
 import type { Provider } from '../state/Provider';
-import type { Call } from './Call';
 import type { AppHandlers } from './Handlers';
 
 const TYPES = Object.values(NotificationType);
@@ -19,12 +18,6 @@ const permissionsOf = ({ notificationPermissions }: Provider): NotificationPermi
     notification_type: type,
     permission_level: notificationPermissions.get(type) ?? NotificationSettingPermissionLevel.ALLOWED,
   }));
-
-const actionOf = (request: { provider_id: number; action_id: number }, call: Call) => {
-  const action = call.provider(request.provider_id).triggeredActions.find(({ id }) => id === request.action_id);
-  if (!action) throw new Refusal('NOT_EXISTS');
-  return action;
-};
 
 const notifications = {
   getNotifications: ({ provider_ids, offset, limit }, call) => {
@@ -62,20 +55,25 @@ const notifications = {
 } satisfies AppHandlers;
 
 const messages = {
-  getProviderMessages: (_request, { account }) => ({ provider_id: account.id, provider_messages: account.messages }),
+  getProviderMessages: (_request, { account }) => ({
+    provider_id: account.id,
+    provider_messages: account.messages.filter((one) => !one.isDelivered).map(({ id, message }) => ({ id, message })),
+  }),
   setProviderMessageAsDelivered: ({ message_id }, { account }) => {
-    account.messages = account.messages.filter(({ id }) => id !== message_id);
+    const delivered = account.messages.find(({ id }) => id === message_id);
+    if (!delivered) throw new Refusal('NOT_EXISTS');
+    delivered.isDelivered = true;
   },
 } satisfies AppHandlers;
 
 const triggeredActions = {
-  getTriggeredActionDetails: (request, call) => {
-    const action = actionOf(request, call);
+  getTriggeredActionDetails: ({ provider_id, action_id }, call) => {
+    const action = findAction(call.provider(provider_id), action_id);
     action.wasFetched = true;
     return toTriggeredAction(action, call.now);
   },
-  notifyTriggeredActionResponse: (request, call) => {
-    actionOf(request, call).answer = request.action_taken;
+  notifyTriggeredActionResponse: ({ provider_id, action_id, action_taken }, call) => {
+    findAction(call.provider(provider_id), action_id).answer = action_taken;
   },
 } satisfies AppHandlers;
 

@@ -156,6 +156,7 @@ const start = async () => {
   choices = await run('readChoices');
   for (const select of document.querySelectorAll('[data-choices]')) {
     select.append(...optionsOf(choices[select.dataset.choices], select.dataset.any));
+    if (select.dataset.usual) select.value = select.dataset.usual;
   }
   document.addEventListener('submit', submit);
   find('#provider').addEventListener('change', refresh);

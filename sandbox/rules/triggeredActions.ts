@@ -1,9 +1,16 @@
 import type { TriggeredAction } from '../../src/api/contract/records/notifications';
+import { Refusal } from '../Refusal';
 import type { Provider, TriggeredActionState } from '../state/Provider';
 
 const EXPIRES_AFTER = 900;
 
 const isExpired = (action: TriggeredActionState, now: number) => now >= action.createdAt + EXPIRES_AFTER;
+
+export const findAction = ({ triggeredActions }: Provider, id: number) => {
+  const action = triggeredActions.find((known) => known.id === id);
+  if (!action) throw new Refusal('NOT_EXISTS');
+  return action;
+};
 
 /** What the polls announce: an action until its details were fetched, so that a lost answer is made good. */
 export const openActionIds = ({ triggeredActions }: Provider, now: number) =>

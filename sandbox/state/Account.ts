@@ -9,8 +9,8 @@ export interface Account {
   /** More than one: a group account. */
   providerIds: [number, ...number[]];
   groupName?: string;
-  /** Oldest first; what clients said they showed is taken out. */
-  messages: { id: number; message: string }[];
+  /** Oldest first. */
+  messages: { id: number; message: string; isDelivered: boolean }[];
   /** Orders that come by themselves while somebody is signed in; null for a quiet account. */
   demo: { lastPollAt: number; nextOrderAt: number; orderCount: number } | null;
 }

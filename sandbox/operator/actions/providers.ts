@@ -64,7 +64,7 @@ export const providerActions = {
   addMessage: action({ username: text, message: text }, ({ username, message }, { platform }) => {
     const account = accountNamed(platform, username);
     const id = platform.nextId();
-    account.messages = [...account.messages, { id, message }].slice(-MOST_ACTIONS);
+    account.messages = [...account.messages, { id, message, isDelivered: false }].slice(-MOST_ACTIONS);
     return { message_id: id };
   }),
 

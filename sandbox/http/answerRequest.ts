@@ -49,7 +49,7 @@ const PREFLIGHT: Reply = {
 };
 
 /** The API and the app are open to pages of any origin; the operator's section is not. */
-export const answer = async (request: Request, site: Site): Promise<Answer> => {
+export const answerRequest = async (request: Request, site: Site): Promise<Answer> => {
   const [isOperator, operatorPath = ''] = OPERATOR.exec(request.path) ?? [];
   if (isOperator) return operatorSection(operatorPath, request, site.desk);
   const open =

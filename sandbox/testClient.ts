@@ -1,0 +1,49 @@
+import type { Envelope } from '../src/api/contract/codes';
+import type { Endpoint, ReplyOf, RequestOf } from '../src/api/contract/endpoint';
+import { endpoints } from '../src/api/contract/endpoints';
+
+const queryOf = (fields: object) =>
+  new URLSearchParams(Object.entries(fields).map(([name, value]) => [name, String(value)]));
+
+/** Speaks to a sandbox as a client does, with nothing but the endpoint table. */
+export class TestClient {
+  accessToken = '';
+  refreshToken = '';
+
+  constructor(private readonly url: string) {}
+
+  /** The whole envelope, whatever its code. */
+  async ask<E extends Endpoint>({ path, method }: E, fields: RequestOf<E>): Promise<Envelope<ReplyOf<E>>> {
+    const isGet = method === 'GET';
+    const response = await fetch(
+      `${this.url}/__virtual/deliveryprovider${path}${isGet ? `?${queryOf(fields ?? {})}` : ''}`,
+      {
+        method,
+        headers: { Authorization: `Bearer ${this.accessToken}`, 'Content-Type': 'application/json' },
+        ...(!isGet && { body: JSON.stringify(fields) }),
+      },
+    );
+    return response.json();
+  }
+
+  /** The reply data of an operation that has to succeed. */
+  async call<E extends Endpoint>(endpoint: E, fields: RequestOf<E>): Promise<ReplyOf<E>> {
+    const { code, message, data } = await this.ask(endpoint, fields);
+    if (code !== 0 || data === undefined) throw new Error(`${endpoint.path}: ${code} ${message}`);
+    return data;
+  }
+
+  async signIn(username: string, password = username) {
+    const { deliveryAuthenticate } = endpoints.deliveryProviderNoAuth;
+    const device = { device_name: 'guest', device_os_version: '13', device_uid: 'd-1' };
+    const { refresh_token } = await this.call(deliveryAuthenticate, { username, password, ...device });
+    this.refreshToken = refresh_token;
+    await this.renewToken();
+  }
+
+  async renewToken() {
+    const { deliveryGetAccessToken } = endpoints.deliveryProviderNoAuth;
+    const { access_token } = await this.call(deliveryGetAccessToken, { refresh_token: this.refreshToken });
+    this.accessToken = access_token;
+  }
+}
