@@ -73,3 +73,9 @@ const commandsWithLoadingIndicator = new Set<OrderCommand['type']>([
 
 /** True for the commands that ask the platform for something, and so take a while. */
 export const checkOrderCommandHasLoadingIndicator = ({ type }: OrderCommand) => commandsWithLoadingIndicator.has(type);
+
+/** The button opens a dialog about cash and names the amount. */
+export const checkIsCashCommand = ({ type }: OrderCommand) =>
+  type === 'OPEN_RECEIVE_COURIER_CASH' ||
+  type === 'OPEN_RECEIVE_TAKEAWAY_CASH' ||
+  type === 'OPEN_RECEIVE_OWN_DELIVERY_CASH';
