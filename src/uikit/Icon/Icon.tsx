@@ -1,7 +1,7 @@
 import { memo, type Ref, useMemo } from 'react';
 import { Text, type TextProps } from 'react-native';
 import { Colors } from '../tokens/Colors';
-import { type IconName, iconGlyphs } from '../tokens/iconGlyphs';
+import { type IconName, iconGlyphs, isIconName } from '../tokens/iconGlyphs';
 
 export interface IconProps extends TextProps {
   name: IconName;
@@ -11,7 +11,7 @@ export interface IconProps extends TextProps {
   ref?: Ref<Text>;
 }
 
-/** One glyph of the icon font. It is a text: inside another one it flows with it. */
+/** One glyph of the icon font, drawn as text, so it flows with a text around it. An order may name one we lack. */
 export const Icon = memo(function Icon({ name, size, color, style, ...textProps }: IconProps) {
   const glyphStyle = useMemo(
     () => [
@@ -22,8 +22,8 @@ export const Icon = memo(function Icon({ name, size, color, style, ...textProps 
     [size, color, style],
   );
   return (
-    <Text aria-hidden {...textProps} style={glyphStyle}>
-      {String.fromCodePoint(iconGlyphs[name])}
+    <Text aria-hidden={!textProps.onPress} {...textProps} style={glyphStyle}>
+      {isIconName(name) && String.fromCodePoint(iconGlyphs[name])}
     </Text>
   );
 });

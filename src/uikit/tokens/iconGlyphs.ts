@@ -62,5 +62,5 @@ export const iconGlyphs = {
 
 export type IconName = keyof typeof iconGlyphs;
 
-/** Orders bring glyph names from the server: only those of this font can be drawn. */
+/** Orders bring glyph names from the server, and a newer one may know more than this font. */
 export const isIconName = (name: string): name is IconName => Object.hasOwn(iconGlyphs, name);
