@@ -23,7 +23,7 @@ const explain = (error: unknown, port: number) => {
   return `The sandbox could not start: ${error instanceof Error ? error.message : error}`;
 };
 
-const describe = (url: string) => {
+const describe = (url: string, host: string | undefined) => {
   const logins = DEMO_ACCOUNTS.map(({ username, kitchens, groupName }) => {
     const place = groupName ? `${groupName}, ${kitchens.length} kitchens` : kitchens[0].name;
     return `  ${username.padEnd(12)} ${username.padEnd(12)} ${place}`;
@@ -34,7 +34,7 @@ Its platform:    ${url}/sandbox
 
   user name    password
 ${logins.join('\n')}
-
+${host && host !== '127.0.0.1' ? '\nOther devices on this network can reach it too.' : ''}
 Ctrl-C ends it.
 `;
 };
@@ -43,7 +43,7 @@ const main = async () => {
   const port = portFrom(process.env.PORT);
   const host = process.env.HOST;
   const sandbox = await startSandbox({ port, host, demo: true }).catch((error) => fail(explain(error, port)));
-  process.stdout.write(describe(sandbox.url));
+  process.stdout.write(describe(sandbox.url, host));
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {
     process.once(signal, () => sandbox.close().then(() => process.exit(0)));
   }

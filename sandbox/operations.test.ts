@@ -2,7 +2,7 @@ import type { Endpoint, RequestOf } from '../src/api/contract/endpoint';
 import { type Endpoints, endpoints } from '../src/api/contract/endpoints';
 import type { ExtendedProviderOrderState } from '../src/api/contract/enums/DeliveryProviderAppService';
 import { findProblems } from '../src/api/contract/schema';
-import type { OrderWish } from './content/makeOrder';
+import type { OrderWish } from './content/orderWish';
 import { type Sandbox, startSandbox } from './startSandbox';
 import { TestClient } from './testClient';
 

@@ -4,7 +4,7 @@ import type { Account } from '../state/Account';
 import type { Platform } from '../state/Platform';
 import type { Provider } from '../state/Provider';
 import { diceOf } from './dice';
-import type { OrderWish } from './makeOrder';
+import type { OrderWish } from './orderWish';
 import { placeOrder } from './placeOrder';
 
 /** Without a poll for this long, nobody is there to take an order. */

@@ -3,7 +3,8 @@ import { storeOrder } from '../rules/settleProvider';
 import type { Order } from '../state/Order';
 import type { Platform } from '../state/Platform';
 import type { Provider } from '../state/Provider';
-import { checkWish, makeOrder, type OrderWish } from './makeOrder';
+import { makeOrder } from './makeOrder';
+import { checkWish, type OrderWish } from './orderWish';
 
 /** An eater orders something. */
 export const placeOrder = (platform: Platform, provider: Provider, wish: OrderWish): Order => {

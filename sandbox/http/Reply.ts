@@ -6,6 +6,9 @@ export interface Reply {
   body: string | Buffer;
 }
 
+/** What a request comes to: a reply, silence until the client gives up, or a broken connection. */
+export type Answer = Reply | 'never' | 'drop';
+
 const NO_STORE = { 'Cache-Control': 'no-store' };
 
 export const textReply = (status: number, body: string, type = 'text/plain'): Reply => ({

@@ -1,34 +1,12 @@
-import { ApiCode, type Envelope } from '../../src/api/contract/codes';
+import type { Envelope } from '../../src/api/contract/codes';
 import type { Desk } from '../Desk';
 import type { Fault } from '../operator/Faults';
 import { fieldsOf } from './fieldsOf';
 import type { OperationRoute } from './operationRoutes';
-import { envelopeReply, type Reply, textReply } from './Reply';
+import { type Answer, envelopeReply } from './Reply';
 import type { Request } from './Request';
 import { runOperation } from './runOperation';
-
-/** What a request comes to: a reply, silence until the client gives up, or a broken connection. */
-export type Answer = Reply | 'never' | 'drop';
-
-const nameOfCode = (code: number) =>
-  Object.entries(ApiCode).find(([, known]) => known === code)?.[0] ?? 'OPERATOR_ERROR';
-
-const PORTAL = '<!doctype html><title>Welcome</title><h1>Please accept the terms of this network</h1>';
-
-/** The answer that the operator wants instead of the right one; undefined leaves that in place. */
-const spoiled = ({ answer, http_status, code, message, error_data, data }: Fault): Answer | undefined => {
-  if (answer === 'never' || answer === 'drop') return answer;
-  if (answer === 'garbage') return textReply(http_status ?? 200, '{"code": 0, "data": {"ord', 'application/json');
-  if (answer === 'page') return textReply(http_status ?? 200, PORTAL, 'text/html');
-  if (code !== undefined) {
-    const envelope: Envelope = { code, message: message ?? nameOfCode(code) };
-    return envelopeReply(
-      { ...envelope, ...(data && { data }), ...(error_data && { error_data: { ...error_data } }) },
-      http_status,
-    );
-  }
-  return http_status === undefined ? undefined : textReply(http_status, message ?? 'The operator refused this request');
-};
+import { spoiledAnswer } from './spoiledAnswer';
 
 const pause = (milliseconds: number) =>
   new Promise<void>((resolve) => {
@@ -44,12 +22,12 @@ interface Result {
 
 /** Carries the operation out, unless its fault says that the request never got through. */
 const resultOf = (route: OperationRoute, request: Request, desk: Desk, fault?: Fault): Result => {
-  const spoiledAnswer = fault && spoiled(fault);
-  if (spoiledAnswer && !fault.is_carried_out) {
-    return { answer: spoiledAnswer, request: fieldsOf(route.endpoint, request) };
+  const spoiled = fault && spoiledAnswer(fault);
+  if (spoiled && !fault.is_carried_out) {
+    return { answer: spoiled, request: fieldsOf(route.endpoint, request) };
   }
   const { envelope, username, fields } = runOperation(route, request, desk.platform);
-  return { answer: spoiledAnswer ?? envelopeReply(envelope), envelope, username, request: fields };
+  return { answer: spoiled ?? envelopeReply(envelope), envelope, username, request: fields };
 };
 
 const describe = ({ operation, times, ...effect }: Fault) => JSON.stringify(effect);

@@ -1,8 +1,8 @@
 import type { Desk } from '../Desk';
-import { type Answer, answerOperation } from './answerOperation';
+import { answerOperation } from './answerOperation';
 import { findOperation } from './operationRoutes';
 import { operatorSection } from './operatorSection';
-import { type Reply, textReply } from './Reply';
+import { type Answer, type Reply, textReply } from './Reply';
 import type { Request } from './Request';
 import { supportPage } from './supportPage';
 import { serveWebApp } from './webApp';

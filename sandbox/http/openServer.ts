@@ -1,7 +1,6 @@
 import { createServer, type Server, type ServerResponse } from 'node:http';
-import type { Answer } from './answerOperation';
 import { answerRequest, type Site } from './answerRequest';
-import { textReply } from './Reply';
+import { type Answer, textReply } from './Reply';
 import { readRequest } from './Request';
 
 /** Clients that go on polling keep their connection. */

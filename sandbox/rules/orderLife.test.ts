@@ -1,6 +1,7 @@
 import type { DeliveryType } from '../../src/api/contract/enums/DeliveryProviderAppService';
-import { makeOrder, type OrderWish } from '../content/makeOrder';
+import { makeOrder } from '../content/makeOrder';
 import { openKitchen } from '../content/openKitchen';
+import type { OrderWish } from '../content/orderWish';
 import type { Order } from '../state/Order';
 import { advanceOrder } from './advanceOrder';
 import { settleCash } from './cash';

@@ -6,7 +6,7 @@ import {
   OrderPaymentState,
 } from '../../../src/api/contract/enums/DeliveryProviderAppService';
 import { enumOf, int, num, optional, orNull } from '../../../src/api/contract/schema';
-import { orderWishFields } from '../../content/makeOrder';
+import { orderWishFields } from '../../content/orderWish';
 import { placeOrder } from '../../content/placeOrder';
 import { Refusal } from '../../Refusal';
 import { deduct } from '../../rules/deduction';
