@@ -10,16 +10,19 @@ export interface Mixer {
 
 /** The style `to` with every number and colour that differs in `from` mixed; other values are the new ones at once. */
 export const mixStyles = (from: FlatStyle, to: FlatStyle, mixer: Mixer): FlatStyle =>
-  Object.fromEntries(Object.entries(to).map(([key, value]) => [key, mix(from[key], value, mixer)]));
+  mapRecord(to, (value, key) => (from[key] === value ? value : mix(from[key], value, mixer)));
 
 function mix(from: unknown, to: unknown, mixer: Mixer): unknown {
-  if (from === to) return to;
   if (typeof from === 'number' && typeof to === 'number') return mixer.number(from, to);
   if (typeof from === 'string' && typeof to === 'string')
     return mixColors(parseColor(from), parseColor(to), mixer) ?? to;
   if (Array.isArray(from) && Array.isArray(to)) return to.map((value, index) => mix(from[index], value, mixer));
-  return isRecord(from) && isRecord(to) ? mixStyles(from, to, mixer) : to;
+  // A browser draws the offset of a moving shadow only when all of it moves, so equal members are mixed as well.
+  return isRecord(from) && isRecord(to) ? mapRecord(to, (value, key) => mix(from[key], value, mixer)) : to;
 }
+
+const mapRecord = (record: FlatStyle, change: (value: unknown, key: string) => unknown): FlatStyle =>
+  Object.fromEntries(Object.entries(record).map(([key, value]) => [key, change(value, key)]));
 
 function mixColors(from: Rgba | undefined, to: Rgba | undefined, mixer: Mixer) {
   return from && to && mixer.color(visibleHue(from, to), visibleHue(to, from));

@@ -1,0 +1,38 @@
+import { memo } from 'react';
+import { TextInput } from 'react-native';
+import { useDefaultTextProps } from '../Text/defaultConfiguration';
+import { getTextSelectionColor } from '../Text/getTextSelectionColor';
+import { DefaultPlaceholderColors } from '../TextInput/TextInputStates';
+import { useIntlMessage } from '../useIntlMessage';
+import { getFieldStyle } from './getFieldStyle';
+import type { PlainTextInputProps } from './PlainTextInputProps';
+
+/** The bare text field: the kit's text style and colours, and exactly as high as its lines. */
+export const PlainTextInput = memo(function PlainTextInput(props: PlainTextInputProps) {
+  const {
+    TextInputComponent = TextInput,
+    fontType,
+    minNumberOfLines,
+    maxNumberOfLines,
+    placeholderIntlId,
+    placeholderIntlValues,
+    placeholderTextColor = DefaultPlaceholderColors.blurred,
+    placeholderTextColorDisabled = DefaultPlaceholderColors.disabled,
+    ...fieldProps
+  } = props;
+  const { maxFontSizeMultiplier, ...defaults } = useDefaultTextProps();
+  const scaling = { maxFontSizeMultiplier: props.maxFontSizeMultiplier ?? maxFontSizeMultiplier };
+  const placeholder = useIntlMessage(placeholderIntlId, placeholderIntlValues);
+  return (
+    <TextInputComponent
+      {...defaults}
+      {...fieldProps}
+      {...scaling}
+      selectionColor={getTextSelectionColor()}
+      style={getFieldStyle({ ...props, ...scaling })}
+      placeholder={placeholder ?? fieldProps.placeholder}
+      placeholderTextColor={props.editable === false ? placeholderTextColorDisabled : placeholderTextColor}
+      underlineColorAndroid="transparent"
+    />
+  );
+});
