@@ -1,0 +1,58 @@
+import type { ApiOrderDetails } from '@/api/contract/records/order';
+import type { OrdersPerProvider } from '@/api/contract/records/polling';
+import type { RootState } from '@/rdx/allReducers';
+import { selectOrdersMap, selectPollingOrdersMap } from '@/rdx/order/selectors';
+import type { PollingOrdersMap } from '@/rdx/order/types';
+import type { AppServices } from '@/services/AppServices';
+import { createOrderInfoMappingConfigGetter } from './createOrderInfoMappingConfigGetter';
+import { generateOrdersMap } from './generateOrdersMap';
+
+/** The state as it is whenever it is looked at, such as the state stream of an effect handler. */
+interface LiveState {
+  readonly value: RootState;
+}
+
+type Services = Pick<AppServices, 'apiClient'>;
+
+interface FetchOptions {
+  /** Maps the stored records anew and asks the platform nothing. */
+  isOSMMapperRerunRequest?: boolean;
+}
+
+const findStoredRecords = (state: RootState, ordersPerProvider: OrdersPerProvider): ApiOrderDetails[] => {
+  const wanted = new Set(ordersPerProvider.flatMap(({ order_ids }) => order_ids));
+  return Object.values(selectOrdersMap(state)).flatMap(({ order_id, initial_order_details }) =>
+    wanted.has(order_id) && initial_order_details ? initial_order_details : [],
+  );
+};
+
+const fetchRecords = async (ordersPerProvider: OrdersPerProvider, { apiClient }: Services) => {
+  const { deliveryProviderApp } = apiClient.deliveryProviderClient;
+  const { orders } = await deliveryProviderApp.getOrdersByIdsForProviders({ requests_per_provider: ordersPerProvider });
+  return orders;
+};
+
+/** Gets the orders with these numbers and maps all that can be mapped. */
+export const fetchAndMapOrders = async (
+  ordersPerProvider: OrdersPerProvider,
+  state$: LiveState,
+  services: Services,
+  { isOSMMapperRerunRequest }: FetchOptions = {},
+  pollingOrdersMap: PollingOrdersMap = selectPollingOrdersMap(state$.value),
+) => {
+  const records = isOSMMapperRerunRequest
+    ? findStoredRecords(state$.value, ordersPerProvider)
+    : await fetchRecords(ordersPerProvider, services);
+  const getConfig = (providerId: number) => createOrderInfoMappingConfigGetter(state$.value)(providerId);
+  return generateOrdersMap(records, getConfig, services.apiClient, pollingOrdersMap);
+};
+
+/** For those who need every order that they ask for: one that cannot be mapped is a failure. */
+export const fetchAndMapOrdersByIds = async (...request: Parameters<typeof fetchAndMapOrders>) => {
+  const {
+    ordersMap,
+    failures: [failure],
+  } = await fetchAndMapOrders(...request);
+  if (failure) throw failure.error;
+  return ordersMap;
+};

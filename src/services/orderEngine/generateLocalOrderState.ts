@@ -1,0 +1,28 @@
+import { ExtendedProviderOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
+import type { ApiOrderDetails } from '@/api/contract/records/order';
+import { isAdjustedLocalTimeAtOrAfterDeadline } from '@/foundation/time/comparisons';
+import { isTakeawayScheduledOrder } from '@/rdx/order/types';
+import type { OrderInfoMappingConfig } from './OrderInfoMapping';
+
+const knownStates = new Set<string>(Object.values(ExtendedProviderOrderState));
+
+const isTimeToPrepare = (order: ApiOrderDetails, { provider_average_cooking_time }: OrderInfoMappingConfig) =>
+  isTakeawayScheduledOrder(order) &&
+  !!provider_average_cooking_time &&
+  isAdjustedLocalTimeAtOrAfterDeadline({
+    deadline: order.expected_timestamp_when_preparation_is_ready,
+    adjustmentSeconds: provider_average_cooking_time,
+  });
+
+/** The platform leaves a scheduled takeaway order in "accepted"; when its preparation begins is for the app to say. */
+export const generateLocalOrderState = (
+  order: ApiOrderDetails,
+  config: OrderInfoMappingConfig,
+): ExtendedProviderOrderState => {
+  const state = order.provider_state_for_app;
+  if (!knownStates.has(state)) throw new Error(`Unknown order state: ${state}`);
+  if (state !== 'accepted' || !isTimeToPrepare(order, config)) return state;
+  const isConfirmed =
+    config.app_local_order_state_map[order.full_order_id]?.is_scheduled_order_preparation_confirmed === true;
+  return isConfirmed ? 'preparing' : 'waiting_preparing_confirmation';
+};

@@ -1,0 +1,122 @@
+import type { ApiOrderDetails, CookingDurations } from '@/api/contract/records/order';
+import { replaceGeorgianUppercaseChars } from '@/foundation/texts/replaceGeorgianUppercaseChars';
+import { isScheduledOrder, type MappedOrderInfo } from '@/rdx/order/types';
+import { generateAutomaticCommands } from './commands/generateAutomaticCommands';
+import { generateCommandsForOrder } from './commands/generateCommandsForOrder';
+import { canRejectOrder, shouldShowDelayPanel } from './commands/switches';
+import { getHeaderEta, getShowInfoETA } from './display/etaBlocks';
+import { generateAdditionalNotes } from './display/generateAdditionalNotes';
+import { getDeliveryInfo } from './display/getDeliveryInfo';
+import { getNotificationPin } from './display/getNotificationPin';
+import { getShortOrderInfo } from './display/getShortOrderInfo';
+import { getFailedReason, getPrinterInfo } from './display/labels';
+import { generateLocalOrderState } from './generateLocalOrderState';
+import { getEaterInfo } from './getEaterInfo';
+import { getOrderInfoMappingContext } from './getOrderInfoMappingContext';
+import { calculateShouldBeDismissed, getSortingKey } from './listPlace';
+import type { OrderInfoMappingConfig, OrderInfoMappingContext } from './OrderInfoMapping';
+import { getTotal, getTotalDiscount, getTotalPriceBreakdownWithFlags } from './totals';
+
+const rename = <Person extends { partial_name: string }>(person: Person): Person => ({
+  ...person,
+  partial_name: replaceGeorgianUppercaseChars(person.partial_name ?? ''),
+});
+
+/** The record as the app shows it: in its local state, with names that can be drawn. */
+const makeWorkingCopy = (record: ApiOrderDetails, config: OrderInfoMappingConfig): ApiOrderDetails => ({
+  ...record,
+  full_order_id: record.full_order_id || String(record.order_id),
+  eater: record.eater && rename(record.eater),
+  courier: record.courier ? rename(record.courier) : null,
+  provider_state_for_app: generateLocalOrderState(record, config),
+});
+
+const copyFields = (order: ApiOrderDetails) => ({
+  order_id: order.order_id,
+  full_order_id: order.full_order_id,
+  order_reference_id: order.order_reference_id,
+  provider_id: order.provider_id,
+  payment_info_list: order.payment_info_list,
+  total_item_price: order.total_item_price,
+  should_start_preparation_immediately: order.should_start_preparation_immediately,
+  delivery_type: order.delivery_type,
+  dispatch_type: order.dispatch_type,
+  timestamp_when_preparation_was_finished: order.timestamp_when_preparation_was_finished,
+  expected_timestamp_when_waiting_confirmation_expires: order.expected_timestamp_when_waiting_confirmation_expires,
+  items: order.user_baskets,
+  item_group_id: order.item_group_id ?? null,
+  dine_in_table_info: order.dine_in_table_info ?? null,
+  waiter_tip: order.waiter_tip?.price_str ?? null,
+});
+
+const getScheduledDetails = (order: ApiOrderDetails): MappedOrderInfo['scheduled_order'] => {
+  const state = order.provider_state_for_app;
+  if (!isScheduledOrder(order)) return null;
+  return {
+    pick_up_timestamp: order.expected_timestamp_when_preparation_is_ready,
+    is_preparing_stage: state === 'waiting_preparing_confirmation' || state === 'preparing',
+  };
+};
+
+const makeCommands = (
+  order: ApiOrderDetails,
+  context: OrderInfoMappingContext,
+  durations: CookingDurations | undefined,
+) => ({
+  can_be_rejected: canRejectOrder(order),
+  commands: generateCommandsForOrder(
+    order.full_order_id,
+    order,
+    context,
+    durations?.cooking_durations_seconds ?? null,
+    durations?.cooking_duration_input_items ?? [],
+  ),
+  automatic_commands: generateAutomaticCommands(order, context),
+  delay_panel: { show_delay_panel: shouldShowDelayPanel(order, context) },
+});
+
+const makeDisplayParts = (order: ApiOrderDetails, context: OrderInfoMappingContext) => {
+  const { flags } = context;
+  return {
+    eater: getEaterInfo(order, flags),
+    courier: getDeliveryInfo(order, flags),
+    fail_reason: getFailedReason(order),
+    total: getTotal(order, flags),
+    total_secondary_currency: order.total_item_price?.price_str_secondary_currency,
+    total_price_breakdown: getTotalPriceBreakdownWithFlags(order.total_price_breakdown, flags),
+    total_discount: getTotalDiscount(order.total_item_price),
+    additional_notes: generateAdditionalNotes(order, flags),
+    printer: getPrinterInfo(order),
+    short: getShortOrderInfo(order, flags),
+    details: { is_footer_fixed: order.provider_state_for_app !== 'waiting_confirmation' },
+    show_info_eta: getShowInfoETA(order, flags),
+    notification_pin: getNotificationPin(order, context),
+    header_eta: getHeaderEta(order, flags),
+  };
+};
+
+/** What the app keeps of an order, but for its own marks. Throws when the order is in a state that it does not know. */
+export const mapOrder = (
+  record: ApiOrderDetails,
+  config: OrderInfoMappingConfig,
+  durations: CookingDurations | undefined,
+  version: number | null,
+): MappedOrderInfo => {
+  const context = getOrderInfoMappingContext(record, config);
+  const order = makeWorkingCopy(record, config);
+  return {
+    initial_order_details: record,
+    ...copyFields(order),
+    provider_name: config.provider_name,
+    provider_icon: config.provider_icon,
+    average_cooking_time: config.provider_average_cooking_time,
+    state: order.provider_state_for_app,
+    should_be_dismissed: calculateShouldBeDismissed(order),
+    scheduled_order: getScheduledDetails(order),
+    ...makeCommands(order, context, durations),
+    ...makeDisplayParts(order, context),
+    sorting_key: getSortingKey(order, context.flags),
+    version,
+    is_instant_parallel_order: context.flags.is_instant_parallel_enabled_for_order,
+  };
+};
