@@ -128,7 +128,7 @@ const requestRow = (entry) => {
   const outcome = entry.message ?? entry.http_status ?? '';
   const title = [time, entry.operation ?? entry.path, outcome, entry.username, entry.fault].filter(Boolean).join(' · ');
   const summary = element('summary', title);
-  const isWrong = Boolean(entry.code) || (entry.http_status ?? 200) >= 400;
+  const isWrong = Boolean(entry.code || entry.fault) || (entry.http_status ?? 200) >= 400;
   summary.classList.toggle('wrong', isWrong);
   const { request, validation_errors } = entry;
   const details = element('pre', JSON.stringify({ request, validation_errors }, null, 2));
