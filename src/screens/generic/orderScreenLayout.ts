@@ -1,0 +1,13 @@
+import { Colors } from '@/uikit/tokens/Colors';
+
+export const HEADER_HEIGHT_LANDSCAPE = 52;
+export const HEADER_HEIGHT_PORTRAIT = 56;
+
+/** In landscape the cooking times wait beyond the right edge; the screen moves left by this much to show them. */
+export const COOKING_TIME_PANEL_WIDTH = 360;
+
+/** The pick-up time of a scheduled order that need not be prepared yet. */
+export const SCHEDULED_ETA_COLOR = Colors.content.promoPrimary;
+
+/** The spring that moves panels in and out. */
+export const animationSettings = { friction: 10, useNativeDriver: true } as const;
