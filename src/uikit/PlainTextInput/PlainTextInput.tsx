@@ -3,6 +3,7 @@ import { TextInput } from 'react-native';
 import { useDefaultTextProps } from '../Text/defaultConfiguration';
 import { getTextSelectionColor } from '../Text/getTextSelectionColor';
 import { DefaultPlaceholderColors } from '../TextInput/TextInputStates';
+import { useFontScaling } from '../useFontScaling';
 import { useIntlMessage } from '../useIntlMessage';
 import { getFieldStyle } from './getFieldStyle';
 import type { PlainTextInputProps } from './PlainTextInputProps';
@@ -20,12 +21,11 @@ export const PlainTextInput = memo(function PlainTextInput(props: PlainTextInput
     placeholderTextColorDisabled = DefaultPlaceholderColors.disabled,
     ...fieldProps
   } = props;
-  const { maxFontSizeMultiplier, ...defaults } = useDefaultTextProps();
-  const scaling = { maxFontSizeMultiplier: props.maxFontSizeMultiplier ?? maxFontSizeMultiplier };
+  const scaling = useFontScaling(props);
   const placeholder = useIntlMessage(placeholderIntlId, placeholderIntlValues);
   return (
     <TextInputComponent
-      {...defaults}
+      {...useDefaultTextProps()}
       {...fieldProps}
       {...scaling}
       selectionColor={getTextSelectionColor()}

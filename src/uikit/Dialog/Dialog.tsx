@@ -1,0 +1,35 @@
+import { memo } from 'react';
+import { Modal, type ModalProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Colors } from '../tokens/Colors';
+import { DialogContent, type DialogContentProps } from './DialogContent';
+
+export interface DialogProps extends DialogContentProps {
+  /** In a window of its own that dims the screen and takes every touch; else over the current screen. */
+  modal?: boolean;
+  /** The window's own properties. Escape and the device's back button call its `onRequestClose`. */
+  modalProps?: ModalProps;
+  overlayStyle?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+/** A card in the middle of the screen, there as long as its owner draws it: it never closes by itself. */
+export const Dialog = memo(function Dialog(props: DialogProps) {
+  const { modal = false, modalProps, overlayStyle, testID, ...content } = props;
+  const overlay = (
+    <View testID={testID} style={[styles.overlay, modal ? styles.dimmed : styles.letsTouchesThrough, overlayStyle]}>
+      <DialogContent {...content} />
+    </View>
+  );
+  if (!modal) return overlay;
+  return (
+    <Modal transparent animationType="fade" hardwareAccelerated {...modalProps}>
+      {overlay}
+    </Modal>
+  );
+});
+
+const styles = StyleSheet.create({
+  overlay: { position: 'absolute', width: '100%', height: '100%', justifyContent: 'center', alignItems: 'center' },
+  dimmed: { backgroundColor: Colors.transparent700 },
+  letsTouchesThrough: { pointerEvents: 'box-none' },
+});

@@ -1,0 +1,31 @@
+import type { MessageId } from '@/foundation/keys/messageIds';
+import type { PlainTextInputProps, PlainTextInputRef } from '../PlainTextInput/PlainTextInputProps';
+import type { PrimitiveIntlValuesMap } from '../Text/IntlValuesMap';
+import type { IconName } from '../tokens/iconGlyphs';
+import type { PlaceholderTypeName } from './PlaceholderStates';
+import type { TextInputSizeName } from './TextInputSizes';
+
+export type TextInputRef = PlainTextInputRef;
+
+type OwnLook = 'fontType' | 'placeholderTextColor' | 'placeholderTextColorDisabled';
+
+/** Properties not named here go to the field. `style` places the whole control. */
+export interface TextInputProps extends Omit<PlainTextInputProps, OwnLook> {
+  size?: TextInputSizeName;
+  placeholderType?: PlaceholderTypeName;
+  error?: boolean;
+  /** Shown below the field while `error` is set, in place of the message. */
+  errorText?: string;
+  errorIntlId?: MessageId | '';
+  errorIntlValues?: PrimitiveIntlValuesMap;
+  leftIconName?: IconName;
+  leftIconColor?: string;
+  leftIconAction?(): void;
+  leftActionAccessibilityLabelIntlId?: MessageId;
+  actionIconName?: IconName | '';
+  actionIconColor?: string;
+  onActionPress?(): void;
+  /** Shows the action only while there is text. */
+  actionRequiresText?: boolean;
+  actionAccessibilityLabelIntlId?: MessageId;
+}
