@@ -153,6 +153,14 @@ it.each<[string, Flow, 'incomingOrder' | 'failedOrder', number | null]>([
   expect(selectors.selectOrderAlertRecencyInterval(state, alertType)).toBe(expected);
 });
 
+it('raises alerts on new orders as long as one provider of the account has to accept them here', () => {
+  const infos = makeProviderInfos([42, 7]);
+  const settings = infos.provider_info[42]?.provider_settings;
+  if (settings) settings.order_flow_settings = byTill;
+  const state = reduce(undefined, actions.getProviderInfosAsyncAction.success(infos));
+  expect(selectors.selectOrderAlertRecencyInterval(state, 'incomingOrder')).toBe(60_000);
+});
+
 it('reads a provider that it does not know with care', () => {
   const state = reduce(undefined, load());
   expect(selectors.selectCanProviderDelayOrdersByProviderId(state, undefined)).toBe(false);

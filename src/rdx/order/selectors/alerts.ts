@@ -8,8 +8,11 @@ import {
   selectVisibleOrderAlertType,
 } from './slice';
 
-const isWithin = (timestamp: number, interval: number) =>
-  timestamp !== 0 && TarvAdjustedDate.now() - timestamp < interval;
+/** A time stamp from the future was taken before the clock was set back; it must not silence alerts until then. */
+const isWithin = (timestamp: number, interval: number) => {
+  const age = TarvAdjustedDate.now() - timestamp;
+  return timestamp !== 0 && age >= 0 && age < interval;
+};
 
 export const selectIsOrderAlertVisible = (state: RootState) => selectVisibleOrderAlertType(state) !== undefined;
 

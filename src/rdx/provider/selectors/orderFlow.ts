@@ -1,7 +1,9 @@
 import type { ProviderSettings } from '@/api/contract/records/provider';
 import type { RootState } from '@/rdx/allReducers';
 import { isAutoAcceptanceOrderFlow, isOrderTransitionManual, type OrderAlertType } from '@/rdx/order/types';
-import { type ProviderId, selectFirstProviderId, selectProviderInfoByProviderId } from './infos';
+import { type ProviderId, selectFirstProviderId, selectProviderIds, selectProviderInfoByProviderId } from './infos';
+
+type FlowSettings = ProviderSettings['order_flow_settings'] | undefined;
 
 /** How long after staff closed an alert by hand it stays away, in milliseconds. */
 const ORDER_ALERT_RECENCY_INTERVAL = 60_000;
@@ -19,7 +21,7 @@ export const selectIsAnyParallelFlowByProviderId = (state: RootState, id: Provid
   Boolean(selectOrderFlowSettingsByProviderId(state, id));
 
 /** The platform lets an accepted order begin at once, without a further word from the kitchen. */
-const isInstant = (settings: ProviderSettings['order_flow_settings'] | undefined) =>
+const isInstant = (settings: FlowSettings) =>
   settings?.accepted?.condition_type === 'instant' &&
   settings.waiting_preparing_confirmation?.condition_type === 'instant';
 
@@ -35,8 +37,14 @@ export const selectIsNonInstantParallelFlow = (state: RootState) => {
   return !!settings && !isInstant(settings);
 };
 
+/** In a group account one provider that needs staff is enough: its orders must not go unheard for the others' sake. */
+const holdsForEveryProvider = (state: RootState, test: (settings: FlowSettings) => boolean) => {
+  const ids = selectProviderIds(state) ?? [];
+  return ids.length > 0 && ids.every((id) => test(selectOrderFlowSettingsByProviderId(state, id)));
+};
+
 export const selectIsAutoAcceptanceOrderFlow = (state: RootState) =>
-  isAutoAcceptanceOrderFlow(selectOrderFlowSettings(state));
+  holdsForEveryProvider(state, isAutoAcceptanceOrderFlow);
 
 export const selectIsOwnDeliveryEnabledByProviderId = (state: RootState, id: ProviderId) =>
   selectSettings(state, id)?.active_delivery_type === 'own_delivery';
@@ -53,13 +61,14 @@ export const selectCanProviderDelayOrdersByProviderId = (state: RootState, id: P
 export const selectAlertCookingTimeConfig = (state: RootState, id: ProviderId) =>
   selectSettings(state, id)?.alert_cooking_time_config ?? undefined;
 
+const isAcceptedElsewhere = (settings: FlowSettings) =>
+  !!settings && !isInstant(settings) && !isOrderTransitionManual('waiting_confirmation', settings);
+
 /**
  * The quiet time after an alert was closed by hand. Null when alerts of this kind are not raised at all: new orders
  * that somebody else accepts, such as the till, need nobody's attention.
  */
-export const selectOrderAlertRecencyInterval = (state: RootState, alertType: OrderAlertType) => {
-  const isAcceptedElsewhere =
-    selectIsNonInstantParallelFlow(state) &&
-    !isOrderTransitionManual('waiting_confirmation', selectOrderFlowSettings(state));
-  return alertType === 'incomingOrder' && isAcceptedElsewhere ? null : ORDER_ALERT_RECENCY_INTERVAL;
-};
+export const selectOrderAlertRecencyInterval = (state: RootState, alertType: OrderAlertType) =>
+  alertType === 'incomingOrder' && holdsForEveryProvider(state, isAcceptedElsewhere)
+    ? null
+    : ORDER_ALERT_RECENCY_INTERVAL;
