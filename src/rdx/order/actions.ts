@@ -60,6 +60,7 @@ export const announceEtaChangeForOrder = createAction<
 >('@order/ANNOUNCE_ETA_CHANGE_FOR_ORDER');
 
 interface FetchOrdersRequest {
+  /** Whatever else is still owed is asked for along with these. */
   ordersPerProvider: OrdersPerProvider;
   currentPollingOrdersMap?: PollingOrdersMap;
   fromPollingResponse?: AnnouncePollingResponse;
@@ -74,6 +75,8 @@ interface FetchOrdersSuccess extends Pick<FetchOrdersRequest, 'shouldIgnoreNewSt
   fromPollingResponse?: AnnouncePollingResponse;
   /** The platform's numbers of the orders that came whole. The others stay owed and are asked for again. */
   settledOrderIds?: number[];
+  /** The numbers of orders that the platform did not return, although it was asked for them. */
+  missingOrderIds?: number[];
   notHidePendingIndicator?: boolean;
 }
 

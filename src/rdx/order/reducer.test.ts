@@ -53,10 +53,8 @@ describe('orders that were asked for', () => {
   const asked = reduce(initial, list(1, 2), ask([1], true), ask([2]));
 
   it('stay owed until an answer settles them', () => {
-    expect(asked.isFetchingOrders).toBe(true);
     const { success } = actions.fetchOrdersAsyncAction;
     const answered = reduce(asked, success({ ordersMap: {}, settledOrderIds: [2] }));
-    expect(answered.isFetchingOrders).toBe(false);
     expect(answered.owedOrders).toEqual({ 1: { provider_id: 42, shouldIgnoreNewStateCheckOnSuccess: true } });
     // The refetch after a command answers no request.
     expect(reduce(asked, success({ ordersMap: {} }))).toBe(asked);
@@ -65,7 +63,6 @@ describe('orders that were asked for', () => {
   it('stay owed when the request fails, with what was asked of them', () => {
     const ordersPerProvider = [{ provider_id: 42, order_ids: [1, 3] }];
     const failed = reduce(asked, actions.fetchOrdersAsyncAction.failure({ error: 'offline', ordersPerProvider }));
-    expect(failed.isFetchingOrders).toBe(false);
     expect(failed.owedOrders).toMatchObject({
       1: { shouldIgnoreNewStateCheckOnSuccess: true },
       2: { shouldIgnoreNewStateCheckOnSuccess: false },

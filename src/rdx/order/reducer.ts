@@ -18,7 +18,6 @@ const initialState: OrderSliceState = {
   showOrderStateTransitionErrorModal: {},
   pollingOrdersMap: {},
   owedOrders: {},
-  isFetchingOrders: false,
   failedOrdersMap: {},
   dismissedOrders: {},
   pendingActions: {},

@@ -29,7 +29,6 @@ export const addOrderCases = (builder: ActionReducerMapBuilder<OrderSliceState>)
   builder
     .addCase(fetchOrdersAsyncAction.request, (state, { payload }) => {
       if (payload.isForMockTransition) return;
-      state.isFetchingOrders = true;
       oweOrders(state, payload.ordersPerProvider, payload.shouldIgnoreNewStateCheckOnSuccess);
     })
     .addCase(fetchOrdersAsyncAction.success, (state, { payload }) => {
@@ -37,12 +36,9 @@ export const addOrderCases = (builder: ActionReducerMapBuilder<OrderSliceState>)
         // The reply may have been on its way while staff dismissed the order.
         if (state.dismissedOrders[fullId] === undefined) state.ordersMap[fullId] = order;
       }
-      if (!payload.settledOrderIds) return;
-      state.isFetchingOrders = false;
-      for (const id of payload.settledOrderIds) delete state.owedOrders[id];
+      for (const id of payload.settledOrderIds ?? []) delete state.owedOrders[id];
     })
     .addCase(fetchOrdersAsyncAction.failure, (state, { payload }) => {
-      state.isFetchingOrders = false;
       oweOrders(state, payload.ordersPerProvider);
     })
     .addCase(updateOrdersMap, ({ ordersMap }, { payload }) => {

@@ -41,17 +41,9 @@ export const selectProviderIdsForOrderIds = createSelector(
     groupByProvider(orderIds.flatMap((id) => ordersMap[id] ?? pollingOrdersMap[Number(id)] ?? [])),
 );
 
-/** Everything that no answer has brought yet, as the next request to the platform has to ask for it. */
-export const selectOwedOrders = createSelector(
-  ({ order }: RootState) => order.owedOrders,
-  (owedOrders) => ({
-    ordersPerProvider: groupByProvider(
-      Object.entries(owedOrders).map(([id, { provider_id }]) => ({ provider_id, order_id: Number(id) })),
-    ),
-    shouldIgnoreNewStateCheckOnSuccess: Object.values(owedOrders).some(
-      ({ shouldIgnoreNewStateCheckOnSuccess }) => shouldIgnoreNewStateCheckOnSuccess,
-    ),
-  }),
-);
+export const selectOwedOrders = ({ order }: RootState) => order.owedOrders;
 
-export const selectIsFetchingOrders = ({ order }: RootState) => order.isFetchingOrders;
+/** Everything that no answer has brought yet, as the next request to the platform has to ask for it. */
+export const selectOwedOrdersPerProvider = createSelector([selectOwedOrders], (owedOrders) =>
+  groupByProvider(Object.entries(owedOrders).map(([id, { provider_id }]) => ({ provider_id, order_id: Number(id) }))),
+);

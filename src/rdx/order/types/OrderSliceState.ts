@@ -56,8 +56,6 @@ export interface OrderSliceState {
   pollingOrdersMap: PollingOrdersMap;
   /** By the platform's order number: what no answer has brought yet. Lives as long as the polls list the order. */
   owedOrders: Record<number, OwedOrder>;
-  /** A request for orders is on its way. */
-  isFetchingOrders: boolean;
   failedOrdersMap: Record<string, OrderFailureState>;
   /** The platform's number of each dismissed order. Forgotten once the polls no longer list that number. */
   dismissedOrders: Record<string, number>;
