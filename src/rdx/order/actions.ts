@@ -192,6 +192,8 @@ export const fetchOrderAndSetOptimisticState = createAction<
     providerId: number;
     /** Assumed when the order itself could not be had. */
     fallbackOptimisticState: ExtendedProviderOrderState;
+    /** Absent when the platform was asked for nothing. */
+    versionBeforeCommand?: number | null;
     onSuccessCommand?: OrderCommand;
     /** What was shown before an acceptance. */
     metadata?: {

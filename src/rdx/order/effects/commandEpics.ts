@@ -1,5 +1,12 @@
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import type { AppEpic } from '@/rdx/AppEpic';
+import { muteOrderFeedbackInfoUpdateEpic } from './muteOrderFeedbackInfoUpdateEpic';
+import { runOrderCommandEpic } from './runOrderCommandEpic';
+import { updateOrderAfterBackendRequestAction } from './updateOrderAfterBackendRequestAction';
 
 /** Carries out what staff, or the app by itself, do with an order. */
-export const orderCommandEpics: AppEpic = combineEpics();
+export const orderCommandEpics: AppEpic = combineEpics(
+  runOrderCommandEpic,
+  updateOrderAfterBackendRequestAction,
+  muteOrderFeedbackInfoUpdateEpic,
+);

@@ -1,0 +1,83 @@
+import type { Action } from '@reduxjs/toolkit';
+import { catchError, defer, merge, mergeMap, type Observable, of, timer } from 'rxjs';
+import { actionFilter } from '@/foundation/effects/operators';
+import { logger } from '@/foundation/logger';
+import type { AppEpic } from '@/rdx/AppEpic';
+import type { RootState } from '@/rdx/allReducers';
+import { selectAppContentOrientation } from '@/rdx/orientation/selectors';
+import { getCommandActions } from '@/services/orderEngine/commands/commandActions';
+import { getCommandFailureActions, releaseOrder } from '@/services/orderEngine/commands/commandFailure';
+import { findOrderRequest } from '@/services/orderEngine/commands/orderRequests';
+import {
+  confirmMockScheduledOrderStartPreparationAction,
+  fetchOrderAndSetOptimisticState,
+  hideOrderStateTransitionError,
+  runOrderCommandAction,
+  startOrderPreparationAction,
+} from '../actions';
+import { selectOrderById } from '../selectors';
+import type { OrderCommand, OrderInfo } from '../types';
+import { sendOrderCommand } from './sendOrderCommand';
+import { untilStoreCleanup } from './untilStoreCleanup';
+
+/** Long enough for staff to see that something happens. */
+const MOCK_START_IN_MS = 1000;
+
+const chooseFollowUp = (command: OrderCommand, state: RootState) =>
+  selectAppContentOrientation(state) === 'landscape'
+    ? command.on_success_command
+    : command.on_success_command_portrait_mode;
+
+/** The platform starts a scheduled order by itself; that the kitchen has begun is known to the app alone. */
+const startScheduledOrder = ({ full_order_id: orderId, provider_id: providerId }: OrderInfo, followUp?: OrderCommand) =>
+  timer(MOCK_START_IN_MS).pipe(
+    mergeMap(() => [
+      confirmMockScheduledOrderStartPreparationAction({ orderId }),
+      fetchOrderAndSetOptimisticState({
+        orderId,
+        providerId,
+        fallbackOptimisticState: 'preparing',
+        onSuccessCommand: followUp,
+        isForMockTransition: true,
+      }),
+      hideOrderStateTransitionError({ orderId }),
+    ]),
+  );
+
+/** Each command runs beside the others, to its own end, by the state in which it was given. */
+export const runOrderCommandEpic: AppEpic = (action$, state$, services) => {
+  const carryOut = (action: Action, command: OrderCommand, state: RootState): Observable<Action> => {
+    const followUp = chooseFollowUp(command, state);
+    const request = findOrderRequest(action);
+    if (!request) return of(action, ...(followUp ? [runOrderCommandAction(followUp)] : []));
+
+    const { orderId } = request;
+    const order = selectOrderById(state, orderId);
+    if (!order) {
+      const error = new Error('The order is not there any more');
+      services.appLog.apiError(error, 'OrderCommandError', { actionType: action.type, orderId });
+      return of(...getCommandFailureActions(state, orderId, command, error));
+    }
+    const isKnownHereAlone =
+      startOrderPreparationAction.match(action) && action.payload.isMockScheduledOrderStateTransition;
+    if (isKnownHereAlone) return startScheduledOrder(order, followUp);
+    return sendOrderCommand({ command, action, request, order, state, followUp }, action$, state$, services);
+  };
+
+  const run = (command: OrderCommand) =>
+    defer(() => {
+      const state = state$.value;
+      return merge(...getCommandActions(command).map((action) => carryOut(action, command, state)));
+    }).pipe(
+      catchError((error) => {
+        logger.error('An order command broke off.', error);
+        return of(...releaseOrder(command.payload.order_id ?? ''));
+      }),
+      untilStoreCleanup(action$),
+    );
+
+  return action$.pipe(
+    actionFilter(runOrderCommandAction),
+    mergeMap(({ payload }) => run(payload)),
+  );
+};
