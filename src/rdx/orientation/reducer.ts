@@ -4,9 +4,9 @@ import { setAppContentOrientationAction } from './actions';
 import type { OrientationSliceState } from './types';
 
 // A desktop window turns as freely as a tablet: its shape is up to whoever uses it.
-const initialState: OrientationSliceState = { isTablet: ['tablet', 'desktop'].includes(getDeviceType()) };
+const createInitialState = (): OrientationSliceState => ({ isTablet: ['tablet', 'desktop'].includes(getDeviceType()) });
 
-export const orientationReducer = createReducer(initialState, (builder) =>
+export const orientationReducer = createReducer(createInitialState, (builder) =>
   builder.addCase(setAppContentOrientationAction, (state, { payload }) => {
     state.appContentOrientation = payload.orientation;
   }),

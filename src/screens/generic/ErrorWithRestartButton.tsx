@@ -1,0 +1,32 @@
+import { memo } from 'react';
+import { StyleSheet } from 'react-native';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import { developerSettings } from '@/services/developerSettings/developerSettings';
+import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
+import { Button } from '@/uikit/Button/Button';
+import { GenericError, type GenericErrorProps } from './GenericError';
+
+interface Props extends Pick<GenericErrorProps, 'type' | 'intlIdTitle'> {
+  retryLabelIntlId?: MessageId;
+  /** Without it the button restarts the app. */
+  onRetryPress?(): void;
+}
+
+const restart = () => void ExitAppUtil.restartApp();
+
+/** An error that a button may mend. Developers get a way out of settings that may have caused it. */
+export const ErrorWithRestartButton = memo(function ErrorWithRestartButton(props: Props) {
+  const { type, intlIdTitle, retryLabelIntlId = $tk.errors.restartApp, onRetryPress = restart } = props;
+  return (
+    <GenericError type={type} intlIdTitle={intlIdTitle}>
+      <Button style={styles.button} intlId={retryLabelIntlId} onPress={onRetryPress} />
+      {developerSettings.getIsEnabledState() && (
+        <Button type="Secondary" style={styles.button} onPress={developerSettings.resetChanges}>
+          Reset developer settings
+        </Button>
+      )}
+    </GenericError>
+  );
+});
+
+const styles = StyleSheet.create({ button: { width: 304, marginTop: 24 } });

@@ -1,0 +1,34 @@
+import { memo } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import { touchables } from '@/platform/touchables';
+import { Icon } from '@/uikit/Icon/Icon';
+import type { IconName } from '@/uikit/tokens/iconGlyphs';
+import { useIntlMessage } from '@/uikit/useIntlMessage';
+import { Layout } from './Layout';
+
+interface Props {
+  name: IconName;
+  color?: string;
+  /** What a screen reader says. */
+  label: MessageId;
+  onPress?(): void;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+const Touchable = touchables.dimming;
+
+/** A small sign to press, with a touch area as big as a finger. */
+export const IconButton = memo(function IconButton({ name, color, label, ...touchableProps }: Props) {
+  return (
+    <Touchable
+      role="button"
+      aria-label={useIntlMessage(label)}
+      hitSlop={Layout.touchableIconHitSlop}
+      {...touchableProps}
+    >
+      <Icon name={name} size={24} color={color} style={Layout.touchableIconStyle} />
+    </Touchable>
+  );
+});

@@ -1,0 +1,27 @@
+import { useNavigateBack } from '@/screens/navigation/useNavigateBack';
+import { PortraitNavFC, type PortraitNavFCProps } from './PortraitNavFC';
+
+export interface PortraitNavProps extends Partial<Omit<PortraitNavFCProps, 'onGoBackPress'>> {
+  /** Without it the arrow leads one screen back. */
+  onNavigateBackPress?(): void;
+}
+
+/** The header of portrait screens: a back arrow or another control, a title, and what stands on the right. */
+export const PortraitNav = ({
+  onNavigateBackPress,
+  backBtnTestID = '',
+  titleTestID,
+  centerTitleTestID,
+  ...props
+}: PortraitNavProps) => {
+  const navigateBack = useNavigateBack();
+  return (
+    <PortraitNavFC
+      {...props}
+      onGoBackPress={onNavigateBackPress ?? navigateBack}
+      backBtnTestID={backBtnTestID}
+      titleTestID={titleTestID || $tid.navigation.title}
+      centerTitleTestID={centerTitleTestID || $tid.navigation.centerTitle}
+    />
+  );
+};

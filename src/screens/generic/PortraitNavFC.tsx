@@ -1,0 +1,104 @@
+import { type ComponentType, memo } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
+import { ElevationStyles } from '@/uikit/tokens/ElevationStyles';
+import { IconButton } from './IconButton';
+import { ZIndex } from './ZIndex';
+
+export interface PortraitNavFCProps {
+  intlTitle?: MessageId;
+  /** Drawn instead of the title. */
+  titleComponent?: ComponentType;
+  /** A second title, in the middle of the whole bar. */
+  intlTitleCenter?: MessageId;
+  /** Drawn instead of the back arrow. */
+  leftButtonComponent?: ComponentType;
+  rightButtonComponent?: ComponentType;
+  onGoBackPress(): void;
+  /** Leaves the arrow's place empty. */
+  shouldHideLeftButton?: boolean;
+  /** Leaves no place for an arrow. */
+  shouldHideBackButton?: boolean;
+  hideShadow?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  leftButtonStyle?: StyleProp<ViewStyle>;
+  backBtnTestID: string;
+  titleTestID: string;
+  centerTitleTestID: string;
+}
+
+const LeftSlot = (props: PortraitNavFCProps) => {
+  const { leftButtonComponent: LeftButton, shouldHideLeftButton, shouldHideBackButton, leftButtonStyle } = props;
+  if (shouldHideLeftButton) return <View style={[styles.leftSlot, leftButtonStyle, styles.empty]} />;
+  if (LeftButton) {
+    return (
+      <View style={[styles.leftSlot, leftButtonStyle]}>
+        <LeftButton />
+      </View>
+    );
+  }
+  if (shouldHideBackButton) return null;
+  return (
+    <IconButton
+      name="arrow-left"
+      label={$tk.global.actions.goBack}
+      onPress={props.onGoBackPress}
+      style={[styles.leftSlot, leftButtonStyle]}
+      testID={props.backBtnTestID}
+    />
+  );
+};
+
+/** The header of portrait screens, for places that know no navigation: every property is given. */
+export const PortraitNavFC = memo(function PortraitNavFC(props: PortraitNavFCProps) {
+  const { titleComponent: Title, rightButtonComponent: RightButton, hideShadow, containerStyle } = props;
+  return (
+    <View style={[styles.bar, RightButton && styles.withRightButton, !hideShadow && styles.shadow, containerStyle]}>
+      <View style={styles.left}>
+        <LeftSlot {...props} />
+        <View style={styles.title}>
+          {Title ? (
+            <Title />
+          ) : (
+            <Text type="BodyLAccent" ellipsizeMode="tail" intlId={props.intlTitle} testID={props.titleTestID} />
+          )}
+        </View>
+      </View>
+      {props.intlTitleCenter && (
+        <View style={styles.center}>
+          <Text type="BodyLAccent" intlId={props.intlTitleCenter} testID={props.centerTitleTestID} />
+        </View>
+      )}
+      {RightButton && <RightButton />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    width: '100%',
+    minHeight: 56,
+    paddingHorizontal: 24,
+    paddingVertical: 16,
+    backgroundColor: Colors.layer.floor1,
+    zIndex: ZIndex.min,
+  },
+  withRightButton: { paddingVertical: 0, zIndex: ZIndex.low },
+  shadow: { ...ElevationStyles.elevation3, zIndex: ZIndex.high },
+  left: { flex: 1, flexDirection: 'row', zIndex: ZIndex.low },
+  // The padding makes the touch area bigger, the margins keep the sign in its place.
+  leftSlot: { padding: 16, marginLeft: -16, marginVertical: -16, marginRight: 19 },
+  empty: { marginRight: 0 },
+  title: { flex: 1, justifyContent: 'center', marginRight: 1 },
+  center: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    zIndex: ZIndex.min,
+  },
+});

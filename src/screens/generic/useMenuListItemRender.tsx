@@ -1,0 +1,101 @@
+import { useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ProviderIcon } from '@/api/contract/enums/DeliveryProviderAppService';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import { getLocalisedStringValueOrEmpty, type LocalisedString } from '@/foundation/texts/localisedString';
+import { touchables } from '@/platform/touchables';
+import { ProviderIconEmoji } from '@/screens/availability/ProviderIconEmoji';
+import { Icon } from '@/uikit/Icon/Icon';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
+import { getExtendedTestID } from './testIds';
+import { ValueBadge } from './ValueBadge';
+
+/** What a row of a simple list shows. */
+export interface MenuListItem {
+  title?: LocalisedString | null;
+  /** Shown instead of the title. */
+  intlId?: MessageId;
+  icon?: ProviderIcon | null;
+  /** Follows the label in parentheses. */
+  count?: number;
+  /** In a red badge, unless it is 0. */
+  alertCount?: number;
+  testID?: string;
+  id?: string | number;
+}
+
+const Touchable = touchables.dimming;
+
+const getTitle = ({ title, icon }: MenuListItem) => {
+  const text = getLocalisedStringValueOrEmpty(title);
+  return icon ? `${ProviderIconEmoji[icon]} ${text}` : text;
+};
+
+const Label = ({ item }: { item: MenuListItem }) => (
+  <View style={styles.group}>
+    <Text type="BodyMRegular" intlId={item.intlId} style={styles.label} testID={getExtendedTestID(item.testID, 'text')}>
+      {getTitle(item)}
+    </Text>
+    {item.count !== undefined && (
+      <Text type="BodyMRegular" color={Colors.content.tertiary} testID={getExtendedTestID(item.testID, 'count')}>
+        {` (${item.count})`}
+      </Text>
+    )}
+  </View>
+);
+
+const Row = ({ item }: { item: MenuListItem }) => (
+  <View style={styles.row}>
+    <Label item={item} />
+    <View style={styles.group}>
+      {Boolean(item.alertCount) && <ValueBadge size={24} value={item.alertCount} containerStyle={styles.badge} />}
+      <Icon
+        name="chevron-right"
+        size={24}
+        color={Colors.content.tertiary}
+        testID={getExtendedTestID(item.testID, 'icon')}
+      />
+    </View>
+  </View>
+);
+
+/** Draws the rows of a simple list that leads somewhere. The row of the selected id stands out. */
+export const useMenuListItemRender = <Item,>(
+  onPress: (item: Item) => void,
+  extract: (item: Item) => MenuListItem,
+  selectedId?: string | number,
+) =>
+  useCallback(
+    ({ item }: { item: Item }) => {
+      const shown = extract(item);
+      const isSelected = selectedId !== undefined && shown.id === selectedId;
+      return (
+        <Touchable
+          role="button"
+          testID={shown.testID}
+          onPress={() => onPress(item)}
+          style={[styles.touchable, isSelected && styles.selected]}
+        >
+          <Row item={shown} />
+        </Touchable>
+      );
+    },
+    [onPress, extract, selectedId],
+  );
+
+const styles = StyleSheet.create({
+  touchable: { paddingHorizontal: 24 },
+  selected: { backgroundColor: Colors.layer.floor1 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingVertical: 15,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.border.separator,
+  },
+  group: { flexDirection: 'row', alignItems: 'center', flexShrink: 1 },
+  label: { flexShrink: 1 },
+  badge: { marginRight: 12 },
+});
