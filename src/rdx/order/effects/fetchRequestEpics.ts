@@ -1,0 +1,62 @@
+import { concatMap, filter, map } from 'rxjs';
+import { actionFilter } from '@/foundation/effects/operators';
+import { isAdjustedLocalTimeAtOrAfterDeadline } from '@/foundation/time/comparisons';
+import type { AppEpic } from '@/rdx/AppEpic';
+import { internetRestored } from '@/rdx/network/actions';
+import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
+import { generateGetOrdersRequestFromPollingResponse } from '@/services/orderEngine/generateGetOrdersRequestFromPollingResponse';
+import { announcePollingResponse, fetchOrdersAsyncAction, playSoundAction } from '../actions';
+import { selectActiveOrderIdsPerProvider, selectOrdersMap, selectOwedOrdersPerProvider } from '../selectors';
+import { groupByProvider } from '../selectors/groupByProvider';
+import { isTakeawayScheduledOrder, type OrderInfo } from '../types';
+
+/** Fetches what an answer changed. An answer without changes still reminds of what earlier fetches did not bring. */
+export const checkUpdatedOrdersEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(announcePollingResponse),
+    filter(({ payload }) => payload.hasChangedOrders || selectOwedOrdersPerProvider(state$.value).length > 0),
+    map(({ payload }) =>
+      fetchOrdersAsyncAction.request({
+        ordersPerProvider: generateGetOrdersRequestFromPollingResponse(payload),
+        currentPollingOrdersMap: payload.current.map,
+        fromPollingResponse: payload,
+      }),
+    ),
+  );
+
+export const updateOrderAfterConnectivityRestoredEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(internetRestored),
+    filter(() => selectIsUserLoggedIn(state$.value)),
+    map(() =>
+      fetchOrdersAsyncAction.request({
+        ordersPerProvider: selectActiveOrderIdsPerProvider(state$.value),
+        shouldIgnoreNewStateCheckOnSuccess: true,
+      }),
+    ),
+  );
+
+const isDue = (order: OrderInfo) =>
+  isTakeawayScheduledOrder(order) &&
+  order.state === 'accepted' &&
+  !!order.average_cooking_time &&
+  !order.is_scheduled_order_preparation_confirmed &&
+  isAdjustedLocalTimeAtOrAfterDeadline({
+    deadline: order.short.order_state_timestamps.expected_timestamp_when_preparation_is_ready,
+    adjustmentSeconds: order.average_cooking_time,
+  });
+
+/** The platform does not tell when to begin with a scheduled takeaway order, so the app watches the time. */
+export const triggerMockOrderStateChangesEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(announcePollingResponse),
+    map(() => Object.values(selectOrdersMap(state$.value)).filter(isDue)),
+    filter((dueOrders) => dueOrders.length > 0),
+    concatMap((dueOrders) => [
+      fetchOrdersAsyncAction.request({
+        ordersPerProvider: groupByProvider(dueOrders).sort((one, other) => one.provider_id - other.provider_id),
+        isForMockTransition: true,
+      }),
+      playSoundAction({ sound: 'startPrepBeep' }),
+    ]),
+  );

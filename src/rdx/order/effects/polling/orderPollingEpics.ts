@@ -1,0 +1,15 @@
+import { combineEpics } from '@/foundation/effects/combineEpics';
+import { pollingOrderEpic, startPollingSuggestionEpic, updatePollingMapEpic } from './loopEpics';
+import { preventedPollingLog, requestedPollingLog, startedPollingLog, stoppedPollingLog } from './pollingLogEpics';
+import { updatePollingMapOnFailedOrdersDissmisalEpic } from './updatePollingMapOnFailedOrdersDissmisalEpic';
+
+export const orderPollingEpics = combineEpics(
+  updatePollingMapOnFailedOrdersDissmisalEpic,
+  updatePollingMapEpic,
+  startPollingSuggestionEpic,
+  pollingOrderEpic,
+  stoppedPollingLog,
+  requestedPollingLog,
+  startedPollingLog,
+  preventedPollingLog,
+);

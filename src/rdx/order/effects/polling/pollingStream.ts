@@ -1,0 +1,81 @@
+import type { StateObservable } from 'redux-observable';
+import { catchError, defer, EMPTY, map, type Observable, repeat, timeout } from 'rxjs';
+import type { PollingResponse } from '@/api/contract/records/polling';
+import { logger } from '@/foundation/logger';
+import type { RootState } from '@/rdx/allReducers';
+import { selectActiveOrderIdsPerProviderForPolling } from '@/rdx/order/selectors';
+import type { AnnouncePollingResponse } from '@/rdx/order/types';
+import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
+import type { AppServices } from '@/services/AppServices';
+import { adaptToAnswer, adaptToFailure, startPollTimeout } from './adaptPollTimeout';
+import { type PollAnswer, type PollRequest, pollWithTimeout } from './pollWithTimeout';
+
+type Timing = AnnouncePollingResponse['timing'];
+type Services = Pick<AppServices, 'apiClient' | 'config' | 'featureFlags'>;
+
+export interface TimedPollingResponse {
+  response: PollingResponse;
+  timing: Timing;
+}
+
+/** A poll may first have to wait for a new access token. Past that, it is lost, and the loop must not wait for ever. */
+const LONGEST_SIGN_IN_MS = 90_000;
+
+const findFault = ({ isDarkKitchenMode, ordersPerProvider }: PollRequest) => {
+  if (ordersPerProvider.length === 0) return 'ordersPerProvider is invalid';
+  return !isDarkKitchenMode && ordersPerProvider.length > 1 ? 'non GA acc has more than one provider' : undefined;
+};
+
+const makeRequest = (state: RootState): PollRequest => ({
+  isDarkKitchenMode: selectIsDarkKitchenMode(state),
+  ordersPerProvider: selectActiveOrderIdsPerProviderForPolling(state) ?? [],
+});
+
+const toTiming = ({ response, duration, startTimeEpochMillis }: PollAnswer): Timing => ({
+  localTimeBeforeRequestEpochSeconds: Math.floor(startTimeEpochMillis / 1000),
+  serverTimeFromResponseEpochSeconds: response.current_server_timestamp,
+  requestDurationSeconds: Math.floor(duration / 1000),
+});
+
+const correctClock = (timing: Timing, { featureFlags }: Services) => {
+  const { serverTimeFromResponseEpochSeconds: serverTime } = timing;
+  if (!featureFlags.getFlags().enable_time_correction) TarvAdjustedDate.reset();
+  else if (Number.isFinite(serverTime)) {
+    const localTime = timing.localTimeBeforeRequestEpochSeconds + timing.requestDurationSeconds;
+    TarvAdjustedDate.checkAndUpdate(localTime, serverTime);
+  }
+};
+
+/** Polls without end, one request after the other. Whatever goes wrong in a round ends this round only. */
+export const pollingStream = (
+  state$: StateObservable<RootState>,
+  services: Services,
+): Observable<TimedPollingResponse> =>
+  defer(() => {
+    const { apiClient, config } = services;
+    let limit = startPollTimeout(config);
+
+    const takeAnswer = (answer: PollAnswer) => {
+      limit = adaptToAnswer(limit, answer.duration, config);
+      const timing = toTiming(answer);
+      correctClock(timing, services);
+      return { response: answer.response, timing };
+    };
+
+    const round$ = defer(() => {
+      const request = makeRequest(state$.value);
+      const fault = findFault(request);
+      if (fault) {
+        logger.error(fault);
+        return EMPTY;
+      }
+      const answer$ = pollWithTimeout(request, limit.milliseconds, apiClient);
+      return answer$.pipe(timeout(limit.milliseconds + LONGEST_SIGN_IN_MS), map(takeAnswer));
+    }).pipe(
+      catchError(() => {
+        limit = adaptToFailure(limit, config);
+        return EMPTY;
+      }),
+    );
+    return round$.pipe(repeat({ delay: config.pollingInterval }));
+  });

@@ -1,0 +1,86 @@
+import type { Action } from '@reduxjs/toolkit';
+import type { StateObservable } from 'redux-observable';
+import { concatMap, EMPTY, filter, from, map, merge, mergeMap, type Observable, takeUntil, timer } from 'rxjs';
+import { actionFilter } from '@/foundation/effects/operators';
+import type { AppEpic } from '@/rdx/AppEpic';
+import type { RootState } from '@/rdx/allReducers';
+import { selectIsAutoAcceptanceOrderFlow } from '@/rdx/provider/selectors';
+import {
+  checkAutomaticActionWithSound,
+  checkOrderHasAutomaticAction,
+  checkOrderHasAutomaticActionWithSound,
+  checkOrderHasNewState,
+  compareOrdersBySoundPriority,
+  mapOrderToRunOrderAction,
+} from '@/services/orderEngine/automaticCommands';
+import {
+  fetchOrdersAsyncAction,
+  hideOrderAlertAction,
+  playSoundAction,
+  setActionRequiredAlertAction,
+  stopSoundAction,
+} from '../actions';
+import { isScheduledOrder, type OrderCommandSound, type OrderInfo } from '../types';
+
+/** Staff hear of an order before the app deals with it. */
+const DELAY_AFTER_SOUND_MS = 3000;
+
+const hasAutomaticCommand = ({ automatic_commands }: OrderInfo, type: 'DO_ACCEPT' | 'DO_START_PREPARATION') =>
+  automatic_commands?.some((command) => command.type === type) ?? false;
+
+const getPostTimerActionsForHighestPrioritySound = (order: OrderInfo, state: RootState): Action[] => {
+  const actions: Action[] = mapOrderToRunOrderAction(order);
+  if (isScheduledOrder(order) && hasAutomaticCommand(order, 'DO_START_PREPARATION')) {
+    actions.unshift(setActionRequiredAlertAction({ alertType: 'scheduledOrder' }));
+  }
+  if (selectIsAutoAcceptanceOrderFlow(state) && hasAutomaticCommand(order, 'DO_ACCEPT')) {
+    actions.push(hideOrderAlertAction({ alertType: 'incomingOrder', timestamp: TarvAdjustedDate.now() }));
+  }
+  return actions;
+};
+
+/** Unless the same sound began anew meanwhile: that one calls for another order, and must not be cut short. */
+const stopInTime = (
+  played: ReturnType<typeof playSoundAction>,
+  { type, max_duration_millis }: OrderCommandSound,
+  action$: Observable<Action>,
+) => {
+  if (!max_duration_millis) return EMPTY;
+  const playedAgain$ = action$.pipe(
+    actionFilter(playSoundAction),
+    filter((action) => action !== played && action.payload.sound === type),
+  );
+  return timer(max_duration_millis).pipe(
+    map(() => stopSoundAction(type)),
+    takeUntil(playedAgain$),
+  );
+};
+
+/** One order rings for all; the others' commands run without a sound. */
+const runAutomaticActions = (orders: OrderInfo[], action$: Observable<Action>, state$: StateObservable<RootState>) => {
+  const [ringing] = orders.filter(checkOrderHasAutomaticActionWithSound).sort(compareOrdersBySoundPriority);
+  const runAtOnce = orders.filter((order) => order !== ringing).flatMap(mapOrderToRunOrderAction);
+  const sound = ringing?.automatic_commands?.find(checkAutomaticActionWithSound)?.sound;
+  if (!ringing || !sound) return from(runAtOnce);
+  const play = playSoundAction({ sound: sound.type });
+  return merge(
+    from([...runAtOnce, play]),
+    stopInTime(play, sound, action$),
+    timer(DELAY_AFTER_SOUND_MS).pipe(
+      concatMap(() => getPostTimerActionsForHighestPrioritySound(ringing, state$.value)),
+    ),
+  );
+};
+
+/** What the app does by itself with orders that reached a new state. Side by side: each fetch has times of its own. */
+export const runAutomaticActionsEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(fetchOrdersAsyncAction.success),
+    mergeMap(({ payload: { ordersMap, shouldIgnoreNewStateCheckOnSuccess } }) => {
+      const orders = Object.values(ordersMap).filter(
+        (order) =>
+          checkOrderHasAutomaticAction(order) && (shouldIgnoreNewStateCheckOnSuccess || checkOrderHasNewState(order)),
+      );
+      return runAutomaticActions(orders, action$, state$);
+    }),
+  );
