@@ -3,8 +3,14 @@ import { Text } from '../Text/Text';
 import { Colors } from '../tokens/Colors';
 import { ButtonSection } from './sections/ButtonSection';
 import { ColorSection } from './sections/ColorSection';
+import { DialogSection } from './sections/DialogSection';
 import { IconSection } from './sections/IconSection';
+import { InfoBoxSection } from './sections/InfoBoxSection';
+import { ListSection } from './sections/ListSection';
 import { MotionSection } from './sections/MotionSection';
+import { SnackBarSection } from './sections/SnackBarSection';
+import { SwitchSection } from './sections/SwitchSection';
+import { TextInputSection } from './sections/TextInputSection';
 import { TextSection } from './sections/TextSection';
 
 /** For developers: everything that the kit draws, on one page. */
@@ -12,6 +18,12 @@ export const Gallery = () => (
   <ScrollView testID="gallery" style={styles.page} contentContainerStyle={styles.content}>
     <Text type="HeadingM">UI kit</Text>
     <ButtonSection />
+    <SwitchSection />
+    <TextInputSection />
+    <DialogSection />
+    <SnackBarSection />
+    <ListSection />
+    <InfoBoxSection />
     <MotionSection />
     <IconSection />
     <TextSection />
