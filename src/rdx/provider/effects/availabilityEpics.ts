@@ -1,0 +1,138 @@
+import type { Action } from '@reduxjs/toolkit';
+import { catchError, concat, defer, EMPTY, filter, ignoreElements, map, mergeMap, of, take, takeWhile } from 'rxjs';
+import type { AppApiClient } from '@/api/AppApiClient';
+import { actionFilter } from '@/foundation/effects/operators';
+import { logger } from '@/foundation/logger';
+import { alertDialog } from '@/platform/alertDialog';
+import type { AppEpic } from '@/rdx/AppEpic';
+import type { RootState } from '@/rdx/allReducers';
+import { announcePollingResponse } from '@/rdx/order/actions';
+import type { AnnouncePollingResponse } from '@/rdx/order/types';
+import {
+  finishProviderAvailabilityTransition,
+  type ProviderAvailabilityRequest,
+  providerAvailabilityStateChangeAction,
+  updateProviderAvailabilityAsyncAction,
+} from '../actions';
+import {
+  selectIsDarkKitchenMode,
+  selectOptimisticAvailabilityStateByProviderId,
+  selectPreviousProviderAvailabilityStates,
+  selectProviderAvailabilityStateByProviderId,
+  selectProviderNameByProviderId,
+  selectScheduledStatusToActiveTimestampByProviderId,
+} from '../selectors';
+
+type Change = ReturnType<typeof updateProviderAvailabilityAsyncAction.success>['payload'];
+
+/** Polling answers within which a change of the status has to show. */
+const ANSWERS_TO_CONFIRM = 3;
+
+/** The call for the wanted status. Staff choose among these three; the platform alone sets the others. */
+const findCall = (request: ProviderAvailabilityRequest, { deliveryProviderClient }: AppApiClient) => {
+  const { deliveryProviderApp: api } = deliveryProviderClient;
+  const provider = { provider_id: request.providerId };
+  const end = {
+    // Zero seconds mean: without an end.
+    provider_status_transition_to_active_after_seconds:
+      request.providerStatusTransitionToActiveAfterSeconds || undefined,
+  };
+  switch (request.requestedAvailabilityState) {
+    case 'active':
+      return () => api.startWorking2(provider);
+    case 'busy':
+      return () => api.setBusy({ ...provider, ...end, triggered_action_id: request.triggeredActionId });
+    case 'inactive':
+      return () =>
+        api.setInactive2({
+          ...provider,
+          ...end,
+          provider_app_inactive_reason: request.inactiveReason,
+          provider_exit_survey: request.providerExitSurvey,
+        });
+    default:
+      return undefined;
+  }
+};
+
+const describeChange = (request: ProviderAvailabilityRequest, state: RootState): Change => {
+  const { providerId, requestedAvailabilityState } = request;
+  const polledState = selectProviderAvailabilityStateByProviderId(state, providerId);
+  return {
+    providerId,
+    optimisticAvailabilityState: requestedAvailabilityState,
+    isOnlyScheduleChanged:
+      !!request.providerStatusTransitionToActiveAfterSeconds && polledState === requestedAvailabilityState,
+    scheduledStatusToActiveTimestamp:
+      selectScheduledStatusToActiveTimestampByProviderId(state, providerId) ?? undefined,
+  };
+};
+
+const alertOfFailure = (providerId: number, state: RootState) => {
+  const title = 'Failed to update provider availability state';
+  const name = selectProviderNameByProviderId(state, providerId) ?? providerId;
+  alertDialog.show(selectIsDarkKitchenMode(state) ? `${title} for ${name}` : title);
+};
+
+/** Side by side: no change of a status drops another one. */
+export const updateProviderAvailabilityEpic: AppEpic = (action$, state$, { apiClient }) =>
+  action$.pipe(
+    actionFilter(updateProviderAvailabilityAsyncAction.request),
+    mergeMap(({ payload }) => {
+      const state = state$.value;
+      const call = findCall(payload, apiClient);
+      if (!call) return EMPTY;
+      const change = describeChange(payload, state);
+      return defer(call).pipe(
+        map((): Action => updateProviderAvailabilityAsyncAction.success(change)),
+        catchError((error) => {
+          alertOfFailure(payload.providerId, state);
+          logger.error('Failed to update provider availability state.', error, 'xhrRes');
+          return of(updateProviderAvailabilityAsyncAction.failure({ providerId: payload.providerId, error }));
+        }),
+      );
+    }),
+  );
+
+const isConfirmed = (change: Change, answer: AnnouncePollingResponse, state: RootState) => {
+  const { providerId } = change;
+  if (change.isOnlyScheduleChanged) {
+    const timestamp = answer.scheduledStatusToActiveTimestampMap[providerId] ?? undefined;
+    return timestamp !== change.scheduledStatusToActiveTimestamp;
+  }
+  return (
+    answer.providerAvailabilityStates[providerId] === selectOptimisticAvailabilityStateByProviderId(state, providerId)
+  );
+};
+
+/** Waits until polling shows the change, or has had its chance to. Side by side. */
+export const confirmProviderAvailabilityEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(updateProviderAvailabilityAsyncAction.success),
+    mergeMap(({ payload }) => {
+      const confirmation$ = action$.pipe(
+        actionFilter(announcePollingResponse),
+        take(ANSWERS_TO_CONFIRM),
+        takeWhile((answer) => !isConfirmed(payload, answer.payload, state$.value)),
+        ignoreElements(),
+      );
+      return concat(confirmation$, of(finishProviderAvailabilityTransition({ providerId: payload.providerId })));
+    }),
+  );
+
+const findChanges = ({ providerAvailabilityStates }: AnnouncePollingResponse, state: RootState) => {
+  const previousStates = selectPreviousProviderAvailabilityStates(state);
+  return Object.entries(providerAvailabilityStates).flatMap(([id, newStatus]) => {
+    const providerId = Number(id);
+    const previousStatus = previousStates[providerId];
+    return previousStatus === newStatus ? [] : { providerId, previousStatus, newStatus };
+  });
+};
+
+export const announceProviderAvailabilityStateChangesEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(announcePollingResponse),
+    map(({ payload }) => findChanges(payload, state$.value)),
+    filter((changes) => changes.length > 0),
+    map((changes) => providerAvailabilityStateChangeAction({ changes })),
+  );

@@ -1,0 +1,75 @@
+import type { Action } from '@reduxjs/toolkit';
+import { catchError, concatMap, defer, of, switchMap } from 'rxjs';
+import type { Config } from '@/config';
+import { actionFilter } from '@/foundation/effects/operators';
+import { logger } from '@/foundation/logger';
+import type { AppEpic } from '@/rdx/AppEpic';
+import { fetchFeatureFlagsAuthAsyncAction } from '@/rdx/app/actions';
+import { getMenuItemCounts } from '@/rdx/menuManagement/actions';
+import { selectShouldSkipProviderCacheAfterRestart } from '@/rdx/system/selectors';
+import { createTask } from '@/services/tasks/createTask';
+import type { TaskService } from '@/services/tasks/TaskService';
+import { getProviderInfosAsyncAction, getProviderProfileAsyncAction, setProviderProfileAsyncAction } from '../actions';
+
+const logAndFail = (message: string, failure: (error: unknown) => Action) => (error: unknown) => {
+  logger.error(message, error, 'xhrRes');
+  return of(failure(error));
+};
+
+const registerTasks = (taskService: TaskService, config: Config) => {
+  for (const id of ['refetchCriticalData', 'updatePlatformStatus'] as const) {
+    if (!taskService.hasTask(id)) taskService.addTask(createTask(id, config));
+  }
+};
+
+/** Newest wins. An account without providers is a fault: it would end the polling for orders. */
+export const getProviderInfosEpic: AppEpic = (action$, state$, { apiClient }) =>
+  action$.pipe(
+    actionFilter(getProviderInfosAsyncAction.request),
+    switchMap(() => {
+      const should_skip_cache = selectShouldSkipProviderCacheAfterRestart(state$.value) ? 1 : 0;
+      return defer(() =>
+        apiClient.deliveryProviderClient.deliveryProviderApp.getProvidersInfo({ should_skip_cache }),
+      ).pipe(
+        concatMap((infos): Action[] => {
+          if (!infos.provider_ids?.length) throw new Error('providerInfo can not be empty');
+          return [getProviderInfosAsyncAction.success(infos), getMenuItemCounts.request()];
+        }),
+        catchError(logAndFail('Failed to fetch provider info.', getProviderInfosAsyncAction.failure)),
+      );
+    }),
+  );
+
+/** Brings all that polling needs to begin. Newest wins. */
+export const getProviderProfileEpic: AppEpic = (action$, _, { apiClient, taskService, config }) =>
+  action$.pipe(
+    actionFilter(getProviderProfileAsyncAction.request),
+    switchMap(({ payload: { isAutomaticFetch } }) =>
+      defer(() => apiClient.deliveryProviderClient.deliveryProviderApp.getProfileInfo2()).pipe(
+        concatMap((profile): Action[] => {
+          registerTasks(taskService, config);
+          return [
+            getProviderProfileAsyncAction.success(profile, { isAutomaticFetch }),
+            getProviderInfosAsyncAction.request(),
+            fetchFeatureFlagsAuthAsyncAction.request(),
+          ];
+        }),
+        catchError(logAndFail('Failed to fetch provider profile.', getProviderProfileAsyncAction.failure)),
+      ),
+    ),
+  );
+
+/** Newest wins. */
+export const setProviderProfileEpic: AppEpic = (action$, _, { apiClient }) =>
+  action$.pipe(
+    actionFilter(setProviderProfileAsyncAction.request),
+    switchMap(({ payload }) =>
+      defer(() => apiClient.deliveryProviderClient.deliveryProviderApp.setProfileInfo2(payload)).pipe(
+        concatMap((): Action[] => [
+          setProviderProfileAsyncAction.success(),
+          getProviderProfileAsyncAction.request({ isAutomaticFetch: false }),
+        ]),
+        catchError(logAndFail('Failed to set provider profile.', setProviderProfileAsyncAction.failure)),
+      ),
+    ),
+  );
