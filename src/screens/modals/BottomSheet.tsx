@@ -1,0 +1,112 @@
+import { useRef } from 'react';
+import {
+  Animated,
+  KeyboardAvoidingView,
+  Modal as ModalWindow,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import { useSelector } from 'react-redux';
+import { selectIsModalShouldBeHidden } from '@/rdx/app/selectors';
+import { Colors } from '@/uikit/tokens/Colors';
+import { useLayoutSize } from '@/uikit/useLayoutSize';
+import { CloseButton } from './CloseButton';
+import type { ModalFormProps, SheetGestures } from './ModalProps';
+import { ModalTitle } from './ModalTitle';
+import { useSheetDrag } from './useSheetDrag';
+import { useSheetMotion } from './useSheetMotion';
+
+interface Props extends ModalFormProps, SheetGestures {
+  isVisible: boolean;
+  /** Staff dragged the sheet down. */
+  onClose(): void;
+  /** Staff pressed the close button or beside the sheet. */
+  onManualClose(): void;
+  shouldHideBottomPadding?: boolean;
+}
+
+/**
+ * The bottom sheet form of a shared modal, as high as what it holds. Its window lies above the whole app, so an alert
+ * on an order hides it for as long as it lasts.
+ */
+export const BottomSheet = (props: Props) => {
+  const { isVisible, onManualClose } = props;
+  const { height: windowHeight } = useWindowDimensions();
+  const [{ height }, onLayout] = useLayoutSize();
+  const { isPresent, shift } = useSheetMotion(isVisible, height);
+  const scrollOffset = useRef(0);
+  const isAtTop = () => scrollOffset.current <= 0;
+  const dragHandlers = useSheetDrag({ ...props, shift, height: height ?? windowHeight, isAtTop });
+  const isHidden = useSelector(selectIsModalShouldBeHidden);
+  if (!isPresent || isHidden) return null;
+
+  const translateY = shift.interpolate({ inputRange: [0, 1], outputRange: [0, height ?? windowHeight] });
+  const opacity = shift.interpolate({ inputRange: [0, 1], outputRange: [1, 0], extrapolate: 'clamp' });
+  return (
+    <ModalWindow transparent statusBarTranslucent hardwareAccelerated onRequestClose={onManualClose}>
+      <Animated.View
+        style={[StyleSheet.absoluteFill, styles.backdrop, { opacity }]}
+        onStartShouldSetResponder={() => true}
+        onResponderRelease={onManualClose}
+      />
+      <KeyboardAvoidingView
+        behavior="padding"
+        keyboardVerticalOffset={props.extraKeyboardAvoidanceScrollHeight}
+        style={styles.window}
+      >
+        <Animated.View style={[styles.sheet, { transform: [{ translateY }] }]} onLayout={onLayout} {...dragHandlers}>
+          <View
+            testID={props.testID}
+            style={[styles.content, props.containerStyleOverrides, props.shouldHideBottomPadding && styles.flush]}
+          >
+            <View style={styles.header}>
+              <View style={styles.title}>
+                <ModalTitle {...props} />
+              </View>
+              <CloseButton onPress={onManualClose} />
+            </View>
+            <ScrollView
+              keyboardShouldPersistTaps="handled"
+              showsVerticalScrollIndicator={false}
+              scrollEventThrottle={16}
+              onScroll={({ nativeEvent }) => {
+                scrollOffset.current = nativeEvent.contentOffset.y;
+              }}
+              style={[styles.scrollArea, { maxHeight: windowHeight - 100 }]}
+            >
+              {props.children}
+            </ScrollView>
+          </View>
+          <View style={styles.foot} />
+        </Animated.View>
+      </KeyboardAvoidingView>
+    </ModalWindow>
+  );
+};
+
+const background = Colors.layer.floor1;
+
+const styles = StyleSheet.create({
+  backdrop: { backgroundColor: Colors.special.scrim },
+  window: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
+  sheet: {
+    flexShrink: 1,
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    backgroundColor: background,
+    shadowColor: Colors.static.bg.keyDark,
+    shadowOpacity: 0.1,
+    shadowOffset: { width: 0, height: -1 },
+    shadowRadius: 8,
+    elevation: 8,
+  },
+  content: { flexShrink: 1, borderRadius: 16, paddingRight: 12, paddingLeft: 24, paddingTop: 12, paddingBottom: 24 },
+  flush: { paddingBottom: 0 },
+  header: { flexDirection: 'row', alignItems: 'flex-start' },
+  title: { flex: 1, marginRight: 8 },
+  scrollArea: { paddingRight: 12 },
+  // Fills the gap below a sheet that is dragged up.
+  foot: { position: 'absolute', top: '100%', left: 0, right: 0, height: '100%', backgroundColor: background },
+});

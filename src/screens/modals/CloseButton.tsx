@@ -1,0 +1,35 @@
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { IconButton } from '@/screens/generic/IconButton';
+import { Layout } from '@/screens/generic/Layout';
+import { Colors } from '@/uikit/tokens/Colors';
+
+interface Props {
+  onPress(): void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The round sign in the corner of both forms. */
+export const CloseButton = ({ onPress, style }: Props) => (
+  <IconButton
+    name="close"
+    color={Colors.content.secondary}
+    label={$tk.global.actions.close}
+    testID={$tid.components.Modal.closeBtn}
+    onPress={onPress}
+    style={[styles.circle, style]}
+  />
+);
+
+const size = Layout.touchableIconSize;
+
+const styles = StyleSheet.create({
+  circle: {
+    width: size,
+    height: size,
+    borderRadius: size / 2,
+    backgroundColor: Colors.bg.neutralSecondary,
+    alignItems: 'center',
+    justifyContent: 'center',
+    alignSelf: 'flex-start',
+  },
+});

@@ -1,0 +1,1 @@
+export const DEFAULT_MODAL_WIDTH = 360;

@@ -1,0 +1,74 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { selectIsModalShouldBeHidden } from '@/rdx/app/selectors';
+import type { ButtonProps } from '@/uikit/Button/ButtonProps';
+import { CloseButton } from './CloseButton';
+import { KeyboardAwareScrollView } from './KeyboardAwareScrollView';
+import type { ModalFormProps } from './ModalProps';
+import { ModalTitle } from './ModalTitle';
+import { PortalAwareMessageDialog } from './PortalAwareMessageDialog';
+
+interface Props extends ModalFormProps {
+  isVisible: boolean;
+  /** Without it there is no close button, and Escape does nothing. */
+  onClose?(): void;
+  primaryButtonProps: ButtonProps;
+  secondaryButtonProps: ButtonProps;
+  width: number;
+}
+
+/** The dialog form of a shared modal. An alert on an order hides it for as long as it lasts, and does not close it. */
+export const Modal = (props: Props) => {
+  const { isVisible, onClose, primaryButtonProps, secondaryButtonProps, width } = props;
+  const { height: windowHeight } = useWindowDimensions();
+  const isHidden = useSelector(selectIsModalShouldBeHidden);
+  if (!isVisible || isHidden) return null;
+
+  const hasPrimary = Boolean(primaryButtonProps.onPress);
+  const hasSecondary = Boolean(secondaryButtonProps.onPress);
+  const hasTitleText = Boolean(props.titleIntlId || props.title);
+  return (
+    <PortalAwareMessageDialog
+      modal
+      modalProps={{ statusBarTranslucent: true, onRequestClose: onClose }}
+      testID={props.testID}
+      buttonDirection="column"
+      primaryButton={primaryButtonProps}
+      secondaryButton={secondaryButtonProps}
+      style={{ minWidth: width, maxHeight: windowHeight }}
+      containerStyle={[styles.container, !hasPrimary && !hasSecondary && styles.flush, props.containerStyleOverrides]}
+    >
+      <View
+        style={[styles.content, { maxHeight: windowHeight - 120 }, !hasPrimary && hasSecondary && styles.nearButton]}
+      >
+        <View style={[styles.header, !hasTitleText && styles.toTheRight, !onClose && styles.centred]}>
+          <View style={styles.title}>
+            <ModalTitle {...props} />
+          </View>
+          {onClose && <CloseButton onPress={onClose} style={styles.close} />}
+        </View>
+        <KeyboardAwareScrollView
+          testID={$tid.components.Modal.scrollView}
+          extraScrollHeight={props.extraKeyboardAvoidanceScrollHeight}
+          contentContainerStyle={!hasTitleText && !props.renderTitle && styles.belowNothing}
+        >
+          {props.children}
+        </KeyboardAwareScrollView>
+      </View>
+    </PortalAwareMessageDialog>
+  );
+};
+
+const styles = StyleSheet.create({
+  container: { paddingTop: 12 },
+  flush: { paddingBottom: 0 },
+  content: { width: '100%' },
+  // The hidden primary button leaves its place to the other one.
+  nearButton: { marginBottom: -20 },
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  toTheRight: { justifyContent: 'flex-end' },
+  centred: { justifyContent: 'center' },
+  title: { maxWidth: '90%' },
+  close: { marginRight: -12 },
+  belowNothing: { paddingTop: 10 },
+});

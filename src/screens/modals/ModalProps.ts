@@ -1,0 +1,55 @@
+import type { ReactNode, Ref } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import type { ButtonProps } from '@/uikit/Button/ButtonProps';
+import type { CommonModalType } from './CommonModalType';
+import type { ModalHandle } from './ModalHandle';
+
+/** The first that is given counts. */
+export interface ModalTitleProps {
+  renderTitle?(): ReactNode;
+  titleIntlId?: MessageId;
+  title?: string;
+}
+
+/** What both forms of a shared modal understand. */
+export interface ModalFormProps extends ModalTitleProps {
+  children?: ReactNode;
+  containerStyleOverrides?: StyleProp<ViewStyle>;
+  testID?: string;
+  /** Room that stays between the text field in use and the on-screen keyboard. */
+  extraKeyboardAvoidanceScrollHeight?: number;
+}
+
+export interface SheetGestures {
+  /** A drag down closes the sheet. */
+  enablePanDownToClose?: boolean;
+  /** The sheet gives a little when it is dragged up. */
+  enableOverDrag?: boolean;
+  /** The whole sheet can be dragged, not only its header. */
+  enableContentPanningGesture?: boolean;
+}
+
+export interface CommonModalOrientationAwareProps extends ModalFormProps, SheetGestures {
+  ref?: Ref<ModalHandle>;
+  onOpen?(): void;
+  onClose?(): void;
+  /** Decides alone when it is given; else the handle does. */
+  isVisible?: boolean | null;
+  primaryButtonProps?: ButtonProps;
+  secondaryButtonProps?: ButtonProps;
+  /** Of the dialog. */
+  width?: number;
+  modalType?: CommonModalType;
+  /** Leaves the dialog without a way to dismiss it but its buttons. */
+  hideClose?: boolean;
+  /** Opens again when staff dismiss this one by its close button or beside it. */
+  prevModal?: Pick<ModalHandle, 'open'>;
+  shouldHideBottomPadding?: boolean;
+}
+
+export interface CommonModalProps extends CommonModalOrientationAwareProps {
+  /** Room that stays free at the sides of the dialog. */
+  padding?: number;
+  desiredWidth?: number;
+}

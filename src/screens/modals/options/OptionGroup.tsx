@@ -1,0 +1,54 @@
+import { Children, Fragment, isValidElement, type ReactElement, type ReactNode, useState } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { OptionGroupButton } from './OptionGroupButton';
+import type { OptionGroupItemProps } from './OptionGroupItem';
+import { Separator } from './Separator';
+
+interface Props<Key> {
+  /** `OptionGroupItem`s, or elements that take the same properties. */
+  children?: ReactNode;
+  /** Called at every press, also on the row that is chosen already. */
+  onChange(key: Key): void;
+  /** Decides alone which row shows as chosen, when it is given. */
+  selectedIndex?: Key | null;
+  /** The row that is chosen at first. */
+  defaultIndex?: Key;
+  useSeparator?: boolean;
+  itemStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
+}
+
+const NONE = -1;
+
+/** A column of options, of which one is chosen. */
+export const OptionGroup = <Key,>(props: Props<Key>) => {
+  const { onChange, selectedIndex, defaultIndex, useSeparator = false, itemStyle, style } = props;
+  const [chosen, setChosen] = useState<unknown>(selectedIndex ?? defaultIndex ?? NONE);
+  const selected = selectedIndex === undefined ? chosen : selectedIndex;
+  const choose = (key: unknown) => {
+    setChosen(key);
+    onChange(key as Key);
+  };
+  const items = Children.toArray(props.children).filter((child): child is ReactElement<OptionGroupItemProps> =>
+    isValidElement(child),
+  );
+  return (
+    <View style={style}>
+      {items.map((item, position) => {
+        const index = item.props.index ?? position;
+        return (
+          <Fragment key={item.key}>
+            <OptionGroupButton
+              index={index}
+              item={item}
+              isSelected={index === selected}
+              style={itemStyle}
+              onPress={choose}
+            />
+            {useSeparator && position < items.length - 1 && <Separator />}
+          </Fragment>
+        );
+      })}
+    </View>
+  );
+};

@@ -1,0 +1,76 @@
+import { memo, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import { getExtendedTestID, getSelectedTestID } from '@/screens/generic/testIds';
+import { CheckBox } from '@/uikit/CheckBox/CheckBox';
+import { Icon } from '@/uikit/Icon/Icon';
+import { RadioButton } from '@/uikit/RadioButton/RadioButton';
+import type { IntlValuesMap } from '@/uikit/Text/IntlValuesMap';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
+import type { FontTypeName } from '@/uikit/tokens/FontTypes';
+import { OptionGroupItemType } from './OptionGroupItemType';
+
+export interface OptionGroupItemProps {
+  type?: OptionGroupItemType;
+  /** What the group knows the row by; its position when left out. */
+  index?: unknown;
+  intlId?: MessageId;
+  intlValues?: IntlValuesMap;
+  title?: string;
+  /** Takes the place of the text. */
+  children?: ReactNode;
+  textType?: FontTypeName;
+  /** The sign stands at the right. */
+  reversed?: boolean;
+  testID?: string;
+  /** Given by the group. */
+  selected?: boolean;
+  /** Given by the group. */
+  onPress?(): void;
+}
+
+/** One row of an `OptionGroup`: a sign and a text. */
+export const OptionGroupItem = memo(function OptionGroupItem(props: OptionGroupItemProps) {
+  const { selected = false, reversed = false, textType = 'HeadingS', testID, children } = props;
+  return (
+    <View testID={selected ? getSelectedTestID(testID) : testID} style={[styles.row, reversed && styles.reversed]}>
+      <View style={[styles.sign, reversed ? styles.signAtRight : styles.signAtLeft]}>
+        <Sign {...props} />
+      </View>
+      {children ?? (
+        <Text
+          type={textType}
+          intlId={props.intlId}
+          intlValues={props.intlValues}
+          testID={getExtendedTestID(testID, 'text')}
+          style={styles.text}
+        >
+          {props.title}
+        </Text>
+      )}
+    </View>
+  );
+});
+
+// The row tells what it is and takes the focus; its sign is for the eye and the finger.
+const silent = { 'aria-hidden': true, tabIndex: -1 } as const;
+
+const Sign = ({ type, selected, reversed, textType = 'HeadingS', onPress }: OptionGroupItemProps) => {
+  if (type === OptionGroupItemType.CHEVRON) {
+    const name = reversed ? 'chevron-right' : 'chevron-left';
+    return <Icon name={name} size={27} color={Colors.content.tertiary} style={styles.chevron} />;
+  }
+  const Control = type === OptionGroupItemType.CHECKBOX ? CheckBox : RadioButton;
+  return <Control value={selected} onPress={onPress} fontType={textType} {...silent} />;
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start', paddingBottom: 16 },
+  reversed: { flexDirection: 'row-reverse', alignItems: 'center', paddingBottom: 0 },
+  sign: { width: 24, height: 24, overflow: 'hidden' },
+  signAtLeft: { marginRight: 16, marginTop: 4 },
+  signAtRight: { marginLeft: 16 },
+  chevron: { margin: -2 },
+  text: { flex: 1 },
+});
