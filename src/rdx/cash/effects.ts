@@ -1,4 +1,94 @@
+import type { Action } from '@reduxjs/toolkit';
+import { catchError, concat, defer, filter, map, mergeMap, of, take } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
+import { actionFilter } from '@/foundation/effects/operators';
+import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
+import { hideOrderStateTransitionError, setOrderStateTransitionWithError } from '@/rdx/order/actions';
+import { awaitFetchedOrder } from '@/rdx/order/effects/awaitFetchedOrder';
+import { untilStoreCleanup } from '@/rdx/order/effects/untilStoreCleanup';
+import { selectOrderById } from '@/rdx/order/selectors';
+import type { OrderCommand } from '@/rdx/order/types';
+import { selectShardingKeyId } from '@/rdx/provider/selectors';
+import { getCashOnPickupPaymentInfo } from '@/services/orderEngine/cashPayments';
+import { getCommandFailureActions, isOutcomeUnknown } from '@/services/orderEngine/commands/commandFailure';
+import { isNoOpStateTransitionError } from '@/services/orderEngine/stateTransitionErrors';
+import { confirmCashReceivedAction, hidePaymentConfirmationDialogAction, rejectCashReceivedAction } from './actions';
 
-export const cashEpics: AppEpic = combineEpics();
+interface CashReport {
+  name: string;
+  triple: typeof confirmCashReceivedAction;
+  operation: 'confirmCashPayment2' | 'rejectCashPayment2';
+  command: OrderCommand['type'];
+  /** What the payment becomes. */
+  target: 'finished' | 'failed';
+}
+
+/** Tells the platform what became of a courier's cash. A failure is shown like that of any other command. */
+const reportCash =
+  ({ name, triple, operation, command, target }: CashReport): AppEpic =>
+  (action$, state$, { apiClient, appLog }) => {
+    /** The answer may be all that was lost: the order is fetched anew, and shows whether the money counts as taken. */
+    const followLostReport = (orderId: string) =>
+      awaitFetchedOrder(action$, orderId).pipe(
+        filter((order) => getCashOnPickupPaymentInfo(order)?.state === target),
+        take(1),
+        map(() => setOrderStateTransitionWithError({ orderId, isErrorVisible: false })),
+      );
+
+    const report = (orderId: string) => {
+      const { value: state } = state$;
+      const order = selectOrderById(state, orderId);
+      const succeed = (): Action[] => [
+        triple.success({ orderId }),
+        hidePaymentConfirmationDialogAction(),
+        hideOrderStateTransitionError({ orderId }),
+      ];
+      const fail = (error: unknown): Action[] => [
+        triple.failure({ orderId, error }),
+        hidePaymentConfirmationDialogAction(),
+        ...getCommandFailureActions(state, orderId, { type: command, payload: { order_id: orderId } }, error),
+      ];
+      if (!order) {
+        logger.error(`orderIdApi is not defined in ${name}`);
+        return of(...fail(new Error('orderIdApi is not defined')));
+      }
+
+      const { order_id, provider_id } = order;
+      const request = { city_id: selectShardingKeyId(state), order_id, provider_id };
+      return defer(() => apiClient.deliveryProviderClient.deliveryProviderApp[operation](request)).pipe(
+        mergeMap(succeed),
+        catchError((error) => {
+          const isDone = isNoOpStateTransitionError(error);
+          const note = isDone ? 'DuplicateStateTransitionError' : 'OrderCommandError';
+          appLog.apiError(error, note, { actionType: triple.request.type, orderId: order_id });
+          if (isDone) return succeed();
+          return isOutcomeUnknown(error) ? concat(fail(error), followLostReport(orderId)) : fail(error);
+        }),
+        untilStoreCleanup(action$),
+      );
+    };
+
+    return action$.pipe(
+      actionFilter(triple.request),
+      mergeMap(({ payload }) => report(payload.orderId)),
+    );
+  };
+
+export const confirmCashPaymentEpic = reportCash({
+  name: 'confirmCashPaymentEpic',
+  triple: confirmCashReceivedAction,
+  operation: 'confirmCashPayment2',
+  command: 'DO_CONFIRM_COURIER_CASH',
+  target: 'finished',
+});
+
+export const rejectCashPaymentEpic = reportCash({
+  name: 'rejectCashPaymentEpic',
+  triple: rejectCashReceivedAction,
+  operation: 'rejectCashPayment2',
+  command: 'DO_REJECT_COURIER_CASH',
+  target: 'failed',
+});
+
+export const cashEpics: AppEpic = combineEpics(confirmCashPaymentEpic, rejectCashPaymentEpic);

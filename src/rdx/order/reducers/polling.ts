@@ -12,6 +12,20 @@ import {
 } from '../actions';
 import type { AnnouncePollingResponse, OrderSliceState } from '../types';
 
+/** What concerns an order that the app no longer holds: a command may have been answered too late to clear it. */
+const forgetMarksOfGoneOrders = (state: OrderSliceState) => {
+  const marks = [
+    state.pendingActions,
+    state.pendingOrderTransitionRequests,
+    state.optimisticOrdersState,
+    state.orderStateTransitionErrors,
+    state.showOrderStateTransitionErrorModal,
+  ];
+  for (const mark of marks) {
+    for (const orderId of Object.keys(mark)) if (!state.ordersMap[orderId]) delete mark[orderId];
+  }
+};
+
 /** What is remembered of an order outlives the order itself, but not its place in the platform's answers. */
 const forgetUnlisted = (state: OrderSliceState, { listedOrderIds, current }: AnnouncePollingResponse) => {
   const listed = new Set(listedOrderIds);
@@ -35,6 +49,7 @@ export const addPollingCases = (builder: ActionReducerMapBuilder<OrderSliceState
       state.isServerReachableViaPolling = true;
       if (payload.hasNewOrders) state.isOrderAlertAutoDismissedWhenNotAcceptingOrders = false;
       forgetUnlisted(state, payload);
+      forgetMarksOfGoneOrders(state);
     })
     .addCase(lostPollingConnectionAction, (state) => {
       state.isServerReachableViaPolling = false;

@@ -2,8 +2,8 @@ import { mergeMap } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { confirmCashReceivedAction, rejectCashReceivedAction } from '@/rdx/cash/actions';
-import { fetchOrdersAsyncAction, setPendingOrderTransitionRequestFinished } from '../actions';
-import { selectProviderIdsForOrderIds } from '../selectors';
+import { fetchOrdersAsyncAction, setPendingOrderTransitionRequestFinished } from '../../actions';
+import { selectProviderIdsForOrderIds } from '../../selectors';
 
 const answers = [
   confirmCashReceivedAction.success,

@@ -8,12 +8,12 @@ import {
   fetchOrderAndSetOptimisticState,
   finishOrderPreparationAction,
   hideOrderStateTransitionError,
-} from '../actions';
+} from '../../actions';
 import {
   selectExpectedTimeWhenPreparationIsReadyInSeconds,
   selectOrderETAToRender,
   selectTotalPreparationDurationSeconds,
-} from '../selectors';
+} from '../../selectors';
 import type { SentCommand } from './sendOrderCommand';
 
 /** The time that was shown before an acceptance, to be compared with the one after it. */

@@ -16,10 +16,10 @@ import { hasReachedState } from '@/services/orderEngine/commands/hasReachedState
 import { isKnownAutomaticOrderTransitionAction } from '@/services/orderEngine/commands/isKnownAutomaticOrderTransitionAction';
 import type { OrderRequest, OrderRequestReply } from '@/services/orderEngine/commands/orderRequests';
 import { isNoOpStateTransitionError } from '@/services/orderEngine/stateTransitionErrors';
-import { runOrderCommandAction } from '../actions';
-import { selectOrderState } from '../selectors';
-import { checkOrderCommandHasLoadingIndicator, type OrderCommand, type OrderInfo } from '../types';
-import { awaitFetchedOrder } from './awaitFetchedOrder';
+import { runOrderCommandAction } from '../../actions';
+import { selectOrderState } from '../../selectors';
+import { checkOrderCommandHasLoadingIndicator, type OrderCommand, type OrderInfo } from '../../types';
+import { awaitFetchedOrder } from '../awaitFetchedOrder';
 import { getCommandSuccessActions } from './getCommandSuccessActions';
 
 /** A command for the platform, with the state in which it was given: all of it is judged by that one. */

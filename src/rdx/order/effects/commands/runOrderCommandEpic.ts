@@ -14,11 +14,11 @@ import {
   hideOrderStateTransitionError,
   runOrderCommandAction,
   startOrderPreparationAction,
-} from '../actions';
-import { selectOrderById } from '../selectors';
-import type { OrderCommand, OrderInfo } from '../types';
+} from '../../actions';
+import { selectOrderById } from '../../selectors';
+import type { OrderCommand, OrderInfo } from '../../types';
+import { untilStoreCleanup } from '../untilStoreCleanup';
 import { sendOrderCommand } from './sendOrderCommand';
-import { untilStoreCleanup } from './untilStoreCleanup';
 
 /** Long enough for staff to see that something happens. */
 const MOCK_START_IN_MS = 1000;

@@ -8,8 +8,8 @@ import {
   incrementCountCookingTimeFeedbackMuteSettingsAction,
   resetCookingTimeFeedbackMuteSettingsAction,
   updateCookingTimeFeedbackMuteSettingsAction,
-} from '../actions';
-import { selectCookingTimeFeedbackMuteSettings } from '../selectors';
+} from '../../actions';
+import { selectCookingTimeFeedbackMuteSettings } from '../../selectors';
 
 const getActions = (state: RootState): Action[] => {
   const config = selectAlertCookingTimeConfig(state, selectMinProviderId(state));

@@ -1,0 +1,69 @@
+import type { Action } from '@reduxjs/toolkit';
+import { mergeMap } from 'rxjs';
+import type { AppEpic } from '@/rdx/AppEpic';
+import type { RootState } from '@/rdx/allReducers';
+import { selectProviderAppUsageMode } from '@/rdx/provider/selectors';
+import {
+  announcePollingResponse,
+  checkOrderAlertAction,
+  fetchOrdersAsyncAction,
+  hideOrderAlertAction,
+} from '../../actions';
+import { selectOrdersMap, selectVisibleOrderAlertType } from '../../selectors';
+import {
+  type AnnouncePollingResponse,
+  checkIsVirtualOrder,
+  isBaseVirtualOrder,
+  type OrderAlertType,
+  type OrderInfo,
+} from '../../types';
+
+/** The polled state of a dine-in order is that of the group that is least far; each group counts for itself. */
+const isInState = (
+  order: OrderInfo,
+  { current }: AnnouncePollingResponse,
+  state: 'waiting_confirmation' | 'failed',
+) => {
+  if (checkIsVirtualOrder(order)) return order.state === state && !isBaseVirtualOrder(order);
+  return current.map[order.order_id]?.provider_state === state;
+};
+
+const isStartDue = (order: OrderInfo) =>
+  !!order.scheduled_order && order.should_show_start_preparation_alert && !order.is_start_preparation_alert_dismissed;
+
+/** Failed before it could be fetched: nobody here has seen it at all. */
+const hasUnknownFailure = ({ current }: AnnouncePollingResponse, state: RootState) =>
+  current.ids.some((id) => current.map[id]?.provider_state === 'failed' && !selectOrdersMap(state)[id]);
+
+const findReason = (
+  answer: AnnouncePollingResponse,
+  state: RootState,
+  isNewAnswer: boolean,
+): OrderAlertType | undefined => {
+  const orders = Object.values(selectOrdersMap(state)).filter(({ order_id }) => answer.current.map[order_id]);
+  if (orders.some((order) => isInState(order, answer, 'waiting_confirmation'))) return 'incomingOrder';
+  if (!isNewAnswer) return undefined;
+  if (orders.some(isStartDue)) return 'scheduledOrder';
+  const isFailureUnseen = orders.some((order) => isInState(order, answer, 'failed') && order.should_show_failure_alert);
+  return isFailureUnseen || hasUnknownFailure(answer, state) ? 'failedOrder' : undefined;
+};
+
+/** Asks for the alert that the orders call for, and takes it away when none of them does any more. */
+const check = (answer: AnnouncePollingResponse, state: RootState, isNewAnswer: boolean): Action[] => {
+  const isLimited = selectProviderAppUsageMode(state) === 'limited';
+  const alertType = isLimited ? undefined : findReason(answer, state, isNewAnswer);
+  if (alertType) return [checkOrderAlertAction({ alertType, isAllowedToOverrideConflictingAlertType: true })];
+  const visible = selectVisibleOrderAlertType(state);
+  if (!isNewAnswer || !visible) return [];
+  return [hideOrderAlertAction({ alertType: visible, timestamp: TarvAdjustedDate.now() })];
+};
+
+/** Looks at the orders with every polling answer, and again when the orders that it brought were fetched. */
+export const checkOrderAlertsEachPollEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    mergeMap((action) => {
+      if (announcePollingResponse.match(action)) return check(action.payload, state$.value, true);
+      const answer = fetchOrdersAsyncAction.success.match(action) && action.payload.fromPollingResponse;
+      return answer ? check(answer, state$.value, false) : [];
+    }),
+  );

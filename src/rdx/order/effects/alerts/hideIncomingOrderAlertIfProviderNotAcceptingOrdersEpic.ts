@@ -1,0 +1,32 @@
+import type { Action } from '@reduxjs/toolkit';
+import { debounceTime, filter, mergeMap } from 'rxjs';
+import { actionFilter } from '@/foundation/effects/operators';
+import type { AppEpic } from '@/rdx/AppEpic';
+import type { RootState } from '@/rdx/allReducers';
+import { selectIsSingleProviderMode } from '@/rdx/provider/selectors';
+import { hideOrderAlertAction, showOrderAlertAction } from '../../actions';
+import { selectActiveOrderIds, selectVisibleOrderAlertTimestamp, selectVisibleOrderAlertType } from '../../selectors';
+import { describeProviderReadiness } from './describeProviderReadiness';
+
+const isStillVisible = (state: RootState, timestamp: number) =>
+  selectVisibleOrderAlertType(state) === 'incomingOrder' && selectVisibleOrderAlertTimestamp(state) === timestamp;
+
+/** A closed kitchen is told of a new order, but not kept awake by it. */
+export const hideIncomingOrderAlertIfProviderNotAcceptingOrdersEpic: AppEpic = (action$, state$, { appLog, config }) =>
+  action$.pipe(
+    actionFilter(showOrderAlertAction),
+    filter(({ payload }) => payload.alertType === 'incomingOrder'),
+    debounceTime(config.incomingOrderModalTimeoutWhenOffline),
+    mergeMap(({ payload }): Action[] => {
+      const { value: state } = state$;
+      const { hasSchedule, isProviderAvailable, isWithinWorkingHours } = describeProviderReadiness(state);
+      const isKnownToBeClosed = hasSchedule && !(isProviderAvailable && isWithinWorkingHours);
+      if (!selectIsSingleProviderMode(state) || !isKnownToBeClosed || !isStillVisible(state, payload.timestamp))
+        return [];
+
+      const activeOrderIds = selectActiveOrderIds(state);
+      appLog.incomingOrderAlertTruncated({ isProviderAvailable, isWithinWorkingHours, activeOrderIds });
+      const timestamp = TarvAdjustedDate.now();
+      return [hideOrderAlertAction({ alertType: 'incomingOrder', timestamp, isAutomatedWhenNotAcceptingOrders: true })];
+    }),
+  );

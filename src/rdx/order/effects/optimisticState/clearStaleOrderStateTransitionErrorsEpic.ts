@@ -1,0 +1,31 @@
+import { mergeMap } from 'rxjs';
+import { actionFilter } from '@/foundation/effects/operators';
+import type { AppEpic } from '@/rdx/AppEpic';
+import type { RootState } from '@/rdx/allReducers';
+import { announcePollingResponse, setOrderStateTransitionWithError } from '../../actions';
+import { selectOrderById } from '../../selectors';
+import { type AnnouncePollingResponse, guardIsDineInOrder } from '../../types';
+
+/** An error counts while the order stays as it was. One that remembers no state is over with the order's next step. */
+const isStale = (orderId: string, { current, previous }: AnnouncePollingResponse, state: RootState) => {
+  const error = state.order.orderStateTransitionErrors[orderId];
+  const order = selectOrderById(state, orderId);
+  const polled = order && current.map[order.order_id];
+  if (!error || !polled) return true;
+  const polledBefore = error.forPollingOrderState ?? previous.map[order.order_id]?.provider_state;
+  if (polledBefore && polledBefore !== polled.provider_state) return true;
+  return guardIsDineInOrder(order) && order.state !== error.forOrderState;
+};
+
+/** Takes back what is no longer true, the dialogs whose error is gone among it. */
+export const clearStaleOrderStateTransitionErrorsEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(announcePollingResponse),
+    mergeMap(({ payload: answer }) => {
+      const { value: state } = state$;
+      const { orderStateTransitionErrors, showOrderStateTransitionErrorModal } = state.order;
+      return Object.keys({ ...orderStateTransitionErrors, ...showOrderStateTransitionErrorModal })
+        .filter((orderId) => isStale(orderId, answer, state))
+        .map((orderId) => setOrderStateTransitionWithError({ orderId, isErrorVisible: false }));
+    }),
+  );
