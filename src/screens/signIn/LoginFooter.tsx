@@ -1,0 +1,76 @@
+import { StyleSheet } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { navigateAction } from '@/rdx/navigation/actions';
+import { AuthNavigation, RootNavigation } from '@/rdx/navigation/routes';
+import { selectIsLoggingIn } from '@/rdx/transientSession/selectors';
+import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { developerSettings } from '@/services/developerSettings/developerSettings';
+import { Button } from '@/uikit/Button/Button';
+import { Spinner } from '@/uikit/Spinner/Spinner';
+import { Colors } from '@/uikit/tokens/Colors';
+
+interface Props {
+  handleSubmit(): void;
+  openPartnerUrl(): void;
+  isBecomePartnerVisible: boolean;
+}
+
+const goToAccountRecovery = navigateAction({
+  appRoute: RootNavigation.Routes.AuthStack,
+  params: { screen: AuthNavigation.Routes.AuthAccountRecoveryEntryPoint },
+});
+
+const link = { type: 'Ghost', fontType: 'BodyLAccent', contentStyle: { color: Colors.content.actionPrimary } } as const;
+
+/** The buttons under the login's fields. */
+export const LoginFooter = ({ handleSubmit, openPartnerUrl, isBecomePartnerVisible }: Props) => {
+  const { analytics } = useAppServices();
+  const dispatch = useDispatch();
+  const isLoggingIn = useSelector(selectIsLoggingIn);
+  const recoverAccount = () => {
+    analytics.events.accountRecoveryFlowInitiated();
+    dispatch(goToAccountRecovery);
+  };
+  return (
+    <>
+      <Button
+        type="Primary"
+        testID={$tid.screens.Login.continueButton}
+        intlId={isLoggingIn ? undefined : $tk.screens.Login.log_in}
+        disabled={isLoggingIn}
+        aria-busy={isLoggingIn}
+        onPress={handleSubmit}
+        style={styles.logIn}
+      >
+        <Spinner size={24} color={Colors.content.secondary} />
+      </Button>
+      <Button
+        {...link}
+        testID={$tid.screens.Login.dontKnowPasswordButton}
+        intlId={$tk.screens.Login.dontKnowPassword}
+        onPress={recoverAccount}
+        style={styles.link}
+      />
+      {isBecomePartnerVisible && (
+        <Button
+          {...link}
+          testID={$tid.screens.Login.becomePartner}
+          intlId={$tk.screens.Login.becomePartner}
+          onPress={openPartnerUrl}
+          style={styles.link}
+        />
+      )}
+      {developerSettings.getIsEnabledState() && (
+        <Button type="Secondary" onPress={developerSettings.resetChanges} style={styles.reset}>
+          Reset developer settings
+        </Button>
+      )}
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  logIn: { width: 312, marginTop: 24 },
+  link: { marginTop: 16 },
+  reset: { marginTop: 24 },
+});

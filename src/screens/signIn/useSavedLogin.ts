@@ -1,0 +1,43 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useMount } from '@/foundation/react/useMount';
+import type { Credentials } from '@/rdx/session/types';
+import { useTimeout } from '@/screens/appFrame/useTimeout';
+import { useIsMounted } from '@/screens/generic/useIsMounted';
+import { retrieveCredentials } from '@/services/credentials/credentialStore';
+
+const LONGEST_WAIT_IN_MS = 1000;
+
+/**
+ * What stands in the two fields of the login, at first the login that worked last. One that is read late replaces nothing
+ * that was typed meanwhile; `isRenewed` reads it again, and then it does.
+ */
+export const useSavedLogin = (isRenewed: boolean) => {
+  const [login, setLogin] = useState<Credentials>({ username: '', password: '' });
+  const [isLoading, setIsLoading] = useState(true);
+  const hasTyped = useRef(false);
+  const isMounted = useIsMounted();
+
+  const read = useCallback(
+    async (replacesTyped: boolean) => {
+      const saved = await retrieveCredentials();
+      if (!isMounted()) return;
+      if (replacesTyped || !hasTyped.current) setLogin(saved);
+      setIsLoading(false);
+    },
+    [isMounted],
+  );
+  useMount(() => void read(false));
+  useEffect(() => {
+    if (isRenewed) read(true);
+  }, [isRenewed, read]);
+  useTimeout(
+    useCallback(() => setIsLoading(false), []),
+    LONGEST_WAIT_IN_MS,
+  );
+
+  const type = (change: Partial<Credentials>) => {
+    hasTyped.current = true;
+    setLogin((current) => ({ ...current, ...change }));
+  };
+  return { login, isLoading, type };
+};
