@@ -1,0 +1,84 @@
+// The app's store with all order handlers, over a platform whose orders and faults a test decides.
+import { AnalyticsService } from '@/analytics/AnalyticsService';
+import { AppApiClient } from '@/api/AppApiClient';
+import type { ApiOrderDetails } from '@/api/contract/records/order';
+import type { PollingOrder, SinglePollingResponse } from '@/api/contract/records/polling';
+import { config } from '@/config';
+import { AppLogService } from '@/diagnostics/appLog/AppLogService';
+import { combineEpics } from '@/foundation/effects/combineEpics';
+import { flagsService } from '@/foundation/flags';
+import { cashEpics } from '@/rdx/cash/effects';
+import { orderEpics } from '@/rdx/order/effects';
+import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
+import { makeProviderInfos } from '@/rdx/provider/testing/providers';
+import { startStore } from '@/rdx/testing/startStore';
+import { startPollingAction } from '../actions';
+import { makeApiOrder, makePollingOrder } from './orders';
+
+const openPlatform = (apiClient: AppApiClient) => {
+  const { deliveryPolling, deliveryProviderApp } = apiClient.deliveryProviderClient;
+  const orders = new Map<number, { polled: PollingOrder; records: ApiOrderDetails[] }>();
+  const listOrders = () => [...orders.values()].map(({ polled }) => polled);
+  const stamps = { current_server_timestamp: 1_700_000_000, critical_settings_change_timestamp: 1_690_000_000 };
+
+  return {
+    /** Places an order or moves it on. Several changes make several records with one number, as at a table. */
+    put(changes: Partial<ApiOrderDetails> = {}, ...groups: Partial<ApiOrderDetails>[]) {
+      const record = makeApiOrder(changes);
+      const { order_id, provider_id, provider_state } = record;
+      const version = (orders.get(order_id)?.polled.version ?? 0) + 1;
+      const records = [record, ...groups.map((group) => makeApiOrder({ ...changes, ...group }))];
+      orders.set(order_id, { polled: makePollingOrder({ order_id, provider_id, provider_state, version }), records });
+    },
+    remove: (orderId: number) => orders.delete(orderId),
+    polling: jest.spyOn(deliveryPolling, 'polling').mockImplementation(
+      async (): Promise<SinglePollingResponse> => ({
+        orders: listOrders(),
+        provider_status_for_polling: 'active',
+        scheduled_status_to_active_timestamp: null,
+        active_triggered_action_ids: [],
+        ...stamps,
+      }),
+    ),
+    pollForProviders: jest.spyOn(deliveryProviderApp, 'pollForProviders').mockImplementation(async () => ({
+      orders: listOrders(),
+      provider_activity_statuses_for_polling: {},
+      scheduled_status_to_active_timestamps: {},
+      provider_active_triggered_action_ids: {},
+      ...stamps,
+    })),
+    fetchOrders: jest
+      .spyOn(deliveryProviderApp, 'getOrdersByIdsForProviders')
+      .mockImplementation(async ({ requests_per_provider }) => ({
+        orders: requests_per_provider.flatMap(({ order_ids }) =>
+          order_ids.flatMap((id) => orders.get(id)?.records ?? []),
+        ),
+      })),
+    fetchDurations: jest
+      .spyOn(deliveryProviderApp, 'getAllowedCookingDurations2')
+      .mockImplementation(async () => ({ cooking_durations_seconds: [600], cooking_duration_input_items: [] })),
+  };
+};
+
+/** Polls from the start. Time is the test's: the next answer comes `config.pollingInterval` after the last one. */
+export const startOrderEngine = (providerIds = [42]) => {
+  const apiClient = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });
+  const platform = openPlatform(apiClient);
+  const appLog = new AppLogService();
+  const services = { apiClient, config, appLog, featureFlags: flagsService };
+  const epics = combineEpics(orderEpics, cashEpics);
+  const store = startStore(epics, { ...services, analytics: new AnalyticsService() });
+  store.dispatch(getProviderInfosAsyncAction.success(makeProviderInfos(providerIds)));
+  store.dispatch(startPollingAction());
+  return {
+    ...store,
+    platform,
+    appLog,
+    /** For the operations that a test answers itself. */
+    client: apiClient.deliveryProviderClient.deliveryProviderApp,
+    /** The next answer, and what follows from it at once. */
+    nextAnswer: () => jest.advanceTimersByTimeAsync(config.pollingInterval),
+    order: (orderId = '500') => store.getState().order.ordersMap[orderId],
+    count: (type: string) => store.actions.filter((action) => action.type === type).length,
+  };
+};
