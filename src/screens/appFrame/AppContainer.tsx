@@ -1,37 +1,64 @@
-import { StyleSheet, View } from 'react-native';
+import { useCallback } from 'react';
+import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { useMount } from '@/foundation/react/useMount';
-import { memory } from '@/platform/memory';
-import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
+import { GestureRoot } from '@/platform/gestures';
 import { selectIsAppWarm } from '@/rdx/app/selectors';
-import { lowMemoryAction, uiMountedAction } from '@/rdx/system/actions';
+import { useFlags } from '@/rdx/flags/selectors';
+import { notifyTouchStartAction } from '@/rdx/tracing/actions';
+import { ErrorGuard } from '@/screens/generic/ErrorGuard';
+import { ErrorWithRestartButton } from '@/screens/generic/ErrorWithRestartButton';
+import { observeTouches } from '@/screens/generic/observeTouches';
+import { AppNavigation } from '@/screens/navigation/AppNavigation';
 import { useAppCleanupTrigger } from '@/services/exitApp/useAppCleanupTrigger';
 import { AppLoadingSpinner } from './AppLoadingSpinner';
+import { AppOverlays } from './AppOverlays';
 import { useAppServices } from './AppServicesContext';
+import { CenteringContainer } from './CenteringContainer';
+import { GlobalIntl } from './GlobalIntl';
+import { MessageDialogPortalProvider } from './MessageDialogPortalProvider';
+import { useAppContentOrientationUpdater } from './useAppContentOrientationUpdater';
+import { useAppLife } from './useAppLife';
+import { useFileLogger } from './useFileLogger';
 
-const useAppLife = () => {
+const useTouchTracing = () => {
   const dispatch = useDispatch();
-  useAppCleanupTrigger();
-  useMount(() => {
-    dispatch(uiMountedAction(true));
-    dispatch(warmUpProviderAppAsyncAction.request(TarvAdjustedDate.now()));
-    const lowMemory = memory.addLowMemoryListener((usage) => dispatch(lowMemoryAction(usage)));
-    return () => {
-      lowMemory.remove();
-      dispatch(uiMountedAction(false));
-    };
-  });
+  const { enable_touch_tracing: isEnabled } = useFlags();
+  const trace = useCallback(
+    () => void dispatch(notifyTouchStartAction({ timestampMillis: TarvAdjustedDate.now() })),
+    [dispatch],
+  );
+  return isEnabled ? observeTouches(trace) : undefined;
 };
 
-/** The first component of the app frame: brings the app up, and shows the start-up spinner until it is warm. */
+const BrokenScreens = () => (
+  <CenteringContainer>
+    <ErrorWithRestartButton intlIdTitle={$tk.errors.Init.canNotInitApp} />
+  </CenteringContainer>
+);
+
+/** The first component of the app frame: brings the app up, then holds all screens and what may come up over them. */
 export const AppContainer = () => {
   const { config, translations } = useAppServices();
   const isAppWarm = useSelector(selectIsAppWarm);
+  const touchTracing = useTouchTracing();
+  useFileLogger();
+  useAppContentOrientationUpdater();
+  useAppCleanupTrigger();
   useAppLife();
   const RemoteIntlProvider = translations.getRemoteIntlProvider();
   return (
     <RemoteIntlProvider>
-      <View style={styles.root}>{!isAppWarm && <AppLoadingSpinner initTimeout={config.appInitTimeout} />}</View>
+      <GestureRoot style={styles.root} {...touchTracing}>
+        <MessageDialogPortalProvider>
+          <GlobalIntl />
+          <ErrorGuard fallback={<BrokenScreens />}>
+            {isAppWarm ? <AppNavigation /> : <AppLoadingSpinner initTimeout={config.appInitTimeout} />}
+          </ErrorGuard>
+          <ErrorGuard>
+            <AppOverlays />
+          </ErrorGuard>
+        </MessageDialogPortalProvider>
+      </GestureRoot>
     </RemoteIntlProvider>
   );
 };

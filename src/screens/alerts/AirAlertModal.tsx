@@ -1,0 +1,2 @@
+/** Says that an air alert stops the orders. */
+export const AirAlertModal = () => null;

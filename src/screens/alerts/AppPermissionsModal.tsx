@@ -1,0 +1,2 @@
+/** Reminds of permissions that the app still needs. */
+export const AppPermissionsModal = () => null;

@@ -1,0 +1,2 @@
+/** Says that the platform has a problem. */
+export const IncidentOngoingModal = () => null;

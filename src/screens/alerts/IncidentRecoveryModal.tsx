@@ -1,0 +1,2 @@
+/** Says that the platform's problem is over. */
+export const IncidentRecoveryModal = () => null;

@@ -1,0 +1,2 @@
+/** Reminds staff that they take no orders. */
+export const ProviderInactiveModalApp = () => null;

@@ -1,0 +1,2 @@
+/** Shows what the platform has to say to the restaurant. */
+export const ProviderMessagesModal = () => null;

@@ -1,0 +1,2 @@
+/** Shows a message for a moment. */
+export const SnackBarWrapper = () => null;

@@ -1,0 +1,2 @@
+/** Says that a command did not change its order. */
+export const StateTransitionErrorModal = () => null;

@@ -1,0 +1,2 @@
+/** Asks for an update of the app. */
+export const UpdateAppVersionModal = () => null;

@@ -1,0 +1,75 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { orientation } from '@/platform/orientation/index.fake';
+import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
+import { setFlagsAction } from '@/rdx/flags/actions';
+import { resetNavigationAction } from '@/rdx/navigation/actions';
+import { selectAppContentOrientation } from '@/rdx/orientation/selectors';
+import { closeAppAction, uiMountedAction } from '@/rdx/system/actions';
+import { notifyTouchStartAction } from '@/rdx/tracing/actions';
+import { setAuthStateAction } from '@/rdx/transientSession/actions';
+import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
+import { renderInApp } from '../testing/renderInApp';
+import { AppContainer } from './AppContainer';
+
+const start = (flags: object = {}) => {
+  const { store, unmount } = renderInApp(<AppContainer />, (dispatch) => dispatch(setFlagsAction(flags)));
+  const set = (changes: object) => act(() => void store.dispatch(setFlagsAction(changes)));
+  return { store, unmount, set, actions: store.actions.splice(0).slice(1) };
+};
+
+test('the app is brought up in this order, behind a spinner', async () => {
+  const { actions, store } = start();
+  expect(actions.slice(0, 2)).toEqual([
+    uiMountedAction(true),
+    warmUpProviderAppAsyncAction.request(expect.any(Number)),
+  ]);
+  expect(screen.getByTestId('rootSpinner')).toBeTruthy();
+  await act(async () => store.dispatch(warmUpProviderAppAsyncAction.success({ isAppInstalledFromPlayMarket: false })));
+  expect(screen.queryByTestId('rootSpinner')).toBeNull();
+});
+
+test.each([
+  ['closes the app', true, []],
+  ['leaves it alone when the platform wants that', false, []],
+  ['goes by the platform, also when it changes its mind', false, [true]],
+  ['goes by the platform, back and forth', true, [false]],
+])('a swipe %s', (_, atStart, later) => {
+  const { store, unmount, set } = start({ enable_kill_on_swipe: atStart });
+  for (const enable_kill_on_swipe of later) set({ enable_kill_on_swipe });
+  store.actions.length = 0;
+  unmount();
+  const isClosed = later.at(-1) ?? atStart;
+  expect(store.actions).toEqual([uiMountedAction(false), ...(isClosed ? [closeAppAction({ isKilled: true })] : [])]);
+});
+
+test('touches are told of only while the platform wants to know', () => {
+  const { store, set } = start();
+  const touch = () => fireEvent(screen.getByTestId('rootSpinner'), 'startShouldSetResponderCapture');
+  touch();
+  set({ enable_touch_tracing: true });
+  touch();
+  expect(store.actions.filter(notifyTouchStartAction.match)).toHaveLength(1);
+});
+
+test('a turned tablet changes the layout, and leads signed-in staff back to their orders', () => {
+  const { store } = start();
+  const turn = (held: 'portrait' | 'landscape') => act(() => orientation.turnTo(held));
+  turn('portrait');
+  expect(selectAppContentOrientation(store.getState())).toBe('portrait');
+  expect(store.actions.filter(resetNavigationAction.match)).toEqual([]);
+  act(() => void store.dispatch(setAuthStateAction('ready')));
+  turn('landscape');
+  expect(selectAppContentOrientation(store.getState())).toBe('landscape');
+  expect(store.actions.at(-1)).toEqual(
+    resetNavigationAction({ appRoute: 'OrderManagementStack', params: { screen: 'OrderManagementOrderList' } }),
+  );
+});
+
+// The last test: a process that restarts does so for good.
+test('a restart takes the app down without closing it', async () => {
+  const { store, unmount } = start();
+  await ExitAppUtil.restartApp();
+  store.actions.length = 0;
+  unmount();
+  expect(store.actions).toEqual([uiMountedAction(false)]);
+});

@@ -1,0 +1,26 @@
+import { AirAlertModal } from '@/screens/alerts/AirAlertModal';
+import { AppPermissionsModal } from '@/screens/alerts/AppPermissionsModal';
+import { IncidentOngoingModal } from '@/screens/alerts/IncidentOngoingModal';
+import { IncidentRecoveryModal } from '@/screens/alerts/IncidentRecoveryModal';
+import { OrderAlertModal } from '@/screens/alerts/OrderAlertModal';
+import { ProviderInactiveModalApp } from '@/screens/alerts/ProviderInactiveModalApp';
+import { ProviderMessagesModal } from '@/screens/alerts/ProviderMessagesModal';
+import { SnackBarWrapper } from '@/screens/alerts/SnackBarWrapper';
+import { StateTransitionErrorModal } from '@/screens/alerts/StateTransitionErrorModal';
+import { UpdateAppVersionModal } from '@/screens/alerts/UpdateAppVersionModal';
+
+/** What may come up over any screen. Each decides for itself when it shows; a later one lies above an earlier one. */
+export const AppOverlays = () => (
+  <>
+    <AppPermissionsModal />
+    <UpdateAppVersionModal />
+    <ProviderMessagesModal />
+    <StateTransitionErrorModal />
+    <IncidentOngoingModal />
+    <IncidentRecoveryModal />
+    <ProviderInactiveModalApp />
+    <OrderAlertModal />
+    <AirAlertModal />
+    <SnackBarWrapper />
+  </>
+);

@@ -1,0 +1,67 @@
+import { DefaultTheme, NavigationContainer, type Theme } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { memo, useCallback, useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { useMount } from '@/foundation/react/useMount';
+import type { RootState } from '@/rdx/allReducers';
+import { RootNavigation } from '@/rdx/navigation/routes';
+import { notifyUserActivityAction } from '@/rdx/session/actions';
+import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
+import { selectIsLoggingIn } from '@/rdx/transientSession/selectors';
+import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { Auth } from '@/screens/signIn/Auth';
+import { Colors } from '@/uikit/tokens/Colors';
+import { SignedInScreen, signedInPart } from './SignedInScreen';
+import { defaultNativeStackScreenOptions, NativeStackScreenPresentation } from './stackOptions';
+
+const { Navigator, Screen } = createNativeStackNavigator();
+const { AuthStack, DrawerStack } = RootNavigation.Routes;
+
+const screenOptions = { ...defaultNativeStackScreenOptions, presentation: NativeStackScreenPresentation.modal };
+const theme: Theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: Colors.layer.floor1 } };
+/** The page keeps its own title: staff need no route names. */
+const documentTitle = { enabled: false };
+
+const useTreeRecords = () => {
+  const { navigation, appLog } = useAppServices();
+  useMount(() => {
+    navigation.setIsMounted(true);
+    appLog.appNavigationRender(navigation.getDebugMetadata());
+    return () => {
+      navigation.setIsMounted(false);
+      appLog.appNavigationRenderCleanup(navigation.getDebugMetadata());
+    };
+  });
+};
+
+const selectIsSignInDue = (state: RootState) => selectIsLoggingIn(state) || selectIsUserLoggedIn(state);
+
+/** Fetches the signed-in screens while the platform still thinks about the sign-in. */
+const useSignedInPartInTime = () => {
+  const isSignInDue = useSelector(selectIsSignInDue);
+  useEffect(() => {
+    if (isSignInDue) signedInPart.load();
+  }, [isSignInDue]);
+};
+
+/** All screens: those of the sign-in, and those behind it. Stays for the whole run. */
+export const AppNavigation = memo(function AppNavigation() {
+  const { navigation } = useAppServices();
+  const dispatch = useDispatch();
+  const notifyUserActivity = useCallback(() => void dispatch(notifyUserActivityAction()), [dispatch]);
+  useTreeRecords();
+  useSignedInPartInTime();
+  return (
+    <NavigationContainer
+      ref={navigation.setInstance}
+      onStateChange={notifyUserActivity}
+      theme={theme}
+      documentTitle={documentTitle}
+    >
+      <Navigator initialRouteName={AuthStack} screenOptions={screenOptions}>
+        <Screen name={AuthStack} component={Auth} />
+        <Screen name={DrawerStack} component={SignedInScreen} />
+      </Navigator>
+    </NavigationContainer>
+  );
+});

@@ -1,0 +1,39 @@
+import { type PropsWithChildren, useCallback, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { shallowEqual, useDispatch, useSelector } from 'react-redux';
+import type { RootState } from '@/rdx/allReducers';
+import { checkHiddenItemsReminderAction, checkOutOfStockReminderAction } from '@/rdx/menuManagement/actions';
+import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
+import { notifyUserActivityAction } from '@/rdx/session/actions';
+import { ProviderStatusTopBar } from '@/screens/availability/ProviderStatusTopBar';
+import { observeTouches } from '@/screens/generic/observeTouches';
+import { homeOverlays } from './homeOverlays';
+
+const selectDueOverlays = (state: RootState) => homeOverlays.map(({ selectIsDue }) => selectIsDue(state));
+
+const HomeOverlay = ({ index }: { index: number }) => {
+  const Dialog = homeOverlays[index]?.Dialog;
+  return Dialog ? <Dialog /> : null;
+};
+
+/** What stands around every signed-in screen: the status bar above it, and at most one dialog over it. */
+export const HomeFrame = ({ children }: PropsWithChildren) => {
+  const dispatch = useDispatch();
+  const isGroupAccount = useSelector(selectIsDarkKitchenMode);
+  const dueOverlays = useSelector(selectDueOverlays, shallowEqual);
+  const notifyUserActivity = useCallback(() => void dispatch(notifyUserActivityAction()), [dispatch]);
+  // After every display: whatever changed may have made a reminder due. Their reducers change nothing needlessly.
+  useEffect(() => {
+    dispatch(checkOutOfStockReminderAction());
+    dispatch(checkHiddenItemsReminderAction());
+  });
+  return (
+    <View style={styles.frame} testID={$tid.v2.home} {...observeTouches(notifyUserActivity)}>
+      <ProviderStatusTopBar hideTopBarForAvailabilityChange={isGroupAccount} />
+      {children}
+      <HomeOverlay index={dueOverlays.indexOf(true)} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({ frame: { flex: 1, justifyContent: 'space-between', marginLeft: -1 } });

@@ -1,0 +1,76 @@
+import { createDrawerNavigator, type DrawerNavigationOptions } from '@react-navigation/drawer';
+import { StyleSheet, useWindowDimensions } from 'react-native';
+import { Drawer } from 'react-native-drawer-layout';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSelector } from 'react-redux';
+import { FocusArea } from '@/platform/focusArea';
+import { LeftDrawerNavigation } from '@/rdx/navigation/routes';
+import { selectIsRightDrawerOpen } from '@/rdx/navigation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { InAppNotificationsLayoutSwitcher } from '@/screens/notifications/InAppNotificationsLayoutSwitcher';
+import { Colors } from '@/uikit/tokens/Colors';
+import { useIntlMessage } from '@/uikit/useIntlMessage';
+import { HomeStack } from './HomeStack';
+import { LeftDrawerNav } from './LeftDrawerNav';
+import { useRightDrawer } from './useRightDrawer';
+
+const { Navigator, Screen } = createDrawerNavigator();
+
+const useDrawerWidth = (widthInLandscape: number) => {
+  const window = useWindowDimensions();
+  return useIsAppContentOrientationLandscape() ? widthInLandscape : window.width;
+};
+
+const LeftDrawerNavigator = () => {
+  const width = useDrawerWidth(400);
+  const options: DrawerNavigationOptions = {
+    headerShown: false,
+    drawerType: 'front',
+    drawerStyle: { width, backgroundColor: Colors.layer.floor1 },
+    overlayColor: Colors.special.scrim,
+    overlayAccessibilityLabel: useIntlMessage($tk.global.actions.close),
+  };
+  return (
+    <Navigator screenOptions={options} drawerContent={() => <LeftDrawerNav />}>
+      <Screen name={LeftDrawerNavigation.Routes.HomeStack} component={HomeStack} />
+    </Navigator>
+  );
+};
+
+/** Everything signed-in staff see: the notifications slide in on the right, over the app's menu and its screens. */
+export const RightDrawerScreen = () => {
+  const isOpen = useSelector(selectIsRightDrawerOpen);
+  const { open, close } = useRightDrawer();
+  const width = useDrawerWidth(360);
+  const { top, bottom } = useSafeAreaInsets();
+  return (
+    <Drawer
+      open={isOpen}
+      onOpen={open}
+      onClose={close}
+      drawerType="front"
+      drawerPosition="right"
+      swipeEnabled={false}
+      style={styles.screen}
+      drawerStyle={{ width, top, paddingBottom: bottom, backgroundColor: Colors.layer.floor1 }}
+      overlayStyle={styles.scrim}
+      overlayAccessibilityLabel={useIntlMessage($tk.global.actions.close)}
+      renderDrawerContent={() => (
+        <FocusArea isOpen={isOpen} takesFocus onCancel={close} style={styles.content}>
+          <InAppNotificationsLayoutSwitcher />
+        </FocusArea>
+      )}
+    >
+      <FocusArea isOpen={!isOpen} style={styles.content}>
+        <LeftDrawerNavigator />
+      </FocusArea>
+    </Drawer>
+  );
+};
+
+const styles = StyleSheet.create({
+  // The closed drawer waits beside the page, which must not grow by it.
+  screen: { overflow: 'hidden' },
+  scrim: { backgroundColor: Colors.special.scrim },
+  content: { flex: 1 },
+});

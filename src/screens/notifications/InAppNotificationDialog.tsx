@@ -1,0 +1,2 @@
+/** Shows one notification in full. */
+export const InAppNotificationDialog = () => null;

@@ -1,0 +1,2 @@
+/** The list of notifications. */
+export const InAppNotificationsLayoutSwitcher = () => null;

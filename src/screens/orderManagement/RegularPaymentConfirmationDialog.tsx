@@ -1,0 +1,2 @@
+/** Asks whether the courier paid in cash. */
+export const RegularPaymentConfirmationDialog = () => null;

@@ -1,0 +1,22 @@
+import { useCallback } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { selectUnreadSupportConversationCountDict } from '@/rdx/support/selectors';
+import { launchSupportWebview } from '@/rdx/webappGateway/actions';
+import { ProviderListScreen } from '@/screens/generic/ProviderListScreen';
+
+/** A group account chooses the provider that needs help. */
+export const CustomerSupportProviderListScreen = () => {
+  const dispatch = useDispatch();
+  const launchSupport = useCallback(
+    ({ providerId }: { providerId: number }) => void dispatch(launchSupportWebview({ providerId })),
+    [dispatch],
+  );
+  return (
+    <ProviderListScreen
+      titleIntlId={$tk.screens.ContactSupport.title}
+      errorIntlId={$tk.errors.ProviderInfo.fetching}
+      alertCountDict={useSelector(selectUnreadSupportConversationCountDict)}
+      onNavigatePress={launchSupport}
+    />
+  );
+};

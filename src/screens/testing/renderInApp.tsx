@@ -1,0 +1,40 @@
+import { render } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { config } from '@/config';
+import { AppLogService } from '@/diagnostics/appLog/AppLogService';
+import { combineEpics } from '@/foundation/effects/combineEpics';
+import { translationsService } from '@/foundation/translations';
+import { startStore } from '@/rdx/testing/startStore';
+import { AppServicesContext } from '@/screens/appFrame/AppServicesContext';
+import type { AppServices } from '@/services/AppServices';
+import { NavigationService } from '@/services/navigation/NavigationService';
+
+const metrics = {
+  frame: { x: 0, y: 0, width: 1280, height: 800 },
+  insets: { top: 24, right: 0, bottom: 16, left: 0 },
+};
+
+type Store = ReturnType<typeof startStore>;
+
+/** Draws a part of the interface with the store and the services around it; no effect handler runs. */
+export const renderInApp = (element: ReactElement, prepare?: (dispatch: Store['dispatch']) => void) => {
+  const store = startStore(combineEpics());
+  prepare?.(store.dispatch);
+  const navigation = new NavigationService();
+  const services: Partial<AppServices> = {
+    config,
+    navigation,
+    translations: translationsService,
+    appLog: new AppLogService(),
+  };
+  const result = render(
+    <Provider store={store}>
+      <AppServicesContext value={services as AppServices}>
+        <SafeAreaProvider initialMetrics={metrics}>{element}</SafeAreaProvider>
+      </AppServicesContext>
+    </Provider>,
+  );
+  return { ...result, store, navigation };
+};
