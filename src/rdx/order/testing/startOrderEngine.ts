@@ -19,7 +19,10 @@ const openPlatform = (apiClient: AppApiClient) => {
   const { deliveryPolling, deliveryProviderApp } = apiClient.deliveryProviderClient;
   const orders = new Map<number, { polled: PollingOrder; records: ApiOrderDetails[] }>();
   const listOrders = () => [...orders.values()].map(({ polled }) => polled);
-  const stamps = { current_server_timestamp: 1_700_000_000, critical_settings_change_timestamp: 1_690_000_000 };
+  const makeStamps = () => ({
+    current_server_timestamp: Math.floor(Date.now() / 1000),
+    critical_settings_change_timestamp: 1_690_000_000,
+  });
 
   return {
     /** Places an order or moves it on. Several changes make several records with one number, as at a table. */
@@ -37,7 +40,7 @@ const openPlatform = (apiClient: AppApiClient) => {
         provider_status_for_polling: 'active',
         scheduled_status_to_active_timestamp: null,
         active_triggered_action_ids: [],
-        ...stamps,
+        ...makeStamps(),
       }),
     ),
     pollForProviders: jest.spyOn(deliveryProviderApp, 'pollForProviders').mockImplementation(async () => ({
@@ -45,7 +48,7 @@ const openPlatform = (apiClient: AppApiClient) => {
       provider_activity_statuses_for_polling: {},
       scheduled_status_to_active_timestamps: {},
       provider_active_triggered_action_ids: {},
-      ...stamps,
+      ...makeStamps(),
     })),
     fetchOrders: jest
       .spyOn(deliveryProviderApp, 'getOrdersByIdsForProviders')

@@ -1,0 +1,253 @@
+import type { AppApiClient } from '@/api/AppApiClient';
+import type { ExtendedProviderOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
+import type { ApiOrderDetails } from '@/api/contract/records/order';
+import { HttpClientError, HttpStatusError, ServerResponseError } from '@/api/http/errors';
+import { flagsService } from '@/foundation/flags';
+import { setAppContentOrientationAction } from '@/rdx/orientation/actions';
+import { setAutomaticPrintingEnabledInSettingsAction, setPrintingEnabledInSettingsAction } from '@/rdx/printer/actions';
+import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
+import { makeProviderInfos } from '@/rdx/provider/testing/providers';
+import { cleanupStoreAction } from '@/rdx/system/actions';
+import { runOrderCommandAction, setPendingOrderTransitionRequest } from '../../actions';
+import { startOrderEngine } from '../../testing/startOrderEngine';
+import type { OrderCommand, OrderCommandPayload } from '../../types';
+
+type Operation = keyof AppApiClient['deliveryProviderClient']['deliveryProviderApp'];
+type State = ExtendedProviderOrderState & ApiOrderDetails['provider_state'];
+
+const PRINT = '@printer/PRINT_ORDER_RECEIPT_START';
+
+beforeEach(() => jest.useFakeTimers({ now: 1_700_000_000_000 }));
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+const inState = (state: State) => ({ provider_state: state, provider_state_for_app: state });
+
+/** A kitchen in portrait that prints by itself, with one order. */
+const start = async (order: Partial<ApiOrderDetails> = {}) => {
+  const engine = startOrderEngine();
+  const { client, dispatch, getState, platform } = engine;
+  dispatch(setPrintingEnabledInSettingsAction(true));
+  dispatch(setAutomaticPrintingEnabledInSettingsAction(true));
+  dispatch(setAppContentOrientationAction({ orientation: 'portrait' }));
+  platform.put(order);
+  await engine.nextAnswer();
+  return {
+    ...engine,
+    accept: jest.spyOn(client, 'acceptOrder2'),
+    /** As the buttons of a screen do it. */
+    run(type: OrderCommand['type'], payload: OrderCommandPayload = {}, more: Partial<OrderCommand> = {}) {
+      const { order_id = '500' } = payload;
+      dispatch(setPendingOrderTransitionRequest(order_id));
+      dispatch(runOrderCommandAction({ type, payload: { ...payload, order_id }, ...more }));
+      return jest.advanceTimersByTimeAsync(0);
+    },
+    marks: () => ({ ...getState().order.pendingActions, ...getState().order.pendingOrderTransitionRequests }),
+    error: () => getState().order.orderStateTransitionErrors[500],
+  };
+};
+
+const refuse = (code: number, message = 'NO') => new ServerResponseError({ code, message }, '');
+
+describe('what the platform is asked for', () => {
+  const order = { order_id: 500, provider_id: 42 };
+  const inCity = { ...order, city_id: 0 };
+  const flags = { active_feature_flags: flagsService.getFlags() };
+  const noGroup = { order_state_change_metadata: {} };
+  const group = { delivery_type: 'dine_in', full_order_id: '500-7', item_group_id: 7 } as const;
+  const closed = { reason: 'closed', reason_data: {} } as const;
+  const atOnce = { is_instant_parallel_escape_hatch: true };
+
+  test.each<[OrderCommand['type'], OrderCommandPayload, Partial<ApiOrderDetails>, Operation, object]>([
+    ['DO_ACCEPT', {}, {}, 'acceptOrder2', { ...inCity, ...flags, ...noGroup }],
+    [
+      'DO_DELAY',
+      { delay_time_in_seconds: 900 },
+      {},
+      'acceptOrder2',
+      { ...inCity, ...flags, ...noGroup, delay_time_seconds: 900 },
+    ],
+    ['DO_REJECT', {}, {}, 'rejectOrder2', { ...inCity, ...flags, ...noGroup, reason: 'other' }],
+    [
+      'DO_REJECT',
+      { order_id: '500-7', ...closed },
+      group,
+      'rejectOrder2',
+      { ...inCity, ...flags, ...closed, order_state_change_metadata: { item_group_id: 7 } },
+    ],
+    ['DO_START_WAITING_FOR_PREP_CONFIRMATION', {}, {}, 'startWaitingForPrepConfirmation', inCity],
+    ['DO_START_PREPARATION', atOnce, {}, 'confirmPreparing2', { ...inCity, is_instant_parallel_escape_request: true }],
+    ['DO_FINISH_PREPARATION', {}, {}, 'finishPreparation2', { ...inCity, ...noGroup }],
+    ['DO_PICKED_UP', {}, {}, 'setOrderAsPickedUp2', order],
+    ['DO_CONFIRM_TAKEAWAY_CASH', {}, {}, 'setOrderAsPickedUp2', order],
+    ['DO_DELIVERED', {}, {}, 'setOrderAsDelivered2', order],
+    ['DO_CONFIRM_OWN_DELIVERY_CASH', {}, {}, 'setOrderAsDelivered2', order],
+    ['DO_CONFIRM_COURIER_CASH', {}, {}, 'confirmCashPayment2', inCity],
+    ['DO_REJECT_COURIER_CASH', {}, {}, 'rejectCashPayment2', inCity],
+  ])('%s with %j', async (type, payload, details, operation, expected) => {
+    const { client, run } = await start(details);
+    const send = jest.spyOn(client, operation).mockResolvedValue({} as never);
+    await run(type, payload);
+    expect(send.mock.calls).toEqual([[expected]]);
+  });
+});
+
+const orderOfEvents = ['@order/GET_ORDER_DETAILS_SUCCESS', '@navigation/NAVIGATE', PRINT];
+
+test('an accepted order is fetched, then its receipt prints, then polling frees it', async () => {
+  const { accept, actions, getState, marks, nextAnswer, order, platform, run } = await start();
+  accept.mockImplementation(async () => {
+    platform.put(inState('preparing'));
+    return {};
+  });
+  const before = actions.length;
+  await run(
+    'DO_DELAY',
+    { delay_time_in_seconds: 1200 },
+    {
+      on_success_command: { type: 'DO_DISMISS', payload: { order_id: '500' } },
+      on_success_command_portrait_mode: { type: 'NAVIGATE_TO_LIST', payload: {} },
+    },
+  );
+  const events = actions.slice(before).map(({ type }) => type);
+  expect(events.filter((type) => orderOfEvents.includes(type))).toEqual(orderOfEvents);
+  expect(order()).toMatchObject({ state: 'preparing', client_stored_agreed_preparation_duration_seconds: 1200 });
+  expect(getState().order).toMatchObject({ pendingActions: { 500: 1 }, pendingOrderTransitionRequests: {} });
+  await nextAnswer();
+  expect(marks()).toEqual({});
+});
+
+test('commands for several orders run side by side, each to its end', async () => {
+  const { accept, count, nextAnswer, platform, run, marks } = await start();
+  platform.put({ order_id: 501 });
+  await nextAnswer();
+  const answers: (() => void)[] = [];
+  accept.mockImplementation(({ order_id }) => {
+    platform.put({ order_id, ...inState('preparing') });
+    return new Promise((resolve) => answers.push(() => resolve({})));
+  });
+  await run('DO_ACCEPT');
+  await run('DO_ACCEPT', { order_id: '501' });
+  for (const answer of answers.reverse()) answer();
+  await nextAnswer();
+  expect(count(PRINT)).toBe(2);
+  expect(marks()).toEqual({});
+});
+
+describe('a refusal', () => {
+  const gateway = new HttpStatusError({ status: 502, headers: new Headers(), body: '' });
+
+  test.each<[OrderCommand['type'], Operation, Error, number, object]>([
+    ['DO_ACCEPT', 'acceptOrder2', refuse(9002), 0, { failedOrderCommand: { type: 'DO_ACCEPT' } }],
+    ['DO_REJECT', 'rejectOrder2', refuse(9002), 0, { failedOrderCommand: undefined }],
+    ['DO_ACCEPT', 'acceptOrder2', gateway, 1, { failedOrderCommand: { type: 'DO_ACCEPT' } }],
+  ])('of %s by %s frees the order and is shown', async (type, operation, reason, statusRequests, expected) => {
+    const { appLog, client, count, error, getState, marks, run } = await start();
+    const apiError = jest.spyOn(appLog, 'apiError');
+    jest.spyOn(client, operation).mockRejectedValue(reason);
+    await run(type);
+    expect(marks()).toEqual({});
+    const state = 'waiting_confirmation';
+    expect(error()).toMatchObject({ ...expected, forOrderState: state, forPollingOrderState: state });
+    expect(getState().order.showOrderStateTransitionErrorModal).toEqual({ 500: true });
+    expect(apiError.mock.calls).toEqual([[reason, 'OrderCommandError', expect.objectContaining({ orderId: 500 })]]);
+    expect(count('@platformStatus/UPDATE_PLATFORM_STATUS_START')).toBe(statusRequests);
+  });
+
+  test('of an order that is gone frees it as well', async () => {
+    const { marks, nextAnswer, run } = await start();
+    await run('DO_ACCEPT', { order_id: '99' });
+    expect(marks()).toEqual({});
+    await nextAnswer();
+    await run('DO_CONFIRM_COURIER_CASH', { order_id: '99' });
+    expect(marks()).toEqual({});
+  });
+});
+
+describe('an order that is already where the command would take it', () => {
+  const byApp = { waiting_confirmation: { condition_type: 'by_app_after_notification' } } as const;
+
+  test.each<[string, Error, object, number]>([
+    ['by its code', refuse(9019), {}, 1],
+    ['by the message alone', refuse(1, 'ALREADY_IN_THIS_STATE'), {}, 1],
+    ['when it has gone further', refuse(55901), {}, 1],
+    ['when the app and the platform both accept it', refuse(9019), byApp, 0],
+  ])('counts as a success: %s', async (_case, reason, order_flow_settings, records) => {
+    const { accept, appLog, count, dispatch, error, marks, run } = await start();
+    const { provider_settings } = makeProviderInfos().provider_info[42] ?? {};
+    const settings = { ...provider_settings, order_flow_settings } as typeof provider_settings;
+    dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42], { provider_settings: settings })));
+    const apiError = jest.spyOn(appLog, 'apiError');
+    accept.mockRejectedValue(reason);
+    await run('DO_ACCEPT');
+    expect([marks(), error(), count(PRINT)]).toEqual([{}, undefined, 1]);
+    expect(apiError.mock.calls.map(([, note]) => note)).toEqual(Array(records).fill('DuplicateStateTransitionError'));
+  });
+});
+
+describe('when no answer comes', () => {
+  const lost = new HttpClientError.RequestAbortError('No complete reply');
+
+  test('but the command was carried out, the polls tell, and its receipt prints', async () => {
+    const { accept, count, error, marks, nextAnswer, order, platform, run } = await start();
+    accept.mockImplementation(async () => {
+      platform.put(inState('preparing'));
+      throw lost;
+    });
+    await run('DO_ACCEPT');
+    expect([marks(), !!error(), count(PRINT)]).toEqual([{}, true, 0]);
+    await nextAnswer();
+    expect([order()?.state, error(), count(PRINT)]).toEqual(['preparing', undefined, 1]);
+    for (let answer = 0; answer < 4; answer++) await nextAnswer();
+    expect([marks(), error(), count(PRINT)]).toEqual([{}, undefined, 1]);
+  });
+
+  test('and the polls have told already, nobody is troubled', async () => {
+    const { accept, count, error, marks, nextAnswer, platform, run } = await start();
+    accept.mockImplementation(() => new Promise((_, reject) => setTimeout(reject, 5000, lost)));
+    await run('DO_ACCEPT');
+    platform.put(inState('preparing'));
+    await nextAnswer();
+    await nextAnswer();
+    expect([marks(), error(), count(PRINT)]).toEqual([{}, undefined, 1]);
+    expect(count('@order/SET_ORDER_STATE_TRANSITION_WITH_ERROR')).toBe(0);
+  });
+
+  test('and the platform never got the command, the order offers it again', async () => {
+    const { accept, count, error, nextAnswer, platform, run } = await start();
+    accept.mockRejectedValueOnce(lost);
+    await run('DO_ACCEPT');
+    for (let answer = 0; answer < 5; answer++) await nextAnswer();
+    expect(error()?.failedOrderCommand?.type).toBe('DO_ACCEPT');
+    accept.mockImplementation(async () => {
+      platform.put(inState('preparing'));
+      return {};
+    });
+    await run('DO_ACCEPT');
+    await nextAnswer();
+    expect([error(), count(PRINT)]).toEqual([undefined, 1]);
+  });
+});
+
+test('an answer that comes after the logout brings nothing back', async () => {
+  const { accept, dispatch, getState, run } = await start();
+  accept.mockImplementation(() => new Promise((_, reject) => setTimeout(reject, 100, refuse(9002))));
+  await run('DO_ACCEPT');
+  dispatch(cleanupStoreAction());
+  await jest.advanceTimersByTimeAsync(100);
+  expect(getState().order.showOrderStateTransitionErrorModal).toEqual({});
+});
+
+test('the start of a scheduled order stays in the app, and takes a moment', async () => {
+  const scheduled = { dispatch_type: 'scheduled', ...inState('preparing') } as const;
+  const { client, marks, order, run } = await start(scheduled);
+  const send = jest.spyOn(client, 'confirmPreparing2');
+  await run('DO_START_PREPARATION', { is_mock_scheduled_order_state_transition: true });
+  expect(order()?.commands[1]?.type).toBe('DO_START_PREPARATION');
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(order()?.commands[1]?.type).toBe('DO_FINISH_PREPARATION');
+  expect(marks()).toEqual({});
+  expect(send).not.toHaveBeenCalled();
+});
