@@ -38,7 +38,7 @@ export const ListItem = memo(function ListItem(props: ListItemProps) {
   return (
     <Container
       activeOpacity={0.5}
-      role="button"
+      accessibilityRole="button"
       style={[styles.row, !hideDivider && styles.divider, style]}
       {...containerProps}
     >

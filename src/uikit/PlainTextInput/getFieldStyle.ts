@@ -34,6 +34,7 @@ export function getFieldStyle({ fontType = 'BodyMRegular', style, ...props }: Pl
     color: props.editable === false ? DefaultTextInputValueColors.disabled : DefaultTextInputValueColors.focused,
     // The frame around a field shows where the focus is, and a browser would draw a second one.
     outlineWidth: 0,
+    outlineStyle: 'solid',
     ...ownStyle,
     // A field sets its lines itself: the height above is made for them.
     lineHeight: undefined,

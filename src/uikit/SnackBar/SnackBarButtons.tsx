@@ -16,7 +16,7 @@ interface SnackBarButtonProps {
 }
 
 const SnackBarButton = ({ text, onPress, style, ...message }: SnackBarButtonProps) => (
-  <DimmingTouchable role="button" hitSlop={getHitSlop(8)} onPress={onPress}>
+  <DimmingTouchable accessibilityRole="button" hitSlop={getHitSlop(8)} onPress={onPress}>
     <Text {...message} type="BodyMAccent" color={Colors.content.actionPrimaryInverted} style={[styles.label, style]}>
       {text}
     </Text>

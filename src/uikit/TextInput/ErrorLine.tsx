@@ -4,12 +4,9 @@ import { Colors } from '../tokens/Colors';
 import type { TextInputProps } from './TextInputProps';
 import type { FieldView } from './useFieldView';
 
-type ErrorLineProps = Pick<TextInputProps, 'errorText' | 'errorIntlId' | 'errorIntlValues' | 'testID'> & {
-  view: FieldView;
-};
-
 /** Says below the field what is wrong with it, and is read out as soon as it appears. */
-export function ErrorLine({ view, errorText, errorIntlId, errorIntlValues, testID }: ErrorLineProps) {
+export function ErrorLine({ view, ...props }: TextInputProps & { view: FieldView }) {
+  const { errorText, errorIntlId, errorIntlValues, testID } = props;
   if (view.state !== 'error' || !(errorText || errorIntlId)) return null;
   return (
     <Text

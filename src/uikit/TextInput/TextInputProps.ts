@@ -7,14 +7,12 @@ import type { TextInputSizeName } from './TextInputSizes';
 
 export type TextInputRef = PlainTextInputRef;
 
-type OwnLook = 'fontType' | 'placeholderTextColor' | 'placeholderTextColorDisabled';
-
-/** Properties not named here go to the field. `style` places the whole control. */
-export interface TextInputProps extends Omit<PlainTextInputProps, OwnLook> {
+/** What concerns the frame around the field and not the field itself. */
+export interface FrameProps {
   size?: TextInputSizeName;
   placeholderType?: PlaceholderTypeName;
   error?: boolean;
-  /** Shown below the field while `error` is set, in place of the message. */
+  /** Shown below the field while `error` is set. The text beats the message. */
   errorText?: string;
   errorIntlId?: MessageId | '';
   errorIntlValues?: PrimitiveIntlValuesMap;
@@ -29,3 +27,8 @@ export interface TextInputProps extends Omit<PlainTextInputProps, OwnLook> {
   actionRequiresText?: boolean;
   actionAccessibilityLabelIntlId?: MessageId;
 }
+
+type FieldProps = Omit<PlainTextInputProps, 'fontType' | 'placeholderTextColor' | 'placeholderTextColorDisabled'>;
+
+/** Properties not named above go to the field. `style` places the whole control. */
+export interface TextInputProps extends FieldProps, FrameProps {}

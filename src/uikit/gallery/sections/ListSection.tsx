@@ -59,7 +59,6 @@ export const ListSection = () => (
         <Specimen key={size} name={size}>
           <Chip size={size} label="Well packed" />
           <Chip size={size} label="Well packed" active rating={4.8} iconName="chevron-down" />
-          <Chip size={size} label="🌶️ Spicy" adjustForEmoji />
         </Specimen>
       ))}
     </Section>
