@@ -20,7 +20,9 @@ import {
   setActionRequiredAlertAction,
   stopSoundAction,
 } from '../actions';
+import { selectOrderState } from '../selectors';
 import { isScheduledOrder, type OrderCommandSound, type OrderInfo } from '../types';
+import { untilStoreCleanup } from './untilStoreCleanup';
 
 /** Staff hear of an order before the app deals with it. */
 const DELAY_AFTER_SOUND_MS = 3000;
@@ -28,7 +30,9 @@ const DELAY_AFTER_SOUND_MS = 3000;
 const hasAutomaticCommand = ({ automatic_commands }: OrderInfo, type: 'DO_ACCEPT' | 'DO_START_PREPARATION') =>
   automatic_commands?.some((command) => command.type === type) ?? false;
 
+/** Nothing, when staff or the platform were quicker. */
 const getPostTimerActionsForHighestPrioritySound = (order: OrderInfo, state: RootState): Action[] => {
+  if (selectOrderState(state, order.full_order_id) !== order.state) return [];
   const actions: Action[] = mapOrderToRunOrderAction(order);
   if (isScheduledOrder(order) && hasAutomaticCommand(order, 'DO_START_PREPARATION')) {
     actions.unshift(setActionRequiredAlertAction({ alertType: 'scheduledOrder' }));
@@ -81,6 +85,6 @@ export const runAutomaticActionsEpic: AppEpic = (action$, state$) =>
         (order) =>
           checkOrderHasAutomaticAction(order) && (shouldIgnoreNewStateCheckOnSuccess || checkOrderHasNewState(order)),
       );
-      return runAutomaticActions(orders, action$, state$);
+      return runAutomaticActions(orders, action$, state$).pipe(untilStoreCleanup(action$));
     }),
   );

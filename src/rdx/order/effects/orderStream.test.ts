@@ -1,0 +1,272 @@
+import { logger } from '@/foundation/logger';
+import { cleanupStoreAction } from '@/rdx/system/actions';
+import { dismissOrderAction, fetchOrdersAsyncAction, sortOrdersAction } from '../actions';
+import { selectVisibleOrderAlertType } from '../selectors';
+import { makeApiOrder } from '../testing/orders';
+import { startOrderEngine } from '../testing/startOrderEngine';
+
+const never = () => new Promise<never>(() => {});
+const after = <Reply>(ms: number, reply: Reply) =>
+  new Promise<Reply>((resolve) => setTimeout(() => resolve(reply), ms));
+
+beforeEach(() => jest.useFakeTimers({ now: 1_700_000_000_000 }));
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+/** One order is known and waits to be accepted. */
+const startWithOrder = async () => {
+  const engine = startOrderEngine();
+  engine.platform.put();
+  await engine.nextAnswer();
+  return engine;
+};
+
+test('a new order is fetched with the answer that lists it, and announced', async () => {
+  const { platform, order, getState } = await startWithOrder();
+  expect(platform.fetchOrders.mock.calls).toEqual([
+    [{ requests_per_provider: [{ provider_id: 42, order_ids: [500] }] }],
+  ]);
+  expect(order()).toMatchObject({ state: 'waiting_confirmation', is_new: true, is_visible: false });
+  expect(selectVisibleOrderAlertType(getState())).toBe('incomingOrder');
+});
+
+describe('whatever a fetch did not bring is asked for again, although the next answer changes nothing', () => {
+  test.each<[string, () => Promise<never> | Promise<{ orders: [] }>]>([
+    ['it failed', () => Promise.reject(new Error('offline'))],
+    ['it got lost', never],
+    ['it came late', () => after(20_000, { orders: [] })],
+    ['it lacked the order', async () => ({ orders: [] })],
+  ])('%s', async (_case, answer) => {
+    const { platform, nextAnswer, order } = await startWithOrder();
+    platform.fetchOrders.mockImplementationOnce(answer);
+    platform.put({ provider_state: 'accepted', provider_state_for_app: 'accepted' });
+    await nextAnswer();
+    expect(order()?.state).not.toBe('accepted');
+    await nextAnswer();
+    expect(order()?.state).toBe('accepted');
+    await nextAnswer();
+    expect(platform.fetchOrders).toHaveBeenCalledTimes(3);
+    await jest.advanceTimersByTimeAsync(20_000);
+    expect(order()?.state).toBe('accepted');
+  });
+});
+
+test('orders come in on a line where every answer takes longer than the pause between two polls', async () => {
+  const { platform, nextAnswer, order } = startOrderEngine();
+  platform.fetchOrders.mockImplementation(() => after(10_000, { orders: [makeApiOrder()] }));
+  for (let answer = 0; answer < 4; answer++) {
+    platform.put();
+    await nextAnswer();
+  }
+  expect(order()).toBeDefined();
+});
+
+test.each<[string, () => Promise<{ orders: [] }>, string[]]>([
+  ['is asked for anew when the second answer got lost', never, ['accepted', 'accepted', 'preparing']],
+  ['keeps what the second answer said', () => after(0, { orders: [] }), ['gone', 'gone', 'preparing']],
+])('an order that changes again while its answer is on its way %s', async (_case, secondAnswer, expected) => {
+  const { platform, nextAnswer, order } = await startWithOrder();
+  const accepted = { provider_state: 'accepted', provider_state_for_app: 'accepted' } as const;
+  platform.fetchOrders.mockImplementationOnce(() => after(5000, { orders: [makeApiOrder(accepted)] }));
+  platform.put(accepted);
+  await nextAnswer();
+  platform.fetchOrders.mockImplementationOnce(secondAnswer);
+  platform.put({ provider_state: 'preparing', provider_state_for_app: 'preparing' });
+  await nextAnswer();
+  const states: string[] = [];
+  for (const wait of [1500, 500, 2000]) {
+    await jest.advanceTimersByTimeAsync(wait);
+    states.push(order()?.state ?? 'gone');
+  }
+  expect(states).toEqual(expected);
+});
+
+test('an order that the platform does not return leaves the list, and comes back as a new one', async () => {
+  const { platform, nextAnswer, order, getState } = await startWithOrder();
+  platform.fetchOrders.mockResolvedValueOnce({ orders: [] });
+  platform.put();
+  await nextAnswer();
+  expect(order()).toBeUndefined();
+  expect(getState().order.dismissedOrders).toEqual({});
+  await nextAnswer();
+  expect(order()).toMatchObject({ is_new: true, has_new_state: true });
+});
+
+test('an order that looks for a courier first shows once it waits for the kitchen', async () => {
+  const { platform, nextAnswer, order } = startOrderEngine();
+  platform.put({ provider_state: 'dispatch_first_init', provider_state_for_app: 'dispatch_first_init' });
+  await nextAnswer();
+  expect(order()).toBeUndefined();
+  platform.put();
+  await nextAnswer();
+  expect(order()?.state).toBe('waiting_confirmation');
+});
+
+test('an order in a state that nobody knows holds up no other, keeps its record and is asked for again', async () => {
+  const log = jest.spyOn(logger, 'error');
+  const { platform, nextAnswer, order } = await startWithOrder();
+  platform.put(JSON.parse('{"provider_state_for_app": "levitating"}'));
+  platform.put({ order_id: 501 });
+  await nextAnswer();
+  expect([order()?.state, order('501')?.state]).toEqual(['waiting_confirmation', 'waiting_confirmation']);
+  expect(log).toHaveBeenCalledWith('Failed to map order 500.', new Error('Unknown order state: levitating'), 'xhrRes');
+  await nextAnswer();
+  expect(platform.fetchOrders).toHaveBeenLastCalledWith({
+    requests_per_provider: [{ provider_id: 42, order_ids: [500] }],
+  });
+});
+
+test('an order rings without its cooking times, which follow with the next answer', async () => {
+  const { platform, nextAnswer, order, getState } = startOrderEngine();
+  platform.fetchDurations.mockRejectedValueOnce(new Error('offline'));
+  platform.put();
+  await nextAnswer();
+  expect(selectVisibleOrderAlertType(getState())).toBe('incomingOrder');
+  expect(order()?.commands[0]?.payload.cooking_durations).toBeNull();
+  await nextAnswer();
+  expect(order()?.commands[0]?.payload.cooking_durations).toEqual([600]);
+});
+
+test('after an outage all orders are fetched and their automatic commands run, also when the first try fails', async () => {
+  const { platform, nextAnswer, dispatch, actions } = await startWithOrder();
+  platform.fetchOrders.mockRejectedValueOnce(new Error('offline'));
+  dispatch(
+    fetchOrdersAsyncAction.request({
+      ordersPerProvider: [{ provider_id: 42, order_ids: [500] }],
+      shouldIgnoreNewStateCheckOnSuccess: true,
+    }),
+  );
+  await nextAnswer();
+  const successes = actions.filter(fetchOrdersAsyncAction.success.match);
+  expect(successes.map(({ payload }) => payload.shouldIgnoreNewStateCheckOnSuccess)).toEqual([false, true]);
+});
+
+describe('a scheduled takeaway order whose time has come', () => {
+  const due = {
+    delivery_type: 'takeaway',
+    dispatch_type: 'scheduled',
+    provider_state: 'accepted',
+    provider_state_for_app: 'accepted',
+    expected_timestamp_when_preparation_is_ready: 1_700_000_910,
+  } as const;
+
+  test('moves on without a word to the platform, and leaves a running fetch alone', async () => {
+    const { platform, nextAnswer, order } = startOrderEngine();
+    platform.put(due);
+    await nextAnswer();
+    expect(order()?.state).toBe('accepted');
+    platform.fetchOrders.mockImplementationOnce(never);
+    platform.put({ order_id: 501 });
+    await nextAnswer();
+    await nextAnswer();
+    expect(order()?.state).toBe('waiting_preparing_confirmation');
+    expect(platform.fetchOrders.mock.calls.map(([request]) => request.requests_per_provider[0]?.order_ids)).toEqual([
+      [500],
+      [501],
+      [501],
+    ]);
+    expect(order('501')).toBeDefined();
+  });
+});
+
+test('what staff do while an answer is on its way outlives the answer', async () => {
+  const { platform, nextAnswer, order, dispatch } = await startWithOrder();
+  const reply = await platform.fetchOrders.mock.results[0]?.value;
+  platform.fetchOrders.mockImplementationOnce(() => after(1000, reply));
+  platform.put();
+  await nextAnswer();
+  dispatch(sortOrdersAction({ shouldSelectFirstIncomingOrder: true }));
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(order()).toMatchObject({ is_visible: true, is_new: false });
+});
+
+test('the fetch after a command is not undone by an answer from before it', async () => {
+  const { platform, nextAnswer, order, dispatch, getState } = await startWithOrder();
+  const reply = await platform.fetchOrders.mock.results[0]?.value;
+  platform.fetchOrders.mockImplementationOnce(() => after(1000, reply));
+  platform.put();
+  await nextAnswer();
+  const [stored] = Object.values(getState().order.ordersMap);
+  if (!stored) throw new Error('There is no order');
+  const details = { ...stored.initial_order_details };
+  const accepted = { ...stored, state: 'accepted', initial_order_details: details } as const;
+  dispatch(fetchOrdersAsyncAction.success({ ordersMap: { 500: accepted }, notHidePendingIndicator: true }));
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(order()?.state).toBe('accepted');
+  await nextAnswer();
+  expect(order()?.state).toBe('waiting_confirmation');
+});
+
+describe('an order that is done with', () => {
+  const failed = { provider_state: 'failed', provider_state_for_app: 'failed' } as const;
+
+  test('stays away while the platform lists it, also when it was being fetched', async () => {
+    const { platform, nextAnswer, order, dispatch } = startOrderEngine();
+    platform.put(failed);
+    await nextAnswer();
+    const reply = await platform.fetchOrders.mock.results[0]?.value;
+    platform.fetchOrders.mockImplementationOnce(() => after(1000, reply));
+    platform.put(failed);
+    platform.put({ ...failed, order_id: 501 });
+    await nextAnswer();
+    dispatch(dismissOrderAction({ orderId: '500' }));
+    for (let answer = 0; answer < 3; answer++) {
+      await nextAnswer();
+      expect([order(), order('501')?.state]).toEqual([undefined, 'failed']);
+    }
+  });
+
+  test('leaves by itself when it was picked up', async () => {
+    const { platform, nextAnswer, order, getState } = await startWithOrder();
+    platform.put({ provider_state: 'picked_up', provider_state_for_app: 'picked_up' });
+    await nextAnswer();
+    expect([order(), getState().order.dismissedOrders]).toEqual([undefined, { 500: 500 }]);
+    platform.remove(500);
+    await nextAnswer();
+    expect(getState().order.dismissedOrders).toEqual({});
+  });
+
+  test('at a table leaves the other groups where they are', async () => {
+    const { platform, nextAnswer, order, dispatch } = startOrderEngine();
+    const groups = [{ full_order_id: '700-1' }, { full_order_id: '700-2' }];
+    platform.put({ order_id: 700, delivery_type: 'dine_in', ...failed }, ...groups);
+    await nextAnswer();
+    dispatch(dismissOrderAction({ orderId: '700-1' }));
+    await nextAnswer();
+    await nextAnswer();
+    expect(['700', '700-1', '700-2'].map((id) => order(id)?.is_visible)).toEqual([false, undefined, true]);
+  });
+});
+
+test('the last order leaves with the answer that lists none', async () => {
+  const { platform, nextAnswer, getState } = await startWithOrder();
+  platform.remove(500);
+  await nextAnswer();
+  const { ordersMap, pollingOrdersMap, owedOrders } = getState().order;
+  expect([ordersMap, pollingOrdersMap, owedOrders]).toEqual([{}, {}, {}]);
+});
+
+test('no answer brings an order back that left, or one of an account that signed out', async () => {
+  const { platform, nextAnswer, getState, dispatch } = await startWithOrder();
+  const reply = await platform.fetchOrders.mock.results[0]?.value;
+  platform.fetchOrders.mockImplementation(() => after(6000, reply));
+  platform.put();
+  await nextAnswer();
+  platform.remove(500);
+  await nextAnswer();
+  await jest.advanceTimersByTimeAsync(3000);
+  expect(getState().order.ordersMap).toEqual({});
+
+  platform.fetchOrders.mockImplementation(async () => {
+    await after(2000, null);
+    throw new Error('offline');
+  });
+  platform.put();
+  await nextAnswer();
+  dispatch(cleanupStoreAction());
+  await jest.advanceTimersByTimeAsync(3000);
+  const { ordersMap, owedOrders } = getState().order;
+  expect([ordersMap, owedOrders]).toEqual([{}, {}]);
+});

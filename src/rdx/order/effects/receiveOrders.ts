@@ -1,0 +1,48 @@
+import type { ApiOrderDetails } from '@/api/contract/records/order';
+import { logger } from '@/foundation/logger';
+import type { RootState } from '@/rdx/allReducers';
+import { convertOrderInfoFromAPIToOrderInfo } from '@/services/orderEngine/convertOrderInfoFromAPIToOrderInfo';
+import type { MappedOrders } from '@/services/orderEngine/generateOrdersMap';
+import { selectOrdersMap, selectOwedOrders, selectPollingOrdersMap } from '../selectors';
+
+/** The records that came this way. Any other one in the store was fetched after a command. */
+const receivedRecords = new WeakSet<ApiOrderDetails>();
+
+/** The fetch after a command knows more of its order than a request that left before the command. */
+const wasOvertaken = (fullId: string, before: RootState, now: RootState) => {
+  const record = selectOrdersMap(now)[fullId]?.initial_order_details;
+  if (!record || receivedRecords.has(record)) return false;
+  return record !== selectOrdersMap(before)[fullId]?.initial_order_details;
+};
+
+/**
+ * Works out what an answer brings to the store, and what it leaves owed: orders that came incomplete or not at all, and
+ * those that were asked for anew since. `before` is the state in which the request left.
+ */
+export const receiveOrders = (mapped: MappedOrders, before: RootState, now: RootState) => {
+  const polled = selectPollingOrdersMap(now);
+  const failedIds = mapped.failures.map(({ orderId }) => orderId);
+  const returnedIds = new Set(failedIds);
+  const unfinishedIds = new Set([...failedIds, ...mapped.orderIdsWithoutDurations]);
+  const received: MappedOrders['ordersMap'] = {};
+  for (const [fullId, order] of Object.entries(mapped.ordersMap)) {
+    returnedIds.add(order.order_id);
+    if (wasOvertaken(fullId, before, now)) unfinishedIds.add(order.order_id);
+    // What left the polls in the meantime, or with a logout, must not come back.
+    else if (polled[order.order_id]) received[fullId] = order;
+  }
+  for (const { orderId, error } of mapped.failures) logger.error(`Failed to map order ${orderId}.`, error, 'xhrRes');
+  for (const { initial_order_details } of Object.values(received)) receivedRecords.add(initial_order_details);
+
+  const [asked, owed] = [selectOwedOrders(before), selectOwedOrders(now)];
+  const askedIds = Object.keys(asked).map(Number);
+  const settledOrderIds = askedIds.filter(
+    (id) => returnedIds.has(id) && !unfinishedIds.has(id) && owed[id] === asked[id],
+  );
+  return {
+    ordersMap: convertOrderInfoFromAPIToOrderInfo(received, selectOrdersMap(now), now),
+    settledOrderIds,
+    missingOrderIds: askedIds.filter((id) => !returnedIds.has(id)),
+    shouldIgnoreNewStateCheckOnSuccess: settledOrderIds.some((id) => owed[id]?.shouldIgnoreNewStateCheckOnSuccess),
+  };
+};
