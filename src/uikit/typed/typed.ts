@@ -1,9 +1,17 @@
 import { ActivityBar } from '../ActivityBar/ActivityBar';
 import { Button } from '../Button/Button';
+import { CheckBox } from '../CheckBox/CheckBox';
+import { Dialog } from '../Dialog/Dialog';
 import { Icon } from '../Icon/Icon';
 import { Image } from '../Image/Image';
+import { MessageDialog } from '../MessageDialog/MessageDialog';
+import { PlainTextInput } from '../PlainTextInput/PlainTextInput';
+import { RadioButton } from '../RadioButton/RadioButton';
+import { SnackBar } from '../SnackBar/SnackBar';
 import { Spinner } from '../Spinner/Spinner';
 import { Text } from '../Text/Text';
+import { TextInput } from '../TextInput/TextInput';
+import { Toggle } from '../Toggle/Toggle';
 import { builtins } from './builtins';
 import { extendWithMethods } from './extendWithMethods';
 import { typedFactory } from './typedFactory';
@@ -16,8 +24,16 @@ export const typed = extendWithMethods(typedFactory, {
   ...builtins,
   AnimatedImage: typedFactory(ActivityBar),
   Button: typedFactory(Button),
+  CheckBox: typedFactory(CheckBox),
+  Dialog: typedFactory(Dialog),
   Icon: typedFactory(Icon),
   Image: typedFactory(Image),
+  MessageDialog: typedFactory(MessageDialog),
+  PlainTextInput: typedFactory(PlainTextInput),
+  RadioButton: typedFactory(RadioButton),
+  SnackBar: typedFactory(SnackBar),
   Spinner: typedFactory(Spinner),
   Text: typedFactory(Text),
+  TextInput: typedFactory(TextInput),
+  Toggle: typedFactory(Toggle),
 });
