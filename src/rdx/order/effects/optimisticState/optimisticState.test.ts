@@ -1,0 +1,189 @@
+import type { ApiOrderDetails } from '@/api/contract/records/order';
+import { setAutomaticPrintingEnabledInSettingsAction, setPrintingEnabledInSettingsAction } from '@/rdx/printer/actions';
+import { runOrderCommandAction, sortOrdersAction } from '../../actions';
+import { makeApiOrder } from '../../testing/orders';
+import { startOrderEngine } from '../../testing/startOrderEngine';
+
+type Changes = Partial<ApiOrderDetails>;
+
+beforeEach(() => jest.useFakeTimers({ now: 1_700_000_000_000 }));
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+const inState = (state: 'accepted' | 'preparing' | 'waiting_pickup' | 'failed'): Changes => ({
+  provider_state: state,
+  provider_state_for_app: state,
+});
+
+const after = <Reply>(delay: number, reply: Reply) =>
+  new Promise<Reply>((resolve) => (delay ? setTimeout(resolve, delay, reply) : resolve(reply)));
+
+const start = async (order: Changes = {}, ...groups: Changes[]) => {
+  const engine = startOrderEngine();
+  const { client, dispatch, getState, nextAnswer, platform } = engine;
+  platform.put(order, ...groups);
+  await nextAnswer();
+  return {
+    ...engine,
+    updateError: jest.spyOn(engine.appLog, 'orderStatusUpdateError'),
+    error: (orderId = '500') => getState().order.orderStateTransitionErrors[orderId],
+    pending: () => getState().order.pendingActions,
+    /** The platform says yes to an acceptance; what the order then becomes is up to the test. */
+    accept(change: () => void = () => {}, orderId = '500', delay = 0) {
+      jest.spyOn(client, 'acceptOrder2').mockImplementation(() => {
+        change();
+        return after(delay, {});
+      });
+      dispatch(runOrderCommandAction({ type: 'DO_ACCEPT', payload: { order_id: orderId } }));
+      return jest.advanceTimersByTimeAsync(0);
+    },
+    async answers(count: number) {
+      for (let answer = 0; answer < count; answer++) await nextAnswer();
+    },
+  };
+};
+
+test('the polls confirm a command, and nothing of it is left', async () => {
+  const { accept, answers, error, getState, pending, platform, updateError } = await start();
+  await accept(() => platform.put(inState('preparing')));
+  expect(getState().order.optimisticOrdersState).toEqual({ 500: 'preparing' });
+  expect(pending()).toEqual({ 500: 1 });
+  await answers(1);
+  expect([getState().order.optimisticOrdersState, pending(), error()]).toEqual([{}, {}, undefined]);
+  await answers(4);
+  expect(updateError).not.toHaveBeenCalled();
+});
+
+describe('what the polls do not confirm within three answers', () => {
+  /** The record runs ahead of the polls, which never follow. */
+  const startUnconfirmed = async (order: Changes = {}) => {
+    const engine = await start(order);
+    const records = engine.platform.fetchOrders.getMockImplementation();
+    await engine.accept(() => {
+      engine.platform.fetchOrders.mockImplementationOnce(async (request) => {
+        const reply = await records?.(request);
+        return { orders: (reply?.orders ?? []).map((record) => ({ ...record, ...inState('preparing') })) };
+      });
+    });
+    await engine.answers(2);
+    expect(engine.error()).toBeUndefined();
+    await engine.answers(1);
+    return engine;
+  };
+
+  test('is shown as an error; the order is fetched again and takes commands', async () => {
+    const { error, order, pending, updateError } = await startUnconfirmed();
+    expect(error()).toEqual({});
+    expect(updateError.mock.calls).toEqual([['500', 'preparing', 'waiting_confirmation']]);
+    expect([order()?.state, pending()]).toEqual(['waiting_confirmation', {}]);
+  });
+
+  test('is no longer an error once the polls follow after all', async () => {
+    const { answers, error, getState, platform } = await startUnconfirmed();
+    await answers(1);
+    expect(error()).toEqual({});
+    platform.put(inState('preparing'));
+    await answers(1);
+    expect([error(), getState().order.showOrderStateTransitionErrorModal]).toEqual([undefined, {}]);
+  });
+});
+
+describe('is no failure, though the polls never show the state itself', () => {
+  test.each<[string, Changes]>([
+    ['the order has moved on', inState('waiting_pickup')],
+    ['the order failed afterwards', inState('failed')],
+  ])('%s', async (_case, next) => {
+    const { accept, answers, error, platform } = await start({ delivery_type: 'own_delivery' });
+    await accept(() => platform.put({ delivery_type: 'own_delivery', ...inState('preparing') }));
+    platform.put({ delivery_type: 'own_delivery', ...next });
+    await answers(4);
+    expect(error()).toBeUndefined();
+  });
+
+  test('the order has left the polls', async () => {
+    const { accept, answers, platform, getState, count } = await start();
+    await accept(() => platform.put(inState('preparing')));
+    platform.remove(500);
+    await answers(4);
+    const { optimisticOrdersState, pendingActions, orderStateTransitionErrors } = getState().order;
+    expect([optimisticOrdersState, pendingActions, orderStateTransitionErrors]).toEqual([{}, {}, {}]);
+    expect(count('@order/SET_ORDER_STATE_TRANSITION_WITH_ERROR')).toBe(0);
+  });
+
+  test.each([
+    ['', 0],
+    [', and the polls were faster than the answer', 6000],
+  ])('one group of a table was accepted, the other waits%s', async (_case, delay) => {
+    const table: Changes = { delivery_type: 'dine_in' };
+    const groups = (state: Changes): [Changes, Changes] => [
+      { full_order_id: '500-1', item_group_id: 1, ...state },
+      { full_order_id: '500-2', item_group_id: 2 },
+    ];
+    const { accept, answers, error, order, platform, pending } = await start(table, ...groups({}));
+    await accept(() => platform.put(table, ...groups(inState('preparing'))), '500-1', delay);
+    await answers(6);
+    expect([error('500-1'), pending(), order('500-1')?.state]).toEqual([undefined, {}, 'preparing']);
+    expect(order('500-2')?.state).toBe('waiting_confirmation');
+  });
+});
+
+describe('the order that is fetched after a command', () => {
+  test('keeps what staff did while it was on its way', async () => {
+    const { accept, dispatch, order, platform } = await start();
+    const orders = [makeApiOrder()];
+    platform.fetchOrders.mockImplementationOnce(() => after(1000, { orders }));
+    await accept();
+    expect(order()?.is_visible).toBe(false);
+    dispatch(sortOrdersAction({ shouldSelectFirstIncomingOrder: true }));
+    await jest.advanceTimersByTimeAsync(1000);
+    expect(order()?.is_visible).toBe(true);
+  });
+
+  test('does not take the place of a newer record', async () => {
+    const { accept, answers, order, platform } = await start();
+    const orders = [makeApiOrder(inState('preparing'))];
+    await accept(() => platform.fetchOrders.mockImplementationOnce(() => after(6000, { orders })));
+    platform.put(inState('waiting_pickup'));
+    await answers(1);
+    expect(order()?.state).toBe('waiting_pickup');
+    await answers(1);
+    expect(order()?.state).toBe('waiting_pickup');
+  });
+
+  test.each<[string, () => Promise<{ orders: ApiOrderDetails[] }>]>([
+    ['cannot be had', () => Promise.reject(new Error('offline'))],
+    ['cannot be read', async () => ({ orders: [makeApiOrder({ provider_state_for_app: 'lost' as never })] })],
+  ])('%s: its receipt prints as soon as another try brings it', async (_case, failure) => {
+    const { accept, answers, count, dispatch, getState, platform } = await start();
+    dispatch(setPrintingEnabledInSettingsAction(true));
+    dispatch(setAutomaticPrintingEnabledInSettingsAction(true));
+    await accept(() => {
+      platform.put(inState('preparing'));
+      platform.fetchOrders.mockImplementationOnce(failure);
+    });
+    expect(getState().order.optimisticOrdersState).toEqual({ 500: 'preparing' });
+    expect(count('@printer/PRINT_ORDER_RECEIPT_START')).toBe(0);
+    await answers(5);
+    expect(count('@printer/PRINT_ORDER_RECEIPT_START')).toBe(1);
+  });
+});
+
+test('tells the platform how the time shown changed with an acceptance', async () => {
+  const { answers, appLog, client, dispatch, platform } = await start();
+  const orderETA = jest.spyOn(appLog, 'orderETA');
+  jest.spyOn(client, 'acceptOrder2').mockImplementation(async () => {
+    platform.put(inState('preparing'));
+    return {};
+  });
+  const payload = { order_id: '500', delay_time_in_seconds: 1200 };
+  dispatch(runOrderCommandAction({ type: 'DO_DELAY', payload }));
+  await answers(3);
+  expect(orderETA.mock.calls).toEqual([
+    [
+      '500',
+      expect.objectContaining({ firstState: 'waiting_confirmation', secondState: 'preparing', delaySeconds: 300 }),
+    ],
+  ]);
+});
