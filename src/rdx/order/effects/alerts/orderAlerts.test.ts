@@ -1,0 +1,196 @@
+import type { Action } from '@reduxjs/toolkit';
+import type { ApiOrderDetails } from '@/api/contract/records/order';
+import type { SinglePollingResponse } from '@/api/contract/records/polling';
+import { setFlagsAction } from '@/foundation/flags/setFlagsAction';
+import { audio } from '@/platform/audio/index.fake';
+import { nativeOrderAlert } from '@/platform/orderAlert/index.fake';
+import { setAirAlertAction } from '@/rdx/airAlert/actions';
+import { updatePlatformStatusAsyncAction } from '@/rdx/platformStatus/actions';
+import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
+import { makeProviderInfos } from '@/rdx/provider/testing/providers';
+import { notifyUserActivityAction } from '@/rdx/session/actions';
+import { releaseAudioResources } from '@/services/sounds/sounds';
+import { focusOrderAction, hideOrderAlertAction } from '../../actions';
+import { startOrderEngine } from '../../testing/startOrderEngine';
+
+type Changes = Partial<ApiOrderDetails>;
+
+const START_IN_SECONDS = 1_700_000_000;
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: START_IN_SECONDS * 1000 });
+  releaseAudioResources();
+  audio.reset();
+  nativeOrderAlert.isActive = false;
+  TarvAdjustedDate.reset();
+});
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+const failed: Changes = { provider_state: 'failed', provider_state_for_app: 'failed' };
+
+const start = () => {
+  const engine = startOrderEngine();
+  const { dispatch, getState, platform } = engine;
+  return {
+    ...engine,
+    alert: () => getState().order.visibleOrderAlertType,
+    isRinging: () => audio.sounds.some(({ isPlaying }) => isPlaying),
+    /** The polls go on to say this, whatever else they say. */
+    changeAnswers(changes: Partial<SinglePollingResponse>) {
+      const poll = platform.polling.getMockImplementation();
+      if (!poll) throw new Error('The platform answers no polls');
+      platform.polling.mockImplementation(async (...request) => ({ ...(await poll(...request)), ...changes }));
+    },
+    /** Somebody taps the alert. */
+    tap() {
+      const alertType = getState().order.visibleOrderAlertType ?? 'incomingOrder';
+      const timestamp = TarvAdjustedDate.now();
+      dispatch(hideOrderAlertAction({ alertType, timestamp, isManual: true, shouldNavigate: true }));
+      return jest.advanceTimersByTimeAsync(0);
+    },
+  };
+};
+
+test('a new order rings once it was fetched, until somebody taps the alert, which opens it', async () => {
+  const { actions, alert, count, isRinging, nextAnswer, order, platform, tap } = start();
+  const orders = platform.fetchOrders.getMockImplementation();
+  platform.fetchOrders.mockImplementationOnce(async (request) => {
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+    return (await orders?.(request)) ?? { orders: [] };
+  });
+  platform.put();
+  await nextAnswer();
+  expect([alert(), isRinging()]).toEqual([undefined, false]);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect([alert(), isRinging()]).toEqual(['incomingOrder', true]);
+  expect(count('@notification/SEND_LOCAL_PUSH_NOTIFICATION')).toBe(1);
+  await nextAnswer();
+  expect(count('@order/SHOW_ORDER_ALERT')).toBe(1);
+
+  await tap();
+  expect([alert(), isRinging(), order()?.is_visible]).toEqual([undefined, false, true]);
+  const params = { screen: 'OrderManagementOrderDetails', params: { orderId: '500' } };
+  expect(actions.at(-1)).toMatchObject({ type: '@navigation/NAVIGATE', payload: { params } });
+});
+
+test('the alert and its ring end when the order no longer waits', async () => {
+  const { alert, isRinging, nextAnswer, platform } = start();
+  platform.put();
+  await nextAnswer();
+  platform.put({ provider_state: 'accepted', provider_state_for_app: 'accepted' });
+  await nextAnswer();
+  expect([alert(), isRinging()]).toEqual([undefined, false]);
+});
+
+test('a new order takes the place of the alert on a failed one', async () => {
+  const { alert, isRinging, nextAnswer, platform } = start();
+  platform.put(failed);
+  await nextAnswer();
+  expect([alert(), isRinging()]).toEqual(['failedOrder', false]);
+  platform.put({ order_id: 501 });
+  await nextAnswer();
+  expect([alert(), isRinging()]).toEqual(['incomingOrder', true]);
+});
+
+describe('the gate', () => {
+  const closedByHand = () =>
+    hideOrderAlertAction({ alertType: 'incomingOrder', timestamp: TarvAdjustedDate.now(), isManual: true });
+  const limited = () =>
+    getProviderInfosAsyncAction.success({ ...makeProviderInfos(), provider_app_usage_mode: 'limited' });
+  const airAlert = () => setAirAlertAction({ deactivationActionId: 1, orderCancellationTimestamp: 1 });
+  const incident = () => updatePlatformStatusAsyncAction.success({ status: 'major_outage', app: {} });
+
+  test.each<[string, () => Action, number, Changes, string | undefined]>([
+    ['somebody is at the device', notifyUserActivityAction, 0, {}, undefined],
+    ['nobody touched it for 30 seconds', notifyUserActivityAction, 30_000, {}, 'incomingOrder'],
+    ['an alert was closed by hand', closedByHand, 50_000, {}, undefined],
+    ['that was a minute ago', closedByHand, 60_000, {}, 'incomingOrder'],
+    ['the platform has an incident', incident, 0, {}, undefined],
+    ['a failed order during an incident', incident, 0, failed, 'failedOrder'],
+    ['an air alert', airAlert, 0, failed, undefined],
+    ['the app is for reading only', limited, 0, {}, undefined],
+  ])('%s', async (_case, event, wait, order, expected) => {
+    const { alert, dispatch, nextAnswer, platform } = start();
+    dispatch(event());
+    await jest.advanceTimersByTimeAsync(wait);
+    platform.put(order);
+    await nextAnswer();
+    expect(alert()).toBe(expected);
+  });
+
+  test("leaves a new order to Android's own alert", async () => {
+    const { alert, nextAnswer, platform } = start();
+    nativeOrderAlert.isActive = true;
+    platform.put();
+    await nextAnswer();
+    expect(alert()).toBeUndefined();
+    nativeOrderAlert.isActive = false;
+    await nextAnswer();
+    expect(alert()).toBe('incomingOrder');
+  });
+
+  test('is not closed by a touch that a corrected clock puts into the future', async () => {
+    const { alert, changeAnswers, dispatch, nextAnswer, platform } = start();
+    dispatch(notifyUserActivityAction());
+    changeAnswers({ current_server_timestamp: START_IN_SECONDS - 3600 });
+    await nextAnswer();
+    platform.put();
+    await nextAnswer();
+    expect(alert()).toBe('incomingOrder');
+  });
+});
+
+test('a closed kitchen hears each new order for a moment only', async () => {
+  const { alert, appLog, changeAnswers, isRinging, nextAnswer, platform } = start();
+  const record = jest.spyOn(appLog, 'incomingOrderAlertTruncated');
+  changeAnswers({ provider_status_for_polling: 'inactive' });
+  platform.put();
+  await nextAnswer();
+  expect([alert(), isRinging()]).toEqual(['incomingOrder', true]);
+  await jest.advanceTimersByTimeAsync(5000);
+  expect([alert(), isRinging()]).toEqual([undefined, false]);
+  expect(record).toHaveBeenCalledTimes(1);
+  await nextAnswer();
+  expect(alert()).toBeUndefined();
+  platform.put({ order_id: 501 });
+  await nextAnswer();
+  expect(alert()).toBe('incomingOrder');
+});
+
+describe('the ring', () => {
+  test('starts although the first try fails', async () => {
+    const { isRinging, nextAnswer, platform } = start();
+    audio.beforeLoading = async () => {
+      audio.beforeLoading = async () => {};
+      throw new Error('busy');
+    };
+    platform.put();
+    await nextAnswer();
+    expect(isRinging()).toBe(false);
+    await jest.advanceTimersByTimeAsync(1000);
+    expect(isRinging()).toBe(true);
+  });
+
+  test('ends although another one was chosen in the meantime', async () => {
+    const { dispatch, isRinging, nextAnswer, platform, tap } = start();
+    platform.put();
+    await nextAnswer();
+    dispatch(setFlagsAction({ use_new_order_sound_v3: true }));
+    await tap();
+    expect(isRinging()).toBe(false);
+  });
+});
+
+test('whoever opened a failed order has seen it, whatever the next fetch brings', async () => {
+  const { alert, dispatch, nextAnswer, order, platform } = start();
+  platform.put(failed);
+  await nextAnswer();
+  expect(order()?.should_show_failure_alert).toBe(true);
+  dispatch(focusOrderAction({ orderId: '500' }));
+  platform.put(failed);
+  await nextAnswer();
+  expect([order()?.should_show_failure_alert, alert()]).toEqual([false, undefined]);
+});
