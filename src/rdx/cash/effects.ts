@@ -1,9 +1,10 @@
 import type { Action } from '@reduxjs/toolkit';
-import { catchError, concat, defer, filter, map, mergeMap, of, take } from 'rxjs';
+import { catchError, concat, defer, filter, from, map, mergeMap, type Observable, take } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
+import type { RootState } from '@/rdx/allReducers';
 import { hideOrderStateTransitionError, setOrderStateTransitionWithError } from '@/rdx/order/actions';
 import { awaitFetchedOrder } from '@/rdx/order/effects/awaitFetchedOrder';
 import { untilStoreCleanup } from '@/rdx/order/effects/untilStoreCleanup';
@@ -24,36 +25,42 @@ interface CashReport {
   target: 'finished' | 'failed';
 }
 
-/** Tells the platform what became of a courier's cash. A failure is shown like that of any other command. */
-const reportCash =
-  ({ name, triple, operation, command, target }: CashReport): AppEpic =>
-  (action$, state$, { apiClient, appLog }) => {
-    /** The answer may be all that was lost: the order is fetched anew, and shows whether the money counts as taken. */
-    const followLostReport = (orderId: string) =>
-      awaitFetchedOrder(action$, orderId).pipe(
-        filter((order) => getCashOnPickupPaymentInfo(order)?.state === target),
-        take(1),
-        map(() => setOrderStateTransitionWithError({ orderId, isErrorVisible: false })),
-      );
+const makeOutcomes = ({ triple, command }: CashReport, orderId: string, state: RootState) => ({
+  succeed: (): Action[] => [
+    triple.success({ orderId }),
+    hidePaymentConfirmationDialogAction(),
+    hideOrderStateTransitionError({ orderId }),
+  ],
+  /** Shown like the failure of any other command. */
+  fail: (error: unknown): Action[] => [
+    triple.failure({ orderId, error }),
+    hidePaymentConfirmationDialogAction(),
+    ...getCommandFailureActions(state, orderId, { type: command, payload: { order_id: orderId } }, error),
+  ],
+});
 
-    const report = (orderId: string) => {
+/** The answer may be all that was lost: the order is fetched anew, and shows whether the money counts as taken. */
+const followLostReport = (action$: Observable<Action>, orderId: string, { target }: CashReport) =>
+  awaitFetchedOrder(action$, orderId).pipe(
+    filter((order) => getCashOnPickupPaymentInfo(order)?.state === target),
+    take(1),
+    map(() => setOrderStateTransitionWithError({ orderId, isErrorVisible: false })),
+  );
+
+/** Tells the platform what became of a courier's cash. */
+const reportCash =
+  (report: CashReport): AppEpic =>
+  (action$, state$, { apiClient, appLog }) => {
+    const { name, operation, triple } = report;
+
+    const send = (orderId: string): Observable<Action> => {
       const { value: state } = state$;
+      const { succeed, fail } = makeOutcomes(report, orderId, state);
       const order = selectOrderById(state, orderId);
-      const succeed = (): Action[] => [
-        triple.success({ orderId }),
-        hidePaymentConfirmationDialogAction(),
-        hideOrderStateTransitionError({ orderId }),
-      ];
-      const fail = (error: unknown): Action[] => [
-        triple.failure({ orderId, error }),
-        hidePaymentConfirmationDialogAction(),
-        ...getCommandFailureActions(state, orderId, { type: command, payload: { order_id: orderId } }, error),
-      ];
       if (!order) {
         logger.error(`orderIdApi is not defined in ${name}`);
-        return of(...fail(new Error('orderIdApi is not defined')));
+        return from(fail(new Error('orderIdApi is not defined')));
       }
-
       const { order_id, provider_id } = order;
       const request = { city_id: selectShardingKeyId(state), order_id, provider_id };
       return defer(() => apiClient.deliveryProviderClient.deliveryProviderApp[operation](request)).pipe(
@@ -63,15 +70,16 @@ const reportCash =
           const note = isDone ? 'DuplicateStateTransitionError' : 'OrderCommandError';
           appLog.apiError(error, note, { actionType: triple.request.type, orderId: order_id });
           if (isDone) return succeed();
-          return isOutcomeUnknown(error) ? concat(fail(error), followLostReport(orderId)) : fail(error);
+          return isOutcomeUnknown(error)
+            ? concat(fail(error), followLostReport(action$, orderId, report))
+            : fail(error);
         }),
-        untilStoreCleanup(action$),
       );
     };
 
     return action$.pipe(
       actionFilter(triple.request),
-      mergeMap(({ payload }) => report(payload.orderId)),
+      mergeMap(({ payload }) => send(payload.orderId).pipe(untilStoreCleanup(action$))),
     );
   };
 

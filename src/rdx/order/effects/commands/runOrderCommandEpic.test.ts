@@ -136,6 +136,20 @@ test('commands for several orders run side by side, each to its end', async () =
   expect(marks()).toEqual({});
 });
 
+test('the dialog about cash closes at once; the answer is heeded when it comes', async () => {
+  const { client, dispatch, error, getState, run } = await start({ delivery_type: 'takeaway' });
+  const refusal = refuse(9002);
+  jest
+    .spyOn(client, 'setOrderAsPickedUp2')
+    .mockImplementation(() => new Promise((_, reject) => setTimeout(reject, 1000, refusal)));
+  dispatch(runOrderCommandAction({ type: 'OPEN_RECEIVE_TAKEAWAY_CASH', payload: { order_id: '500' } }));
+  expect(getState().cash.shouldShowTakeawayPaymentConfirmationDialog).toBe(true);
+  await run('DO_CONFIRM_TAKEAWAY_CASH');
+  expect(getState().cash.shouldShowTakeawayPaymentConfirmationDialog).toBe(false);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(error()?.failedOrderCommand?.type).toBe('DO_CONFIRM_TAKEAWAY_CASH');
+});
+
 describe('a refusal', () => {
   const gateway = new HttpStatusError({ status: 502, headers: new Headers(), body: '' });
 

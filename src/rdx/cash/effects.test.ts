@@ -1,0 +1,77 @@
+import type { OrderPaymentState } from '@/api/contract/enums/DeliveryProviderAppService';
+import type { ApiOrderDetails } from '@/api/contract/records/order';
+import { HttpClientError, ServerResponseError } from '@/api/http/errors';
+import { runOrderCommandAction, setPendingOrderTransitionRequest } from '@/rdx/order/actions';
+import { startOrderEngine } from '@/rdx/order/testing/startOrderEngine';
+
+beforeEach(() => jest.useFakeTimers({ now: 1_700_000_000_000 }));
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+const waitingForCash = (state: OrderPaymentState): Partial<ApiOrderDetails> => ({
+  provider_state: 'waiting_pickup',
+  provider_state_for_app: 'waiting_pickup',
+  payment_info_list: [{ action: 'pickup', payment_method: 'cash', state }],
+});
+
+const start = async () => {
+  const engine = startOrderEngine();
+  const { client, dispatch, getState, platform } = engine;
+  platform.put(waitingForCash('in_progress'));
+  await engine.nextAnswer();
+  const run = (type: 'OPEN_RECEIVE_COURIER_CASH' | 'DO_CONFIRM_COURIER_CASH') => {
+    if (type === 'DO_CONFIRM_COURIER_CASH') dispatch(setPendingOrderTransitionRequest('500'));
+    dispatch(runOrderCommandAction({ type, payload: { order_id: '500' } }));
+    return jest.advanceTimersByTimeAsync(0);
+  };
+  return {
+    ...engine,
+    /** Staff open the dialog and say yes. */
+    async confirm() {
+      await run('OPEN_RECEIVE_COURIER_CASH');
+      expect(getState().cash.orderIdPendingPaymentConfirmation).toBe('500');
+      await run('DO_CONFIRM_COURIER_CASH');
+    },
+    send: jest.spyOn(client, 'confirmCashPayment2'),
+    isOpen: () => getState().cash.shouldShowCourierPaymentConfirmationDialog,
+    marks: () => ({ ...getState().order.pendingActions, ...getState().order.pendingOrderTransitionRequests }),
+    error: () => getState().order.orderStateTransitionErrors[500],
+  };
+};
+
+const refuse = (code: number) => new ServerResponseError({ code, message: 'NO' }, '');
+
+test("a courier's cash is reported; the dialog closes and the order comes anew", async () => {
+  const { confirm, error, isOpen, marks, order, platform, send } = await start();
+  send.mockImplementation(async () => {
+    platform.put(waitingForCash('finished'));
+    return {};
+  });
+  await confirm();
+  expect([isOpen(), marks(), error()]).toEqual([false, {}, undefined]);
+  expect(order()?.payment_info_list[0]?.state).toBe('finished');
+});
+
+test('a refusal closes the dialog and is shown, until another try succeeds', async () => {
+  const { confirm, error, isOpen, marks, send } = await start();
+  send.mockRejectedValueOnce(refuse(9002));
+  await confirm();
+  const failedOrderCommand = { type: 'DO_CONFIRM_COURIER_CASH', payload: { order_id: '500' } };
+  expect([isOpen(), marks()]).toEqual([false, {}]);
+  expect(error()).toMatchObject({ failedOrderCommand, forPollingOrderState: 'waiting_pickup' });
+  send.mockRejectedValueOnce(refuse(9019));
+  await confirm();
+  expect([isOpen(), error()]).toEqual([false, undefined]);
+});
+
+test('a lost answer is no failure when the order shows that the money was taken', async () => {
+  const { confirm, error, getState, platform, send } = await start();
+  send.mockImplementation(async () => {
+    platform.put(waitingForCash('finished'));
+    throw new HttpClientError.RequestNetworkError('offline');
+  });
+  await confirm();
+  expect([error(), getState().order.showOrderStateTransitionErrorModal]).toEqual([undefined, {}]);
+});
