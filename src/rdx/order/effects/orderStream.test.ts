@@ -260,7 +260,7 @@ test('no answer brings an order back that left, or one of an account that signed
   expect(getState().order.ordersMap).toEqual({});
 
   platform.fetchOrders.mockImplementation(async () => {
-    await after(2000, null);
+    await after(5000, null);
     throw new Error('offline');
   });
   platform.put();

@@ -1,0 +1,99 @@
+import { config } from '@/config';
+import { combineEpics } from '@/foundation/effects/combineEpics';
+import { navigateAction } from '@/rdx/navigation/actions';
+import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
+import { startStore } from '@/rdx/testing/startStore';
+import {
+  announcePollingResponse,
+  fetchOrdersAsyncAction,
+  lostPollingConnectionAction,
+  restoredPollingConnectionAction,
+  sortOrdersAction,
+  startPollingAction,
+  updatePollingMap,
+} from '../actions';
+import { makeOrderInfo, makePollingOrder, mapOrders } from '../testing/orders';
+import type { OrderInfo } from '../types';
+import { serverConnectivityLostEpic, setServerConnectivityRestoredEpic } from './serverConnectivityEpics';
+import { selectFirstOrderEpic, selectOrderByIdEpic, sortOrdersEpic, updateOrdersEpic } from './sortingEpics';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const order = (id: number, secondsLeft: number, changes: Partial<OrderInfo> = {}) => {
+  const order_preparation_eta = {
+    eta_computed_at_state: 'waiting_confirmation',
+    remaining_preparation_duration_seconds: secondsLeft,
+    total_preparation_duration_seconds: 900,
+  } as const;
+  return {
+    polled: makePollingOrder({ order_id: id, order_preparation_eta }),
+    info: makeOrderInfo({ order_id: id, full_order_id: String(id), full_sorting_key: `10.${secondsLeft}`, ...changes }),
+  };
+};
+
+const startWith = (...orders: ReturnType<typeof order>[]) => {
+  const store = startStore(combineEpics(sortOrdersEpic, updateOrdersEpic, selectFirstOrderEpic, selectOrderByIdEpic));
+  store.dispatch(updatePollingMap(Object.fromEntries(orders.map(({ polled }) => [polled.order_id, polled]))));
+  store.dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(...orders.map(({ info }) => info)) }));
+  return { ...store, info: (id: number) => store.getState().order.ordersMap[id] };
+};
+
+const open = (orderId: string) =>
+  navigateAction({
+    appRoute: 'OrderManagementStack',
+    params: { screen: 'OrderManagementOrderDetails', params: { orderId } },
+  });
+
+describe('a tapped alert or pin leads to its order', () => {
+  it('new orders show, the most urgent one first', () => {
+    const hidden = { is_visible: false };
+    const { dispatch, actions, info } = startWith(order(1, 700, hidden), order(2, 80, hidden));
+    dispatch(sortOrdersAction({ shouldSelectFirstIncomingOrder: true }));
+    expect(actions.at(-1)).toEqual(open('2'));
+    expect([info(1)?.is_visible, info(2)?.is_visible]).toEqual([true, true]);
+  });
+
+  it.each<[string, Parameters<typeof sortOrdersAction>[0], Partial<OrderInfo>, Partial<OrderInfo>]>([
+    [
+      'to be begun',
+      { shouldSelectFirstMovedToPreparingOrder: true },
+      { should_show_start_preparation_alert: true },
+      { is_start_preparation_alert_dismissed: true },
+    ],
+    [
+      'that failed',
+      { shouldSelectFirstFailedOrder: true },
+      { should_show_failure_alert: true },
+      // The next mapping would raise it again if it were not there.
+      { should_show_failure_alert: false },
+    ],
+  ])('an order %s no longer calls', (_case, wish, before, after) => {
+    const { dispatch, actions, info } = startWith(order(1, 700, before), order(2, 80));
+    dispatch(sortOrdersAction(wish));
+    expect(actions.at(-1)).toEqual(open('1'));
+    expect(info(1)).toMatchObject(after);
+  });
+});
+
+it('sorting leaves an order that keeps its place untouched', () => {
+  const { dispatch, info } = startWith(order(1, 700), order(2, 80, { full_sorting_key: '10.90' }));
+  const before = [info(1), info(2)];
+  dispatch(sortOrdersAction({}));
+  expect([info(1) === before[0], info(2) === before[1], info(2)?.full_sorting_key]).toEqual([true, false, '10.80']);
+});
+
+it('a silence of the platform is told once, and its end as well', () => {
+  const epics = combineEpics(serverConnectivityLostEpic, setServerConnectivityRestoredEpic);
+  const { dispatch, actions } = startStore(epics, { config });
+  const answer = announcePollingResponse(makePollingAnnouncement());
+  dispatch(startPollingAction());
+  jest.advanceTimersByTime(29_999);
+  dispatch(answer);
+  jest.advanceTimersByTime(29_999);
+  expect(actions).toEqual([startPollingAction(), answer]);
+  jest.advanceTimersByTime(100_000);
+  dispatch(answer);
+  dispatch(answer);
+  expect(actions.slice(2)).toEqual([lostPollingConnectionAction(), answer, restoredPollingConnectionAction(), answer]);
+});

@@ -1,0 +1,178 @@
+import { config } from '@/config';
+import { flagsService } from '@/foundation/flags';
+import { logger } from '@/foundation/logger';
+import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
+import { makeProviderInfos } from '@/rdx/provider/testing/providers';
+import { cleanupStoreAction } from '@/rdx/system/actions';
+import {
+  announcePollingResponse,
+  startPollingAction,
+  startPollingIfPossibleAction,
+  stopPollingAction,
+} from '../../actions';
+import { makePollingOrder } from '../../testing/orders';
+import { startOrderEngine } from '../../testing/startOrderEngine';
+import { startPollTimeout } from './adaptPollTimeout';
+
+const ANNOUNCE = announcePollingResponse.type;
+
+beforeEach(() => jest.useFakeTimers({ now: 1_700_000_000_000 }));
+afterEach(() => {
+  TarvAdjustedDate.reset();
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+const start = (providerIds?: number[]) => {
+  const engine = startOrderEngine(providerIds);
+  const { polling } = engine.platform;
+  const answer = polling.getMockImplementation() ?? fail;
+  /** The next polls take these many milliseconds; null stands for one that fails. */
+  const script = (durations: (number | null)[]) => {
+    for (const duration of durations) {
+      polling.mockImplementationOnce(async (...request) => {
+        if (duration === null) throw new Error('offline');
+        await new Promise((resolve) => setTimeout(resolve, duration));
+        return answer(...request);
+      });
+    }
+  };
+  return { ...engine, polling, script };
+};
+
+describe('the time that a poll may take', () => {
+  const [SLOW, MIDDLING, FAST, FAILED] = [0.6, 0.3, 0.1, null];
+
+  it.each([
+    ['doubles after one slow answer', [SLOW], [2, 4]],
+    ['halves after two fast ones', [SLOW, FAST, FAST], [2, 4, 4, 2]],
+    ['stays after a fast, a middling and a fast one', [SLOW, FAST, MIDDLING, FAST], [2, 4, 4, 4, 4]],
+    ['doubles after a failure, which does not break a row of fast ones', [SLOW, FAST, FAILED, FAST], [2, 4, 4, 8, 4]],
+    ['ends at its bounds', [FAST, FAST, ...Array(6).fill(FAILED), SLOW], [2, 2, 2, 4, 8, 16, 32, 64, 64, 64]],
+  ])('%s', async (_case, shares, seconds) => {
+    const { polling, script } = start();
+    await jest.advanceTimersByTimeAsync(0);
+    polling.mockClear();
+    script(shares.map((share, index) => share && share * 1000 * (seconds[index] ?? 0)));
+    await jest.advanceTimersByTimeAsync(200_000);
+    const timeouts = polling.mock.calls.map(([, options]) => options?.timeout);
+    expect(timeouts.slice(0, seconds.length)).toEqual(seconds.map((value) => value * 1000));
+  });
+
+  it('has bounds that doubling can meet', () => {
+    expect(() => startPollTimeout({ ...config, maxPollingTimeout: 60_000 })).toThrow(
+      'maxPollingTimeout must be a power of 2 seconds.',
+    );
+  });
+});
+
+describe('the loop', () => {
+  it('waits for the end of one poll before it waits for the next', async () => {
+    const { polling, script, nextAnswer } = start();
+    script([10_000]);
+    await nextAnswer();
+    await jest.advanceTimersByTimeAsync(13_999);
+    expect(polling).toHaveBeenCalledTimes(2);
+    await jest.advanceTimersByTimeAsync(1);
+    expect(polling).toHaveBeenCalledTimes(3);
+  });
+
+  it('is replaced by a new start, which begins at once and heeds no answer to the old one', async () => {
+    const { polling, script, nextAnswer, dispatch, count } = start();
+    script([3000]);
+    await nextAnswer();
+    dispatch(startPollingAction());
+    expect(polling).toHaveBeenCalledTimes(3);
+    await jest.advanceTimersByTimeAsync(3999);
+    expect([polling.mock.calls.length, count(ANNOUNCE)]).toEqual([3, 2]);
+  });
+
+  it('ends with the session', async () => {
+    const { polling, nextAnswer, dispatch, count } = start();
+    await nextAnswer();
+    dispatch(stopPollingAction());
+    await jest.advanceTimersByTimeAsync(60_000);
+    expect([polling.mock.calls.length, count(ANNOUNCE)]).toEqual([2, 2]);
+  });
+
+  it.each([
+    ['never comes', () => new Promise<never>(() => {})],
+    ['is empty', async () => JSON.parse('null')],
+    ['has no list of orders', async () => JSON.parse('{"provider_status_for_polling": "active"}')],
+  ])('goes on after an answer that %s, and all orders stay', async (_case, answer) => {
+    const { platform, polling, nextAnswer, order } = start();
+    platform.put();
+    await nextAnswer();
+    polling.mockImplementationOnce(answer);
+    await nextAnswer();
+    expect(order()).toBeDefined();
+    platform.put({ order_id: 501 });
+    await jest.advanceTimersByTimeAsync(100_000);
+    expect(order('501')).toBeDefined();
+  });
+
+  it('waits for the providers of the account', async () => {
+    const log = jest.spyOn(logger, 'error').mockReturnValue(undefined);
+    const { polling, nextAnswer, dispatch } = start();
+    dispatch(cleanupStoreAction());
+    await nextAnswer();
+    await nextAnswer();
+    expect(log.mock.calls).toEqual([['ordersPerProvider is invalid'], ['ordersPerProvider is invalid']]);
+    dispatch(getProviderInfosAsyncAction.success(makeProviderInfos()));
+    await nextAnswer();
+    expect(polling).toHaveBeenCalledTimes(2);
+  });
+});
+
+it('reads an answer with odd entries as well as it can', async () => {
+  jest.spyOn(logger, 'error').mockReturnValue(undefined);
+  const { platform, polling, nextAnswer, order, getState } = start();
+  platform.put();
+  platform.put({ order_id: 501 });
+  const { order_preparation_eta_behaviour, ...plain } = makePollingOrder();
+  const orders = [
+    null,
+    {},
+    plain,
+    plain,
+    makePollingOrder({ order_id: 501, order_preparation_eta_behaviour: { do_hide_order: true } }),
+  ];
+  polling.mockResolvedValueOnce(JSON.parse(JSON.stringify({ orders })));
+  await nextAnswer();
+  expect([order()?.state, order('501')]).toEqual(['waiting_confirmation', undefined]);
+  expect(Object.keys(getState().order.pollingOrdersMap)).toEqual(['500']);
+  expect(TarvAdjustedDate.now()).toBe(Date.now());
+});
+
+it('asks for all providers of a group at once', async () => {
+  const { platform, nextAnswer, order, polling } = start([42, 43]);
+  platform.put({ provider_id: 43 });
+  await nextAnswer();
+  await nextAnswer();
+  expect(polling).not.toHaveBeenCalled();
+  expect(platform.pollForProviders.mock.lastCall?.[0].requests_per_provider).toEqual([
+    { provider_id: 42, order_ids: [] },
+    { provider_id: 43, order_ids: [500] },
+  ]);
+  expect(order()?.provider_id).toBe(43);
+});
+
+it("follows the platform's clock only as long as the flag says so", async () => {
+  const { polling, nextAnswer } = start();
+  polling.mockResolvedValueOnce(JSON.parse('{"orders": [], "current_server_timestamp": 1700003604}'));
+  await nextAnswer();
+  expect(TarvAdjustedDate.offset).toBe(3_600_000);
+  const flags = { ...flagsService.getFlags(), enable_time_correction: false };
+  jest.spyOn(flagsService, 'getFlags').mockReturnValue(flags);
+  await nextAnswer();
+  expect(TarvAdjustedDate.offset).toBe(0);
+});
+
+it('does not begin before somebody is signed in', () => {
+  const { dispatch, actions } = start();
+  dispatch(startPollingIfPossibleAction());
+  expect(actions.at(-1)).toMatchObject({
+    type: '@order/POLLING_NOT_POSSIBLE',
+    payload: { conditions: { isLoggedIn: false, isProviderInfoAvailable: true, isShardingKeyAvailable: false } },
+  });
+});

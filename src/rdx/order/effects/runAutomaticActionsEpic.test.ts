@@ -1,0 +1,61 @@
+import { combineEpics } from '@/foundation/effects/combineEpics';
+import { startStore } from '@/rdx/testing/startStore';
+import { fetchOrdersAsyncAction, playSoundAction, runOrderCommandAction, stopSoundAction } from '../actions';
+import { makeOrderInfo, mapOrders } from '../testing/orders';
+import type { OrderCommand, OrderInfo } from '../types';
+import { runAutomaticActionsEpic } from './runAutomaticActionsEpic';
+
+const ring = 'incomingOrderRing';
+
+const accept = (id: number): OrderCommand => ({ type: 'DO_ACCEPT', payload: { order_id: String(id) } });
+
+/** An order that the app accepts by itself, after a ring. */
+const automatic = (order_id: number, priority = 0, changes: Partial<OrderInfo> = {}) => {
+  const sound = { type: ring, priority, max_duration_millis: 6500 } as const;
+  const automatic_commands = [{ ...accept(order_id), sound }];
+  return makeOrderInfo({ order_id, full_order_id: String(order_id), automatic_commands, ...changes });
+};
+
+const start = () => {
+  const { dispatch, actions } = startStore(combineEpics(runAutomaticActionsEpic));
+  return {
+    dispatch,
+    bring: (...orders: OrderInfo[]) => {
+      dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(...orders) }));
+      return actions.splice(0).slice(1);
+    },
+    wait: (ms: number) => {
+      jest.advanceTimersByTime(ms);
+      return actions.splice(0);
+    },
+  };
+};
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+it('rings for one order, deals with the others at once, and with this one after three seconds', () => {
+  const { bring, wait } = start();
+  expect(bring(automatic(7, 5), automatic(9), automatic(8), automatic(6, 0, { has_new_state: false }))).toEqual([
+    runOrderCommandAction(accept(7)),
+    runOrderCommandAction(accept(9)),
+    playSoundAction({ sound: ring }),
+  ]);
+  expect(wait(2999)).toEqual([]);
+  expect(wait(1)).toEqual([runOrderCommandAction(accept(8))]);
+  expect(wait(3500)).toEqual([stopSoundAction(ring)]);
+});
+
+it('does nothing with an order that moved on while it rang', () => {
+  const { bring, wait } = start();
+  bring(automatic(7));
+  bring(makeOrderInfo({ order_id: 7, full_order_id: '7', state: 'rejected' }));
+  expect(wait(5000)).toEqual([]);
+});
+
+it('lets a ring that began later go on', () => {
+  const { dispatch, bring, wait } = start();
+  bring(automatic(7));
+  dispatch(playSoundAction({ sound: ring }));
+  expect(wait(60_000)).toEqual([playSoundAction({ sound: ring }), runOrderCommandAction(accept(7))]);
+});

@@ -1,0 +1,173 @@
+import { AppApiClient } from '@/api/AppApiClient';
+import { config } from '@/config';
+import { AppLogService } from '@/diagnostics/appLog/AppLogService';
+import { logger } from '@/foundation/logger';
+import { alertDialog } from '@/platform/alertDialog/index.fake';
+import { internetStateChangedAction } from '@/rdx/network/actions';
+import { announcePollingResponse, showOrderAlertAction } from '@/rdx/order/actions';
+import type { AnnouncePollingResponse } from '@/rdx/order/types';
+import { authenticateAsync, notifyUserActivityAction, SessionActions } from '@/rdx/session/actions';
+import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
+import { startStore } from '@/rdx/testing/startStore';
+import { TaskService } from '@/services/tasks/TaskService';
+import * as actions from './actions';
+import { providerEpics } from './effects';
+import { selectIsProviderAvailabilityInTransitionByProviderId } from './selectors';
+import { makeProviderInfos } from './testing/providers';
+
+const settle = () => new Promise(setImmediate);
+const { request: change } = actions.updateProviderAvailabilityAsyncAction;
+
+const start = (providerIds = [42]) => {
+  const apiClient = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });
+  const taskService = new TaskService();
+  const store = startStore(providerEpics, { apiClient, taskService, config, appLog: new AppLogService() });
+  store.dispatch(actions.getProviderInfosAsyncAction.success(makeProviderInfos(providerIds)));
+  const poll = (changes: Partial<AnnouncePollingResponse>) =>
+    store.dispatch(announcePollingResponse(makePollingAnnouncement(changes)));
+  const types = () => store.actions.map(({ type }) => type.replace('@provider/', ''));
+  return { ...store, api: apiClient.deliveryProviderClient.deliveryProviderApp, taskService, poll, types };
+};
+
+beforeEach(() => {
+  alertDialog.titles = [];
+  jest.spyOn(logger, 'error').mockReturnValue(undefined);
+});
+afterEach(() => jest.restoreAllMocks());
+
+describe('a change of the status', () => {
+  const wish = { providerId: 42, providerStatusTransitionToActiveAfterSeconds: 1800, triggeredActionId: 7 };
+
+  it.each([
+    ['active', 'startWorking2', {}],
+    ['busy', 'setBusy', { provider_status_transition_to_active_after_seconds: 1800, triggered_action_id: 7 }],
+    ['inactive', 'setInactive2', { provider_status_transition_to_active_after_seconds: 1800 }],
+  ] as const)('to %s asks for %s', async (requestedAvailabilityState, operation, fields) => {
+    const { api, dispatch } = start();
+    const call = jest.spyOn(api, operation).mockResolvedValue({});
+    dispatch(change({ ...wish, requestedAvailabilityState }));
+    await settle();
+    expect(call).toHaveBeenCalledWith({ provider_id: 42, ...fields });
+  });
+
+  it.each<[string, 'active' | 'busy', Partial<AnnouncePollingResponse>[], boolean[]]>([
+    ['shows', 'active', [{}, { providerAvailabilityStates: { 42: 'busy' } }], [true, false]],
+    ['never shows', 'active', [{}, {}, {}], [true, true, false]],
+    [
+      'moves the end alone',
+      'busy',
+      [{ providerAvailabilityStates: { 42: 'busy' } }, { scheduledStatusToActiveTimestampMap: { 42: 1_700_001_800 } }],
+      [true, false],
+    ],
+  ])('is under way until it %s', async (_case, statusBefore, answers, expected) => {
+    const { api, dispatch, getState, poll } = start();
+    jest.spyOn(api, 'setBusy').mockResolvedValue({});
+    poll({ providerAvailabilityStates: { 42: statusBefore } });
+    dispatch(change({ ...wish, requestedAvailabilityState: 'busy' }));
+    await settle();
+    const isUnderWay = answers.map((answer) => {
+      poll(answer);
+      return selectIsProviderAvailabilityInTransitionByProviderId(getState(), 42);
+    });
+    expect(isUnderWay).toEqual(expected);
+  });
+
+  it.each([
+    [[42], 'Failed to update provider availability state'],
+    [[7, 42], 'Failed to update provider availability state for Kitchen 42'],
+  ])('that fails is told to staff of %j', async (providerIds, title) => {
+    const { api, dispatch, getState } = start(providerIds);
+    jest.spyOn(api, 'setBusy').mockRejectedValue(new Error('offline'));
+    dispatch(change({ ...wish, requestedAvailabilityState: 'busy' }));
+    await settle();
+    expect(alertDialog.titles).toEqual([title]);
+    expect(selectIsProviderAvailabilityInTransitionByProviderId(getState(), 42)).toBe(false);
+  });
+});
+
+it('announces each change that polling shows once', () => {
+  const { poll, actions: passed } = start([3, 5]);
+  const answer = { providerAvailabilityStates: { 3: 'inactive', 5: 'active', 9: 'busy' } } as const;
+  poll(answer);
+  poll(answer);
+  const announced = passed.filter(actions.providerAvailabilityStateChangeAction.match);
+  expect(announced.map(({ payload }) => payload.changes)).toEqual([
+    [
+      { providerId: 3, previousStatus: 'active', newStatus: 'inactive' },
+      { providerId: 9, newStatus: 'busy' },
+    ],
+  ]);
+});
+
+describe('the start of a session', () => {
+  it('goes from the profile to all that polling needs', async () => {
+    const { api, dispatch, types, taskService, actions: passed } = start();
+    const profile = { city_id: 1, username: 'cafe', locale: null, price_format_setting: null };
+    jest.spyOn(api, 'getProfileInfo2').mockResolvedValue(profile);
+    const ask = jest.spyOn(api, 'getProvidersInfo').mockResolvedValue(makeProviderInfos());
+    passed.length = 0;
+    dispatch(actions.getProviderProfileAsyncAction.request({ isAutomaticFetch: false }));
+    await settle();
+    expect(types()).toEqual([
+      'GET_PROFILE_START',
+      'GET_PROFILE_SUCCESS',
+      'GET_PROVIDER_INFOS_START',
+      'FETCH_FEATURE_FLAGS_AUTH_START',
+      'GET_PROVIDER_INFOS_SUCCESS',
+      '@menuManagement/GET_MENU_ITEM_COUNTS_START',
+    ]);
+    expect(ask).toHaveBeenCalledWith({ should_skip_cache: 0 });
+    expect([...taskService.getTasks().keys()]).toEqual(['refetchCriticalData', 'updatePlatformStatus']);
+  });
+
+  it('keeps the providers that it has when an answer names none', async () => {
+    const { api, dispatch, getState } = start();
+    jest.spyOn(api, 'getProvidersInfo').mockResolvedValue(makeProviderInfos([]));
+    dispatch(actions.getProviderInfosAsyncAction.request());
+    await settle();
+    const { data, error } = getState().provider.providerInfos;
+    expect([data?.provider_ids, error]).toEqual([[42], new Error('providerInfo can not be empty')]);
+  });
+});
+
+describe('the reminder of being offline', () => {
+  const remind = actions.tryToShowProviderInactiveReminderAction;
+  const alert = showOrderAlertAction({ alertType: 'incomingOrder', timestamp: 1 });
+
+  it.each([
+    ['shows', [42], 'inactive', [], 1],
+    ['leaves a busy provider alone', [42], 'busy', [], 0],
+    ['leaves a group alone', [42, 43], 'inactive', [], 0],
+    ['gives way to an order alert', [42], 'inactive', [alert], 0],
+    ['is of no use without a connection', [42], 'inactive', [internetStateChangedAction(false)], 0],
+  ] as const)('%s', (_case, providerIds, status, steps, expected) => {
+    const { dispatch, poll, types } = start([...providerIds]);
+    poll({ providerAvailabilityStates: { 42: status } });
+    for (const step of steps) dispatch(step);
+    dispatch(remind());
+    dispatch(remind());
+    expect(types().filter((type) => type === 'SHOW_PROVIDER_INACTIVE_MODAL')).toHaveLength(expected);
+  });
+
+  it('waits anew whenever staff use the app, and only while they are signed in', () => {
+    const { dispatch, taskService } = start();
+    const hasReminder = () => taskService.hasTask('providerInactiveReminder');
+    expect(hasReminder()).toBe(false);
+    dispatch(SessionActions.setSessionType({ type: 'credentials' }));
+    dispatch(authenticateAsync.success({ refreshToken: 'refresh', accessToken: 'access' }));
+    dispatch(notifyUserActivityAction());
+    expect(hasReminder()).toBe(true);
+    taskService.updateTask('providerInactiveReminder', { lastRunTimestamp: 1 });
+    dispatch(notifyUserActivityAction());
+    expect(taskService.getTask('providerInactiveReminder')?.lastRunTimestamp).toBeGreaterThan(1);
+  });
+});
+
+it('offers the built-in reasons when those of the platform cannot be had', async () => {
+  const { api, dispatch, actions: passed } = start();
+  jest.spyOn(api, 'getChangeReasonsToInactive').mockRejectedValue(new Error('offline'));
+  dispatch(actions.fetchProviderInactiveStateReasonsAsyncAction.request({ locale: 'et-EE' }));
+  await settle();
+  const [shown] = passed.filter(actions.showDefaultInactiveChangeReasonsAction.match);
+  expect(shown?.payload.fetched_main_inactive_change_reasons).toHaveLength(7);
+});
