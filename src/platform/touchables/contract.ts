@@ -4,6 +4,8 @@ import type { Insets, StyleProp, View, ViewProps, ViewStyle } from 'react-native
 export interface TouchableProps extends Omit<ViewProps, 'children' | 'hitSlop' | 'style' | 'onBlur' | 'onFocus'> {
   children?: ReactNode;
   disabled?: boolean;
+  /** How much is left of the content of a dimming area while it is pressed. */
+  activeOpacity?: number;
   hitSlop?: Insets;
   style?: StyleProp<ViewStyle>;
   onPress?(): void;

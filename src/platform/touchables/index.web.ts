@@ -1,4 +1,4 @@
-import { type ComponentType, createElement, Fragment } from 'react';
+import { type ComponentType, createElement, Fragment, type KeyboardEvent } from 'react';
 import { type Insets, Pressable, TouchableOpacity, View } from 'react-native';
 import type { TouchableProps, Touchables } from './contract';
 
@@ -9,12 +9,24 @@ const AT_ONCE = { delayPressIn: 0 };
 const createReach = ({ top = 0, bottom = 0, left = 0, right = 0 }: Insets) =>
   createElement(View, { style: { position: 'absolute', top: -top, bottom: -bottom, left: -left, right: -right } });
 
+const SWITCHES = ['checkbox', 'radio', 'switch'];
+
+/** Buttons answer the space bar by themselves; what is switched on and off has to as well. */
+const answeringSpace = ({ role = 'none', disabled, onPress }: TouchableProps) =>
+  SWITCHES.includes(role) && {
+    onKeyDown: (event: KeyboardEvent) => {
+      if (event.key !== ' ' || disabled) return;
+      event.preventDefault();
+      if (!event.repeat) onPress?.();
+    },
+  };
+
 const complete =
   (Touchable: ComponentType<TouchableProps>) =>
   ({ hitSlop, children, ...props }: TouchableProps) =>
     createElement(
       Touchable,
-      { ...props, ...AT_ONCE },
+      { ...props, ...AT_ONCE, ...answeringSpace(props) },
       createElement(Fragment, null, hitSlop && createReach(hitSlop), children),
     );
 

@@ -3,6 +3,8 @@ import type { ViewStyle } from 'react-native';
 /** Style rules that only a browser knows. */
 export interface BrowserRules {
   cursor?: 'pointer' | 'wait' | 'not-allowed';
+  /** Lets a field with several lines grow with its text, as fields of a device do. */
+  fieldSizing?: 'content';
 }
 
 /** The rules as a style; on a device, which has no use for them, an empty one. */

@@ -1,4 +1,5 @@
 import { StyleSheet, type TextStyle } from 'react-native';
+import { webCSS } from '@/platform/webCSS';
 import { DefaultTextInputValueColors } from '../TextInput/TextInputStates';
 import { FontTypes } from '../tokens/FontTypes';
 import { getTextInputHeightBoundaries } from './getTextInputHeightBoundaries';
@@ -28,6 +29,7 @@ export function getFieldStyle({ fontType = 'BodyMRegular', style, ...props }: Pl
       scale: props.allowFontScaling !== false,
     }),
     ...FontTypes[fontType],
+    ...(props.multiline && webCSS({ fieldSizing: 'content' })),
     textAlignVertical: 'top',
     fontVariant: ['tabular-nums'],
     ...(ownStyle.flex !== 1 && { width: '100%' }),
