@@ -1,4 +1,8 @@
+// Teaches the page to fetch parts of the program later.
+import 'expo';
 import { prepareStorage } from '@/foundation/storage/prepareStorage';
 
+const isGallery = new URLSearchParams(window.location.search).has('gallery');
+
 // A browser hands out the key of the encrypted store only after a while, and the start-up reads the store at once.
-prepareStorage().then(() => require('./startup'));
+prepareStorage().then(() => (isGallery ? import('./gallery') : require('./startup')));

@@ -3,7 +3,7 @@ import { useFonts } from 'expo-font';
 import { Text } from 'react-native';
 import { FontLoader } from './FontLoader';
 
-jest.mock('expo-font', () => ({ useFonts: jest.fn() }));
+jest.mock('expo-font', () => ({ useFonts: jest.fn(), loadAsync: async () => {} }));
 jest.useFakeTimers();
 
 const draw = (answer: ReturnType<typeof useFonts>) => {

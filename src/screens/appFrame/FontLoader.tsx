@@ -1,6 +1,9 @@
-import { useFonts } from 'expo-font';
+import { loadAsync, useFonts } from 'expo-font';
 import { type PropsWithChildren, useEffect } from 'react';
 import { fontTable } from './fontTable';
+
+// Begun at once: the fonts come while the store is being built. The component below hears of a failure.
+loadAsync(fontTable).catch(() => {});
 
 /** Holds the whole interface back until its fonts are there. */
 export const FontLoader = ({ children }: PropsWithChildren) => {

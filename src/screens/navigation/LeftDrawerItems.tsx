@@ -5,30 +5,24 @@ import { DrawerNavItem } from './DrawerNavItem';
 import { useNavigateToMenuManagement, useNavigateToOrderHistory } from './navigateToFeature';
 import { useNavigateToCustomerSupport } from './navigateToSupport';
 
-const { Menu, OrderHistory, Settings, Support } = $tk.screens;
+const { SettingsStack } = HomeStackNavigation.Routes;
+const menu = $tk.screens.Menu.title;
+const history = $tk.screens.OrderHistory.title;
+const settings = $tk.screens.Settings.title;
+const support = $tk.screens.Support.title;
 
-/** Where the app's menu leads. Each row is tested by the id of its label. */
-export const LeftDrawerItems = () => (
-  <>
-    <DrawerNavItem iconName="order" intlId={Menu.title} testID={Menu.title} onPress={useNavigateToMenuManagement()} />
-    <DrawerNavItem
-      iconName="clock"
-      intlId={OrderHistory.title}
-      testID={OrderHistory.title}
-      onPress={useNavigateToOrderHistory()}
-    />
-    <DrawerNavItem
-      iconName="setting"
-      intlId={Settings.title}
-      testID={Settings.title}
-      route={HomeStackNavigation.Routes.SettingsStack}
-    />
-    <DrawerNavItem
-      iconName="help"
-      intlId={Support.title}
-      testID={Support.title}
-      onPress={useNavigateToCustomerSupport()}
-      alertCount={useSelector(selectUnreadSupportConversationCountTotal)}
-    />
-  </>
-);
+/** Where the app's menu leads. The label of a row is its test id, too. */
+export const LeftDrawerItems = () => {
+  const openMenu = useNavigateToMenuManagement();
+  const openHistory = useNavigateToOrderHistory();
+  const openSupport = useNavigateToCustomerSupport();
+  const unreadCount = useSelector(selectUnreadSupportConversationCountTotal);
+  return (
+    <>
+      <DrawerNavItem iconName="order" intlId={menu} testID={menu} onPress={openMenu} />
+      <DrawerNavItem iconName="clock" intlId={history} testID={history} onPress={openHistory} />
+      <DrawerNavItem iconName="setting" intlId={settings} testID={settings} route={SettingsStack} />
+      <DrawerNavItem iconName="help" intlId={support} testID={support} onPress={openSupport} alertCount={unreadCount} />
+    </>
+  );
+};

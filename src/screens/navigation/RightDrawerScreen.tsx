@@ -26,7 +26,7 @@ const LeftDrawerNavigator = () => {
   const options: DrawerNavigationOptions = {
     headerShown: false,
     drawerType: 'front',
-    drawerStyle: { width, backgroundColor: Colors.layer.floor1 },
+    drawerStyle: [styles.leftDrawer, { width }],
     overlayColor: Colors.special.scrim,
     overlayAccessibilityLabel: useIntlMessage($tk.global.actions.close),
   };
@@ -69,6 +69,7 @@ export const RightDrawerScreen = () => {
 };
 
 const styles = StyleSheet.create({
+  leftDrawer: { backgroundColor: Colors.layer.floor1, borderTopRightRadius: 0, borderBottomRightRadius: 0 },
   // The closed drawer waits beside the page, which must not grow by it.
   screen: { overflow: 'hidden' },
   scrim: { backgroundColor: Colors.special.scrim },

@@ -1,0 +1,96 @@
+import type { Page } from 'playwright-core';
+import { LANDSCAPE, openApp, PORTRAIT } from './support/openApp';
+import { signIn } from './support/signIn';
+
+const MOST_CODE_AT_FIRST = 600_000;
+
+const menuButton = (page: Page) => page.getByTestId('v2.menuButton');
+const settings = (page: Page) => page.getByTestId('navigation.title').getByText('Settings');
+
+test('the first screen needs little code; the rest is asked for until it comes', async () => {
+  const app = await openApp();
+  const { page } = app;
+  await page.getByTestId('screens.Login.view').waitFor();
+  const total = await page.evaluate(() =>
+    performance
+      .getEntriesByType('resource')
+      .filter(({ name }) => name.endsWith('.js'))
+      .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).encodedBodySize, 0),
+  );
+  expect(total).toBeGreaterThan(100_000);
+  expect(total).toBeLessThan(MOST_CODE_AT_FIRST);
+
+  await page.route('**/*.js', (route) => route.abort());
+  await signIn(app);
+  await page.getByText('Click to retry').waitFor();
+  await page.unroute('**/*.js');
+  await menuButton(page).waitFor();
+  expect(app.errors).toEqual([]);
+});
+
+test.each([
+  ['landscape', LANDSCAPE],
+  ['portrait', PORTRAIT],
+])('the menu works by keyboard alone in %s', async (_, viewport) => {
+  const app = await openApp(viewport);
+  const { page } = app;
+  const press = async (...keys: string[]) => {
+    const focused: (string | null | undefined)[] = [];
+    for (const key of keys) {
+      await page.keyboard.press(key);
+      focused.push(await page.evaluate(() => document.activeElement?.getAttribute('data-testid')));
+    }
+    return focused;
+  };
+  const openMenu = async () => {
+    await press('Enter');
+    await page.waitForFunction(
+      () => !document.querySelector('[data-testid="screens.Drawer.close"]')?.closest('[inert]'),
+    );
+  };
+  await signIn(app);
+  await menuButton(page).waitFor();
+
+  // After the only control of this screen comes the browser's own bar, and not the closed menu.
+  expect(await press('Tab', 'Tab', 'Shift+Tab')).toEqual(['v2.menuButton', null, 'v2.menuButton']);
+  await openMenu();
+  expect(await press('Tab', 'Tab', 'Tab', 'Tab', 'Tab')).toEqual([
+    'screens.Drawer.close',
+    'screens.Menu.title',
+    'screens.OrderHistory.title',
+    'screens.Settings.title',
+    'screens.Support.title',
+  ]);
+  expect(await press('Escape')).toEqual(['v2.menuButton']);
+
+  await openMenu();
+  await press('Tab', 'Tab', 'Tab', 'Tab', 'Enter');
+  await settings(page).waitFor();
+  await press('Tab', 'Enter');
+  await menuButton(page).waitFor();
+  expect(app.errors).toEqual([]);
+});
+
+test('staff stay signed in through turns and reloads, until the platform ends their session', async () => {
+  const app = await openApp(LANDSCAPE);
+  const { page, sandbox } = app;
+  await signIn(app);
+  await menuButton(page).click();
+  await page.getByTestId('screens.Settings.title').click();
+  await settings(page).waitFor();
+
+  await page.setViewportSize(PORTRAIT);
+  await menuButton(page).waitFor();
+  await page.reload();
+  await menuButton(page).waitFor();
+  await sandbox.operator.endSessions({ username: 'restaurant' });
+  await page.getByTestId('screens.Login.view').waitFor();
+  expect(app.errors).toEqual([]);
+});
+
+test('developers find the kit on a page of its own', async () => {
+  const { page, sandbox, errors } = await openApp();
+  await page.goto(`${sandbox.url}/?gallery`);
+  await page.getByTestId('gallery').waitFor();
+  expect(errors).toEqual([]);
+});

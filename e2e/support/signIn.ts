@@ -1,0 +1,8 @@
+import type { OpenApp } from './openApp';
+
+/** Signs in at the login screen. Demo accounts have their names as passwords. */
+export const signIn = async ({ page }: OpenApp, username = 'restaurant') => {
+  await page.getByTestId('screens.Login.username').fill(username);
+  await page.getByTestId('screens.Login.password').fill(username);
+  await page.getByTestId('screens.Login.continueButton').click();
+};

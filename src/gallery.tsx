@@ -1,0 +1,15 @@
+/** For developers: the kit's controls on one page, in place of the app. */
+import '@/foundation/globals';
+import '@/foundation/translations/formattingSupport';
+import { registerRootComponent } from 'expo';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { FontLoader } from '@/screens/appFrame/FontLoader';
+import { Gallery } from '@/uikit/gallery/Gallery';
+
+registerRootComponent(() => (
+  <SafeAreaProvider>
+    <FontLoader>
+      <Gallery />
+    </FontLoader>
+  </SafeAreaProvider>
+));
