@@ -67,8 +67,8 @@ test('a new order rings once it was fetched, until somebody taps the alert, whic
   await jest.advanceTimersByTimeAsync(1000);
   expect([alert(), isRinging()]).toEqual(['incomingOrder', true]);
   expect(count('@notification/SEND_LOCAL_PUSH_NOTIFICATION')).toBe(1);
-  await nextAnswer();
-  expect(count('@order/SHOW_ORDER_ALERT')).toBe(1);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect([isRinging(), count('@order/SHOW_ORDER_ALERT')]).toEqual([true, 1]);
 
   await tap();
   expect([alert(), isRinging(), order()?.is_visible]).toEqual([undefined, false, true]);

@@ -205,7 +205,7 @@ describe('when no answer comes', () => {
   const lost = new HttpClientError.RequestAbortError('No complete reply');
 
   test('but the command was carried out, the polls tell, and its receipt prints', async () => {
-    const { accept, count, error, marks, nextAnswer, order, platform, run } = await start();
+    const { accept, count, error, getState, marks, nextAnswer, order, platform, run } = await start();
     accept.mockImplementation(async () => {
       platform.put(inState('preparing'));
       throw lost;
@@ -216,6 +216,20 @@ describe('when no answer comes', () => {
     expect([order()?.state, error(), count(PRINT)]).toEqual(['preparing', undefined, 1]);
     for (let answer = 0; answer < 4; answer++) await nextAnswer();
     expect([marks(), error(), count(PRINT)]).toEqual([{}, undefined, 1]);
+    expect(getState().order.showOrderStateTransitionErrorModal).toEqual({});
+  });
+
+  test('and staff try again before the polls tell, one receipt prints', async () => {
+    const { accept, count, nextAnswer, platform, run } = await start();
+    accept.mockImplementationOnce(async () => {
+      platform.put(inState('preparing'));
+      throw lost;
+    });
+    accept.mockRejectedValueOnce(refuse(9019));
+    await run('DO_ACCEPT');
+    await run('DO_ACCEPT');
+    for (let answer = 0; answer < 4; answer++) await nextAnswer();
+    expect(count(PRINT)).toBe(1);
   });
 
   test('and the polls have told already, nobody is troubled', async () => {

@@ -1,6 +1,6 @@
 import type { ApiOrderDetails } from '@/api/contract/records/order';
 import { setAutomaticPrintingEnabledInSettingsAction, setPrintingEnabledInSettingsAction } from '@/rdx/printer/actions';
-import { runOrderCommandAction, sortOrdersAction } from '../../actions';
+import { runOrderCommandAction, setOptimisticOrderState, sortOrdersAction } from '../../actions';
 import { makeApiOrder } from '../../testing/orders';
 import { startOrderEngine } from '../../testing/startOrderEngine';
 
@@ -28,7 +28,7 @@ const start = async (order: Changes = {}, ...groups: Changes[]) => {
   return {
     ...engine,
     updateError: jest.spyOn(engine.appLog, 'orderStatusUpdateError'),
-    error: (orderId = '500') => getState().order.orderStateTransitionErrors[orderId],
+    error: () => getState().order.orderStateTransitionErrors[500],
     pending: () => getState().order.pendingActions,
     /** The platform says yes to an acceptance; what the order then becomes is up to the test. */
     accept(change: () => void = () => {}, orderId = '500', delay = 0) {
@@ -54,6 +54,22 @@ test('the polls confirm a command, and nothing of it is left', async () => {
   expect([getState().order.optimisticOrdersState, pending(), error()]).toEqual([{}, {}, undefined]);
   await answers(4);
   expect(updateError).not.toHaveBeenCalled();
+});
+
+test('an order takes the next command although its new record cannot be had', async () => {
+  const { accept, answers, pending, platform } = await start();
+  await accept(() => platform.put(inState('preparing')));
+  platform.fetchOrders.mockRejectedValue(new Error('offline'));
+  await answers(1);
+  expect(pending()).toEqual({});
+});
+
+test('what was assumed after an earlier command does not confirm the next one', async () => {
+  const { accept, dispatch, getState, platform } = await start();
+  dispatch(setOptimisticOrderState({ orderId: '500', state: 'waiting_confirmation' }));
+  platform.fetchOrders.mockImplementationOnce(() => after(6000, { orders: [] }));
+  await accept();
+  expect(getState().order.optimisticOrdersState).toEqual({});
 });
 
 describe('what the polls do not confirm within three answers', () => {
@@ -102,14 +118,26 @@ describe('is no failure, though the polls never show the state itself', () => {
     expect(error()).toBeUndefined();
   });
 
-  test('the order has left the polls', async () => {
-    const { accept, answers, platform, getState, count } = await start();
-    await accept(() => platform.put(inState('preparing')));
+  test('the order has left the polls before it could be fetched, and stays away', async () => {
+    const { accept, answers, getState, order, platform, updateError } = await start();
+    const orders = [makeApiOrder()];
+    await accept(() => platform.fetchOrders.mockImplementationOnce(() => after(6000, { orders })));
     platform.remove(500);
     await answers(4);
-    const { optimisticOrdersState, pendingActions, orderStateTransitionErrors } = getState().order;
-    expect([optimisticOrdersState, pendingActions, orderStateTransitionErrors]).toEqual([{}, {}, {}]);
-    expect(count('@order/SET_ORDER_STATE_TRANSITION_WITH_ERROR')).toBe(0);
+    const { optimisticOrdersState, pendingActions, pendingOrderTransitionRequests } = getState().order;
+    expect([optimisticOrdersState, pendingActions, pendingOrderTransitionRequests]).toEqual([{}, {}, {}]);
+    expect(order()).toBeUndefined();
+    expect(updateError).not.toHaveBeenCalled();
+  });
+
+  test('the order itself came too late to tell what to expect', async () => {
+    const { accept, answers, platform, updateError } = await start();
+    await accept(() => {
+      platform.put(inState('preparing'));
+      platform.fetchOrders.mockImplementationOnce(() => after(20_000, { orders: [] }));
+    });
+    await answers(6);
+    expect(updateError).not.toHaveBeenCalled();
   });
 
   test.each([
@@ -121,11 +149,15 @@ describe('is no failure, though the polls never show the state itself', () => {
       { full_order_id: '500-1', item_group_id: 1, ...state },
       { full_order_id: '500-2', item_group_id: 2 },
     ];
-    const { accept, answers, error, order, platform, pending } = await start(table, ...groups({}));
+    const { accept, answers, order, platform, pending, updateError } = await start(table, ...groups({}));
     await accept(() => platform.put(table, ...groups(inState('preparing'))), '500-1', delay);
     await answers(6);
-    expect([error('500-1'), pending(), order('500-1')?.state]).toEqual([undefined, {}, 'preparing']);
-    expect(order('500-2')?.state).toBe('waiting_confirmation');
+    expect([pending(), order('500-1')?.state, order('500-2')?.state]).toEqual([
+      {},
+      'preparing',
+      'waiting_confirmation',
+    ]);
+    expect(updateError).not.toHaveBeenCalled();
   });
 });
 
