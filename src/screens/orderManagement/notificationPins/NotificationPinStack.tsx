@@ -1,0 +1,75 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { shallowEqual, useDispatch, useSelector } from 'react-redux';
+import { sortOrdersAction } from '@/rdx/order/actions';
+import { selectIsOrderAlertVisible, selectOrdersMap } from '@/rdx/order/selectors';
+import type { OrderNotificationPinType } from '@/rdx/order/types';
+import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { ZIndex } from '@/screens/generic/ZIndex';
+import { getOrderNotificationCounts } from './getOrderNotificationCounts';
+import { NotificationPin } from './NotificationPin';
+
+interface Pin {
+  type: OrderNotificationPinType;
+  testID: string;
+  /** Makes the first order of its kind come forward. */
+  wish: Parameters<typeof sortOrdersAction>[0];
+}
+
+const ids = $tid.screens.OrderManagement;
+
+const pins: readonly Pin[] = [
+  {
+    type: 'UNACCEPTED',
+    testID: ids.OrderNotificationUnaccepted,
+    wish: { shouldSelectFirstIncomingOrder: true },
+  },
+  {
+    type: 'START_PREPARING',
+    testID: ids.OrderNotificationStartPreparing,
+    wish: { shouldSelectFirstMovedToPreparingOrder: true },
+  },
+  { type: 'FAILED', testID: ids.OrderNotificationFailed, wish: { shouldSelectFirstFailedOrder: true } },
+];
+
+const selectCounts = createSelector([selectOrdersMap], getOrderNotificationCounts);
+
+/** Counts, over the order list, what waits for staff. A tap leads to the first of those orders. */
+export const NotificationPinStack = () => {
+  const dispatch = useDispatch();
+  const { analytics } = useAppServices();
+  const isAlertVisible = useSelector(selectIsOrderAlertVisible);
+  const counts = useSelector(selectCounts, shallowEqual);
+
+  const bringForward = useCallback(
+    (type: OrderNotificationPinType) => {
+      if (type === 'UNACCEPTED') analytics.events.newOrderCountTapped();
+      const pin = pins.find((candidate) => candidate.type === type);
+      if (pin) dispatch(sortOrdersAction(pin.wish));
+    },
+    [analytics, dispatch],
+  );
+
+  if (isAlertVisible) return null;
+  return (
+    <View style={styles.stack}>
+      {pins.map(({ type, testID }) => {
+        const count = counts[type];
+        return count && <NotificationPin key={type} type={type} count={count} onPress={bringForward} testID={testID} />;
+      })}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  stack: {
+    position: 'absolute',
+    left: 24,
+    bottom: 24,
+    zIndex: ZIndex.high,
+    flexDirection: 'row',
+    // The rows between and around the pins stay in reach.
+    pointerEvents: 'box-none',
+  },
+});

@@ -1,0 +1,29 @@
+import { StyleSheet, View } from 'react-native';
+import { getCurrentUpdateVersionForDisplay } from '@/foundation/storage';
+import { Symbols } from '@/foundation/texts/Symbols';
+import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { Text } from '@/uikit/Text/Text';
+import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
+import { useAppDistro } from './useAppDistro';
+
+/** Tells staff and support which build is running. */
+export const VersionPanel = () => {
+  const { config } = useAppServices();
+  const codepush = getCurrentUpdateVersionForDisplay() ?? Symbols.empty;
+  return (
+    <View style={styles.panel}>
+      <Text
+        type="BodyXSRegular"
+        color={StaticDarkColors.content.secondary}
+        style={styles.line}
+        intlId={$tk.screens.Home.merchantAppVersionString}
+        intlValues={{ version: config.version, codepush, distro: useAppDistro() }}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  panel: { alignItems: 'center', justifyContent: 'center', padding: 16 },
+  line: { lineHeight: 16 },
+});

@@ -1,0 +1,26 @@
+import { useEffect, useState } from 'react';
+import { getSystemInfo } from '@/foundation/device/deviceQueries';
+
+/** How the device came to the restaurant, as one letter for support. */
+export const AppDistro = {
+  /** The restaurant's own. */
+  BYOD: 'B',
+  SCALE_FUSION: 'S',
+  JAMF: 'J',
+  UNKNOWN: 'U',
+} as const;
+export type AppDistro = (typeof AppDistro)[keyof typeof AppDistro];
+
+export const useAppDistro = (): AppDistro => {
+  const [distro, setDistro] = useState<AppDistro>(AppDistro.UNKNOWN);
+  useEffect(() => {
+    let isMounted = true;
+    getSystemInfo().then(({ isManaged }) => {
+      if (isMounted) setDistro(isManaged ? AppDistro.SCALE_FUSION : AppDistro.BYOD);
+    });
+    return () => {
+      isMounted = false;
+    };
+  }, []);
+  return distro;
+};

@@ -1,0 +1,69 @@
+import { useCallback, useEffect, useState } from 'react';
+import { type LayoutChangeEvent, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/rdx/allReducers';
+import { selectWasUserActiveRecently } from '@/rdx/order/selectors';
+import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { OrderListDeviceTimeWarning } from './OrderListDeviceTimeWarning';
+import { type OrderListWarningType, useOrderListWarningType } from './useOrderListWarningType';
+
+const SHOW_PERIOD_MILLIS = 600_000;
+
+interface Showing {
+  type: OrderListWarningType;
+  /** Of the month: the warning comes back on another day. */
+  startedOnDay: number;
+  isOver: boolean;
+}
+
+interface Props {
+  /** Told how much room the warnings take, as long as the same function is given. */
+  updateHeight?(height: number): void;
+}
+
+const readDayOfMonth = () => new TarvAdjustedDate().getDate();
+
+/** Each warning shows for ten minutes, and again on the next day that finds staff at work. */
+const useShowing = (dueType: OrderListWarningType | null) => {
+  const { config } = useAppServices();
+  const isUserActive = useSelector((state: RootState) => selectWasUserActiveRecently(state, config));
+  const today = useSelector(readDayOfMonth);
+  const [showing, setShowing] = useState<Showing | null>(null);
+
+  useEffect(() => {
+    if (dueType && !showing) setShowing({ type: dueType, startedOnDay: today, isOver: false });
+  }, [dueType, showing, today]);
+
+  useEffect(() => {
+    if (showing && isUserActive && showing.startedOnDay !== today) setShowing(null);
+  }, [showing, isUserActive, today]);
+
+  useEffect(() => {
+    if (!showing || showing.isOver) return;
+    const timer = setTimeout(() => setShowing({ ...showing, isOver: true }), SHOW_PERIOD_MILLIS);
+    return () => clearTimeout(timer);
+  }, [showing]);
+
+  return showing;
+};
+
+/** Warns, below the order list, of what spoils the handling of orders. */
+export const OrderListWarningManager = ({ updateHeight }: Props) => {
+  const dueType = useOrderListWarningType();
+  const showing = useShowing(dueType);
+  const isOver = showing?.isOver;
+  const reportHeight = useCallback(
+    ({ nativeEvent }: LayoutChangeEvent) => updateHeight?.(nativeEvent.layout.height),
+    [updateHeight],
+  );
+  useEffect(() => {
+    if (isOver) updateHeight?.(0);
+  }, [isOver, updateHeight]);
+
+  if (!dueType || showing?.type !== dueType || isOver) return null;
+  return (
+    <View onLayout={reportHeight}>
+      <OrderListDeviceTimeWarning />
+    </View>
+  );
+};
