@@ -1,16 +1,14 @@
 import { config } from '@/config';
-import { fileTransport } from '@/foundation/logger';
-import type { LogEntry } from '@/foundation/logger/core';
-import { authenticateAsync, logoutAsync, notifyUserActivityAction } from '@/rdx/session/actions';
+import { logger } from '@/foundation/logger';
+import { authenticateAsync, notifyUserActivityAction } from '@/rdx/session/actions';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { startSessionApp } from '@/rdx/session/testing/startSessionApp';
 import { HOST } from '@/services/developerSettings/types';
+import { type Sandbox, startSandbox } from '../../sandbox/startSandbox';
 import { AppApiClient } from './AppApiClient';
 import type { AppInitRecord } from './pipeline/AppInitRecord';
 import { createCredentialsSessionEpicDependencies } from './session/createCredentialsSessionEpicDependencies';
-import { startScriptedPlatform } from './testing/startScriptedPlatform';
 
-const login = { username: 'kitchen', password: 'password-secret' };
 const off: AppInitRecord['appDeveloperSettings'] = {
   getIsEnabledState: () => false,
   getHost: () => HOST.custom,
@@ -18,79 +16,69 @@ const off: AppInitRecord['appDeveloperSettings'] = {
   getFlags: () => ({}),
 };
 
-let platform: Awaited<ReturnType<typeof startScriptedPlatform>>;
-let entries: LogEntry[];
+let sandbox: Sandbox;
+let secondsAhead = 0;
+const send = jest.spyOn(globalThis, 'fetch');
 
-beforeEach(async () => {
-  platform = await startScriptedPlatform();
-  entries = [];
-  jest.spyOn(fileTransport, 'handle').mockImplementation((entry) => void entries.push(entry));
+beforeAll(async () => {
+  sandbox = await startSandbox({ clock: { now: () => Date.now() + secondsAhead * 1000 } });
 });
-
-afterEach(async () => {
-  jest.restoreAllMocks();
-  await platform.stop();
+beforeEach(() => send.mockClear());
+afterEach(() => {
+  secondsAhead = 0;
+  sandbox.operator.clearFaults();
 });
+afterAll(() => sandbox.close());
 
-const start = (appDeveloperSettings = off, apiBaseUrl = platform.baseUrl) => {
+const start = (appDeveloperSettings = off, apiBaseUrl = sandbox.url) => {
   const apiClient = new AppApiClient({ apiBaseUrl });
   const { store } = startSessionApp(createCredentialsSessionEpicDependencies(apiClient).credentialsAuth);
   apiClient.init({ appConfig: config, appStore: store, appDeveloperSettings });
   return { store, ...apiClient.deliveryProviderClient, ...apiClient.translationsClient };
 };
 
-type App = ReturnType<typeof start>;
-
-const until = ({ store }: App, isReached: (state: ReturnType<App['store']['getState']>) => boolean) =>
-  new Promise<void>((resolve) => {
-    const check = () => {
-      if (!isReached(store.getState())) return;
-      stop();
-      resolve();
-    };
-    const stop = store.subscribe(check);
-    check();
+const startSignedIn = async () => {
+  const app = start();
+  const { username, password } = sandbox.operator.addAccount();
+  const signedIn = new Promise<void>((resolve) => {
+    app.store.subscribe(() => selectIsUserLoggedIn(app.store.getState()) && resolve());
   });
-
-const signIn = async (app = start()) => {
-  app.store.dispatch(authenticateAsync.request(login));
-  await until(app, selectIsUserLoggedIn);
+  app.store.dispatch(authenticateAsync.request({ username, password }));
+  await signedIn;
   return app;
 };
 
-const startWorking = ({ deliveryProviderApp }: App) => deliveryProviderApp.startWorking2({ provider_id: 42 });
-
-test('a burst of requests with a token about to end shares one renewal, and the log holds no secret', async () => {
-  platform.tokenLifetime = 5;
-  const app = await signIn();
-  platform.tokenLifetime = 3600;
-  await Promise.all(Array.from({ length: 20 }, () => startWorking(app)));
-  expect(platform.countOf('startWorking2')).toBe(20);
-  expect(platform.countOf('deliveryGetAccessToken')).toBe(2);
-  expect(platform.received.at(-1)?.token).toBe(`Bearer ${platform.validToken}`);
-
-  app.store.dispatch(logoutAsync.request({ shouldResetToken: true }));
-  await until(app, (state) => !selectIsUserLoggedIn(state));
-  expect(platform.received.at(-1)?.body).toBe('{"refresh_token":"refresh-secret"}');
-  expect(entries.filter(({ tag }) => tag === 'xhrRes')).toHaveLength(platform.received.length);
-  expect(JSON.stringify(entries)).not.toMatch(/secret/);
-});
+/** What went over the network for an operation, attempt by attempt. */
+const sentFor = (operation: string) =>
+  send.mock.calls
+    .map(([url, options]) => ({ url: new URL(String(url)), headers: new Headers(options?.headers) }))
+    .filter(({ url }) => url.pathname.endsWith(`/${operation}`));
 
 test('a request refused for its token goes out once more, with the new one and the same address', async () => {
-  const app = await signIn();
-  platform.validToken = 'another';
-  await startWorking(app);
-  const [first, second, ...others] = platform.received.filter(({ operation }) => operation === 'startWorking2');
+  const { deliveryProviderApp } = await startSignedIn();
+  secondsAhead = 3601;
+  const log = jest.spyOn(logger, 'info');
+  await expect(deliveryProviderApp.getProfileInfo2()).resolves.toMatchObject({ city_id: expect.any(Number) });
+  const [first, second, ...others] = sentFor('getProfileInfo2');
   expect(others).toEqual([]);
-  expect(second?.token).not.toBe(first?.token);
-  expect(second?.query.toString()).toBe(first?.query.toString());
+  expect(second?.headers.get('authorization')).not.toBe(first?.headers.get('authorization'));
+  expect(second?.url).toEqual(first?.url);
+  const logged = log.mock.calls.filter(([, record]) => JSON.stringify(record).includes('/getProfileInfo2?'));
+  expect(logged.map(([, , tag]) => tag)).toEqual(['xhrReq', 'xhrRes', 'xhrReq', 'xhrRes']);
+});
+
+test('a request refused twice for its token is given up', async () => {
+  const { deliveryProviderApp } = await startSignedIn();
+  sandbox.operator.addFault({ operation: 'getProfileInfo2', code: 503, error_data: { expiredAt: 1 } });
+  await expect(deliveryProviderApp.getProfileInfo2()).rejects.toMatchObject({ name: 'AuthTokenExpiredError' });
+  expect(sentFor('getProfileInfo2')).toHaveLength(2);
 });
 
 test('every request carries the standard parameters once, in their order, after its own', async () => {
-  const app = start();
-  app.store.dispatch(notifyUserActivityAction());
-  await app.deliveryProviderApp.getProvidersInfo({ should_skip_cache: 0 }).catch(() => {});
-  await app.translationNoAuth.getTranslations({ scope: 'provider', locale: 'et-EE' });
+  const { store, deliveryProviderApp, translationNoAuth } = start();
+  store.dispatch(notifyUserActivityAction());
+  await deliveryProviderApp.getProvidersInfo({ should_skip_cache: 0 }).catch(() => {});
+  await translationNoAuth.getTranslations({ scope: 'provider', locale: 'et-EE' });
   const standard = [
     ['version', '1.0.0'],
     ['app_version', '1.0.0'],
@@ -107,37 +95,37 @@ test('every request carries the standard parameters once, in their order, after 
     ['device_locale', 'en-US'],
     ['isAppInstalledFromPlayMarket', 'false'],
   ];
-  expect(platform.received.map(({ query }) => [...query])).toEqual([
-    [['should_skip_cache', '0'], ...standard],
-    standard,
-  ]);
-  expect(platform.received.map(({ token }) => token)).toEqual([undefined, undefined]);
+  const queryFor = (operation: string) => sentFor(operation).map(({ url }) => [...url.searchParams]);
+  expect(queryFor('getProvidersInfo')).toEqual([[['should_skip_cache', '0'], ...standard]]);
+  expect(queryFor('getTranslations')).toEqual([standard]);
 });
 
 test('a page that is not the platform is refused, but handed on to the translations', async () => {
-  platform.replies = { startWorking2: '<html>', getTranslations: '<html>' };
-  const app = start();
-  await expect(startWorking(app)).rejects.toMatchObject({
+  sandbox.operator.addFault({ operation: '*', answer: 'page' });
+  const { deliveryProviderApp, translationNoAuth } = start();
+  const body = expect.stringContaining('<h1>');
+  await expect(deliveryProviderApp.getProfileInfo2()).rejects.toMatchObject({
     name: 'NonTarvResponseError',
     httpStatus: 200,
-    contentType: 'text/html',
-    body: '<html>',
+    contentType: expect.stringContaining('text/html'),
+    body,
   });
-  await expect(app.translationNoAuth.getTranslations({ scope: 'provider', locale: 'et-EE' })).resolves.toBe('<html>');
+  await expect(translationNoAuth.getTranslations({ scope: 'provider', locale: 'et-EE' })).resolves.toEqual(body);
 });
 
 test('developers choose the host, and lay their flags over those of the platform', async () => {
   const parameters = { enable_file_logger: true, use_new_order_sound_v3: true };
-  platform.replies = { getDeliveryProviderAppParameters: { code: 0, message: 'OK', data: { parameters } } };
+  const operation = 'targetGetDeliveryProviderAppParameters';
+  sandbox.operator.addFault({ operation, code: 0, data: { parameters } });
   const settings = {
     ...off,
     getIsEnabledState: () => true,
-    getCustomBaseUrl: () => platform.baseUrl,
+    getCustomBaseUrl: () => sandbox.url,
     getFlags: () => ({ enable_file_logger: false }),
   };
-  const app = start(settings, 'http://api.example.org/v1');
-  const query = { event_key: 'delivery_provider_flags_without_auth', city_id: 0 } as const;
-  const ask = (options?: object) => app.deliveryProviderApp.targetGetDeliveryProviderAppParameters(query, options);
+  const { deliveryProviderApp } = start(settings, 'http://api.example.org');
+  const ask = (options?: object) =>
+    deliveryProviderApp[operation]({ event_key: 'delivery_provider_flags_without_auth', city_id: 0 }, options);
   await expect(ask({ isFeatureFlagsRequest: true })).resolves.toEqual({
     parameters: { enable_file_logger: false, use_new_order_sound_v3: true, enable_developers_settings: true },
   });

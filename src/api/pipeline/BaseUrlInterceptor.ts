@@ -15,7 +15,7 @@ const replaceHost = (baseUrl: string, chosenUrl: string) => {
 
 /** Lets developers point one device at another platform. */
 export class BaseUrlInterceptor implements HttpInterceptor {
-  constructor(private readonly app: AppInitRecord) {}
+  constructor(private readonly app: Pick<AppInitRecord, 'appConfig' | 'appDeveloperSettings'>) {}
 
   async intercept(request: HttpRequestTarvServer, next: Next) {
     if (this.app.appDeveloperSettings.getIsEnabledState()) {

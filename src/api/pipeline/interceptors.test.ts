@@ -1,0 +1,60 @@
+import { config } from '@/config';
+import { buildEnvironment } from '@/platform/buildEnvironment';
+import { launchArguments } from '@/platform/launchArguments/index.fake';
+import { HOST } from '@/services/developerSettings/types';
+import type { HttpInterceptor } from '../http/HttpInterceptor';
+import { HttpRequestTarvServer } from '../http/HttpRequestTarvServer';
+import { BaseUrlInterceptor } from './BaseUrlInterceptor';
+import { DuplicateQueryInterceptor } from './DuplicateQueryInterceptor';
+import { getLaunchFlags } from './getLaunchFlags';
+
+/** The address with which a request leaves the interceptor. */
+const sendThrough = async (interceptor: HttpInterceptor, baseUrl: string, query: string) => {
+  const request = new HttpRequestTarvServer(baseUrl, {
+    path: '/a',
+    subdomain: 's',
+    http_method: 'GET',
+    meta: { auth: { enabled: false }, sharding: { enabled: false }, virtualPaths: { enabled: true } },
+  });
+  request.url.search = query;
+  await interceptor.intercept(request, async () => ({ status: 200, headers: new Headers(), body: '' }));
+  return request.url.href;
+};
+
+const live = 'https://s.api.tarv.example/a?b=1';
+
+test.each([
+  ['https://build.example', HOST.prelive, '', 'https://s.api.prelive.tarv.example/a?b=1'],
+  ['https://build.example:8443', HOST.live, '', live],
+  ['https://build.example', HOST.test, '', live],
+  ['http://127.0.0.1:80', HOST.custom, 'http://kitchen.lan:4010/x', 'http://s.kitchen.lan:4010/a?b=1'],
+  ['http://build.example', HOST.custom, 'http://127.0.0.1:4010', 'http://127.0.0.1:4010/__virtual/s/a?b=1'],
+])('from %s, developers reach %s %s at %s', async (baseUrl, host, customBaseUrl, expected) => {
+  const interceptor = new BaseUrlInterceptor({
+    appConfig: config,
+    appDeveloperSettings: {
+      getIsEnabledState: () => true,
+      getHost: () => host,
+      getCustomBaseUrl: () => customBaseUrl,
+      getFlags: () => ({}),
+    },
+  });
+  expect(await sendThrough(interceptor, baseUrl, 'b=1')).toBe(expected);
+});
+
+test("an operation's own parameter goes before the standard one of its name", async () => {
+  const interceptor = new DuplicateQueryInterceptor(['language', 'version']);
+  const url = await sendThrough(interceptor, 'http://localhost', 'language=et&ids=1&ids=2&version=1&language=en');
+  expect(url).toBe('http://localhost/a?language=et&ids=1&ids=2&version=1');
+});
+
+test.each([
+  ['{"a":false}', true, { a: false }],
+  ['{"a":false}', false, {}],
+  ['[1]', true, {}],
+  ['on', true, {}],
+])('flags written as %s at the launch, in an end-to-end build %s: %j', (written, isE2E, expected) => {
+  launchArguments.featureFlags = written;
+  buildEnvironment.IS_E2E = isE2E;
+  expect(getLaunchFlags()).toEqual(expected);
+});
