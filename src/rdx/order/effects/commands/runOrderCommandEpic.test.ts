@@ -244,7 +244,7 @@ describe('when no answer comes', () => {
   });
 
   test('and the platform never got the command, the order offers it again', async () => {
-    const { accept, count, error, nextAnswer, platform, run } = await start();
+    const { accept, count, error, getState, nextAnswer, platform, run } = await start();
     accept.mockRejectedValueOnce(lost);
     await run('DO_ACCEPT');
     for (let answer = 0; answer < 5; answer++) await nextAnswer();
@@ -256,6 +256,7 @@ describe('when no answer comes', () => {
     await run('DO_ACCEPT');
     await nextAnswer();
     expect([error(), count(PRINT)]).toEqual([undefined, 1]);
+    expect(getState().order.showOrderStateTransitionErrorModal).toEqual({});
   });
 });
 

@@ -5,6 +5,7 @@ import type { AppEpic } from '@/rdx/AppEpic';
 import { logOrderETA } from '@/services/orderEngine/commands/logOrderETA';
 import { logOrderETAAction, updatePollingMap, updatePollingMapFromAnnouncePollingResponse } from '../../actions';
 import { selectOrderETAToRender, selectOrderState } from '../../selectors';
+import { untilStoreCleanup } from '../untilStoreCleanup';
 
 const WAIT_IN_MS = 60_000;
 const pollingMapUpdates = [updatePollingMapFromAnnouncePollingResponse, updatePollingMap];
@@ -27,6 +28,7 @@ export const logOrderETAEpic: AppEpic = (action$, state$, { appLog }) =>
           logger.error('Failed to log order ETA.', error, 'xhrRes');
           return EMPTY;
         }),
+        untilStoreCleanup(action$),
       );
     }),
   );
