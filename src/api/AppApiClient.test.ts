@@ -1,7 +1,7 @@
 import { config } from '@/config';
 import { logger } from '@/foundation/logger';
 import { authenticateAsync, notifyUserActivityAction } from '@/rdx/session/actions';
-import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
+import { selectAccessToken, selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { startSessionApp } from '@/rdx/session/testing/startSessionApp';
 import { HOST } from '@/services/developerSettings/types';
 import { type Sandbox, startSandbox } from '../../sandbox/startSandbox';
@@ -37,14 +37,19 @@ const start = (appDeveloperSettings = off, apiBaseUrl = sandbox.url) => {
   return { store, ...apiClient.deliveryProviderClient, ...apiClient.translationsClient };
 };
 
+const signIn = async ({ store }: ReturnType<typeof start>) => {
+  const { username, password } = sandbox.operator.addAccount();
+  const formerToken = selectAccessToken(store.getState());
+  const signedIn = new Promise<void>((resolve) => {
+    store.subscribe(() => selectAccessToken(store.getState()) !== formerToken && resolve());
+  });
+  store.dispatch(authenticateAsync.request({ username, password }));
+  await signedIn;
+};
+
 const startSignedIn = async () => {
   const app = start();
-  const { username, password } = sandbox.operator.addAccount();
-  const signedIn = new Promise<void>((resolve) => {
-    app.store.subscribe(() => selectIsUserLoggedIn(app.store.getState()) && resolve());
-  });
-  app.store.dispatch(authenticateAsync.request({ username, password }));
-  await signedIn;
+  await signIn(app);
   return app;
 };
 
@@ -72,6 +77,17 @@ test('a request refused twice for its token is given up', async () => {
   sandbox.operator.addFault({ operation: 'getProfileInfo2', code: 503, error_data: { expiredAt: 1 } });
   await expect(deliveryProviderApp.getProfileInfo2()).rejects.toMatchObject({ name: 'AuthTokenExpiredError' });
   expect(sentFor('getProfileInfo2')).toHaveLength(2);
+});
+
+test('a late refusal of a former token leaves the present session alone', async () => {
+  const app = await startSignedIn();
+  sandbox.operator.addFault({ operation: 'getProfileInfo2', code: 503, delay_ms: 100 });
+  const late = app.deliveryProviderApp.getProfileInfo2();
+  await signIn(app);
+  await expect(late).rejects.toMatchObject({ name: 'ServerResponseError', message: 'NOT_AUTHORIZED' });
+  expect(selectIsUserLoggedIn(app.store.getState())).toBe(true);
+  await expect(app.deliveryProviderApp.getProfileInfo2()).rejects.toThrow();
+  expect(selectIsUserLoggedIn(app.store.getState())).toBe(false);
 });
 
 test('every request carries the standard parameters once, in their order, after its own', async () => {

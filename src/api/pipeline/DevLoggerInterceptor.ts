@@ -7,10 +7,9 @@ export class DevLoggerInterceptor implements HttpInterceptor {
   async intercept(request: HttpRequestTarvServer, next: Next) {
     const reply = await next(request);
     const { http_method: method, url, body } = request;
-    const { log, groupCollapsed, groupEnd } = console;
-    groupCollapsed(`${method} ${url.pathname}`);
-    for (const part of [url.search, body, reply.body]) log(maskSecrets(part));
-    groupEnd();
+    console.groupCollapsed(`${method} ${url.pathname}`);
+    for (const part of [url.search, body, reply.body]) console.info(maskSecrets(part));
+    console.groupEnd();
     return reply;
   }
 }

@@ -19,7 +19,7 @@ export const createInterceptors = (app: AppInitRecord, dataStore: DataStore) => 
   return {
     deliveryProvider: [
       baseUrl,
-      new UnauthorizedResponseInterceptor(dataStore.validateRefreshToken),
+      new UnauthorizedResponseInterceptor(dataStore),
       new FeatureFlagsInterceptor(app.appDeveloperSettings),
       new FileLoggerInterceptor(),
       ...devLogger,
