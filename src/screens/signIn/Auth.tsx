@@ -8,6 +8,7 @@ import { selectCurrentAuthState } from '@/rdx/transientSession/selectors';
 import { CenteringContainer } from '@/screens/appFrame/CenteringContainer';
 import { ErrorWithRestartButton } from '@/screens/generic/ErrorWithRestartButton';
 import { AuthLayout } from './AuthLayout';
+import { LateSpinner } from './LateSpinner';
 import { useAuth } from './useAuth';
 
 /** The gate takes itself out of the stack, so that no way leads back to it. */
@@ -30,6 +31,7 @@ export const Auth = () => {
   }, [authState, navigation, store]);
 
   if (authState === 'unauthorized') return <AuthLayout />;
+  if (authState === 'authorized') return <LateSpinner />;
   if (authState !== 'failed') return null;
   return (
     <CenteringContainer>

@@ -4,6 +4,7 @@ import {
   selectIsProviderInfoAvailable,
   selectIsProviderInfoLoading,
   selectIsProviderProfileFailed,
+  selectIsProviderProfileLoading,
   selectProviderInfo,
   selectProviderInfoError,
 } from '@/rdx/provider/selectors';
@@ -11,11 +12,15 @@ import { selectAuthRequestState } from '@/rdx/session/selectors';
 
 /** The infos came, and name no provider. */
 const selectIsProviderMissing = (state: RootState) =>
-  selectIsProviderInfoAvailable(state) && !selectIsProviderInfoLoading(state) && !selectProviderInfo(state);
+  selectIsProviderInfoAvailable(state) && !selectProviderInfo(state);
 
-/** Whose orders to show cannot be told. */
+const selectIsAskingForProvider = (state: RootState) =>
+  selectIsProviderProfileLoading(state) || selectIsProviderInfoLoading(state);
+
+/** Whose orders to show could not be found out. What an earlier attempt left does not count while the next one runs. */
 export const selectIsProviderUnknown = (state: RootState) =>
-  selectProviderInfoError(state) || selectIsProviderProfileFailed(state) || selectIsProviderMissing(state);
+  !selectIsAskingForProvider(state) &&
+  (selectProviderInfoError(state) || selectIsProviderProfileFailed(state) || selectIsProviderMissing(state));
 
 /** All that the order screens need is there. */
 export const selectCanShowOrders = (state: RootState) =>

@@ -1,0 +1,138 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import type { Action } from '@reduxjs/toolkit';
+import { act, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { fetchFeatureFlagsAuthAsyncAction } from '@/rdx/app/actions';
+import { getProviderInfosAsyncAction, getProviderProfileAsyncAction } from '@/rdx/provider/actions';
+import { makeProviderInfos } from '@/rdx/provider/testing/providers';
+import { authenticateAsync, restoreSessionAsync, SessionActions } from '@/rdx/session/actions';
+import { setAuthStateAction } from '@/rdx/transientSession/actions';
+import { renderInApp } from '../testing/renderInApp';
+import { Auth } from './Auth';
+
+const { Navigator, Screen } = createNativeStackNavigator();
+const Orders = () => <Text>Orders</Text>;
+
+const tokens = { refreshToken: 'refresh', accessToken: 'access' };
+const profile = { city_id: 1, username: 'kitchen', locale: null, price_format_setting: null };
+const noReply = new Error('No reply');
+
+const saySignedIn = [SessionActions.setSessionType({ type: 'credentials' }), restoreSessionAsync.success(tokens)];
+const profileArrives = [
+  getProviderProfileAsyncAction.success(profile, { isAutomaticFetch: false }),
+  getProviderInfosAsyncAction.request(),
+  fetchFeatureFlagsAuthAsyncAction.request(),
+];
+const profileFails = getProviderProfileAsyncAction.failure(noReply);
+const infosArrive = getProviderInfosAsyncAction.success(makeProviderInfos());
+const flagsFail = fetchFeatureFlagsAuthAsyncAction.failure(noReply);
+
+/** Draws the gate; `happen` lets the platform answer, one answer after the other, and tells what the gate asked for. */
+const start = (...before: Action[]) => {
+  const { store } = renderInApp(
+    <NavigationContainer>
+      <Navigator screenOptions={{ headerShown: false }}>
+        <Screen name="AuthStack" component={Auth} />
+        <Screen name="DrawerStack" component={Orders} />
+      </Navigator>
+    </NavigationContainer>,
+    (dispatch) => before.forEach((action) => void dispatch(action)),
+  );
+  const takeRequests = () =>
+    store.actions.splice(0).flatMap(({ type }) => (/_START$|RESTORE_SESSION$|DURING_WARMUP$/.test(type) ? [type] : []));
+  return {
+    store,
+    takeRequests,
+    happen: (...answers: Action[]) => {
+      store.actions.length = 0;
+      for (const answer of answers) act(() => void store.dispatch(answer));
+      return takeRequests().filter((type) => !answers.some((answer) => answer.type === type));
+    },
+  };
+};
+
+const isLoginShown = () => screen.queryByTestId($tid.screens.Login.view) !== null;
+const isFailureShown = () => screen.queryByText('An error occurred while retrieving provider info.') !== null;
+const areOrdersShown = () => screen.queryByText('Orders') !== null;
+
+const ASK_PROFILE = '@provider/GET_PROFILE_START';
+const firstRequests = [
+  ASK_PROFILE,
+  '@app/FETCH_PROVIDER_MESSAGES_START',
+  '@webappGateway/LOG_OUT_ALL_OTHER_SESSIONS_DURING_WARMUP',
+];
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('without a session the gate leads to the login, and from there to the orders', () => {
+  const { takeRequests, happen } = start();
+  expect(takeRequests()).toEqual([
+    '@auth-session/CREDENTIALS_AUTH_RESTORE_SESSION',
+    '@app/FETCH_LOGIN_INITIALIZATION_INFO_START',
+  ]);
+  happen(restoreSessionAsync.failure(noReply));
+  expect(isLoginShown()).toBe(true);
+
+  const signIn = [SessionActions.setSessionType({ type: 'credentials' }), authenticateAsync.success(tokens)];
+  expect(happen(...signIn)).toEqual(firstRequests);
+  expect(isLoginShown()).toBe(false);
+  happen(...profileArrives, infosArrive);
+  expect(areOrdersShown()).toBe(false);
+  happen(flagsFail);
+  expect(areOrdersShown()).toBe(true);
+});
+
+test('with a saved session the gate asks for the profile before the restore has ended', () => {
+  const { store, takeRequests, happen } = start(...saySignedIn);
+  expect(takeRequests()).toEqual([
+    '@auth-session/CREDENTIALS_AUTH_RESTORE_SESSION',
+    '@app/FETCH_LOGIN_INITIALIZATION_INFO_START',
+    ...firstRequests,
+  ]);
+  happen(...profileArrives, infosArrive, flagsFail);
+  expect(areOrdersShown()).toBe(false);
+  happen(restoreSessionAsync.success(tokens));
+  expect(areOrdersShown()).toBe(true);
+  expect(store.getState().transientSession.currentAuthState).toBe('ready');
+});
+
+describe('while it is unknown whose orders to show', () => {
+  test.each<[string, Action[]]>([
+    ['the profile fails', [profileFails]],
+    ['the infos fail', [...profileArrives, getProviderInfosAsyncAction.failure(noReply)]],
+    ['the infos name no provider', [...profileArrives, getProviderInfosAsyncAction.success(makeProviderInfos([]))]],
+  ])('%s: the gate says so, and asks every half minute', (_, answers) => {
+    const { takeRequests, happen } = start(...saySignedIn);
+    happen(restoreSessionAsync.success(tokens), flagsFail, ...answers);
+    expect(isFailureShown()).toBe(true);
+    takeRequests();
+    act(() => jest.advanceTimersByTime(29_999));
+    expect(takeRequests()).toEqual([]);
+    act(() => jest.advanceTimersByTime(1));
+    expect(takeRequests()).toEqual([ASK_PROFILE]);
+    happen(profileFails);
+    expect(isFailureShown()).toBe(true);
+    act(() => jest.advanceTimersByTime(30_000));
+    happen(...profileArrives, infosArrive);
+    expect(areOrdersShown()).toBe(true);
+    takeRequests();
+    act(() => jest.advanceTimersByTime(60_000));
+    expect(takeRequests()).toEqual([]);
+  });
+
+  test('a session that comes back asks at once, whatever had failed before, and a new failure shows', () => {
+    const { happen } = start(...saySignedIn);
+    happen(...profileArrives, getProviderInfosAsyncAction.failure(noReply), restoreSessionAsync.failure(noReply));
+    expect(isLoginShown()).toBe(true);
+    expect(happen(restoreSessionAsync.success(tokens))).toEqual(firstRequests);
+    happen(profileFails);
+    expect(isFailureShown()).toBe(true);
+  });
+});
+
+test('a gate that comes after the session ended leads to the login, though the last one was left open', () => {
+  start(setAuthStateAction('ready'));
+  expect([isLoginShown(), areOrdersShown()]).toEqual([true, false]);
+});
