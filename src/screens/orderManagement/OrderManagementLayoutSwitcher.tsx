@@ -1,11 +1,11 @@
-import { StatusBarContainer } from '@/screens/availability/StatusBarContainer';
-import { FocusAwareStatusBar } from '@/screens/generic/FocusAwareStatusBar';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
 import { ScreenLayout } from '@/screens/generic/ScreenLayout';
+import { LandscapeOrderManagementLayout } from './layouts/LandscapeOrderManagementLayout';
+import { PortraitOrderManagementLayout } from './layouts/PortraitOrderManagementLayout';
 
 /** The orders: what staff look at all day. */
 export const OrderManagementLayoutSwitcher = () => (
   <ScreenLayout>
-    <FocusAwareStatusBar barStyle="light-content" />
-    <StatusBarContainer />
+    {useIsAppContentOrientationLandscape() ? <LandscapeOrderManagementLayout /> : <PortraitOrderManagementLayout />}
   </ScreenLayout>
 );

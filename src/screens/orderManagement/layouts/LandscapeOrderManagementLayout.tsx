@@ -1,0 +1,68 @@
+import { useEffect, useState } from 'react';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { FocusArea } from '@/platform/focusArea';
+import { selectPendingActions, selectVisibleOrders } from '@/rdx/order/selectors';
+import { StatusBarContainer } from '@/screens/availability/StatusBarContainer';
+import { FocusAwareStatusBar } from '@/screens/generic/FocusAwareStatusBar';
+import { COOKING_TIME_PANEL_WIDTH } from '@/screens/generic/orderScreenLayout';
+import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
+import { OrderDetails } from '../orderDetails/OrderDetails';
+import { OrderList } from '../orderList/OrderList';
+import { OrderListWarningManager } from '../warnings/OrderListWarningManager';
+import { selectShouldShowTopBar } from './selectShouldShowTopBar';
+import { useCookingTimePanel } from './useCookingTimePanel';
+import { useLandscapeScreenHeightWithoutNavbar } from './useLandscapeScreenHeightWithoutNavbar';
+import { useSelectedOrderId } from './useSelectedOrderId';
+
+const ids = $tid.layout.Landscape;
+
+const OrderListPane = ({ selectedOrderId }: { selectedOrderId?: string }) => {
+  const orders = useSelector(selectVisibleOrders);
+  const pendingActions = useSelector(selectPendingActions);
+  const height = useLandscapeScreenHeightWithoutNavbar(useSelector(selectShouldShowTopBar));
+  const [warningsHeight, setWarningsHeight] = useState(0);
+  return (
+    <View style={styles.listPane} testID={ids.orderListContainer}>
+      <OrderList
+        orders={orders}
+        selectedOrderId={selectedOrderId}
+        maxHeight={height - warningsHeight}
+        pendingActions={pendingActions}
+      />
+      <OrderListWarningManager updateHeight={setWarningsHeight} />
+    </View>
+  );
+};
+
+/** The list and the selected order side by side. The cooking times wait beyond the right edge. */
+export const LandscapeOrderManagementLayout = () => {
+  const { width } = useWindowDimensions();
+  const orderId = useSelectedOrderId();
+  const { translateX, isOpen, slideLeft, slideRight } = useCookingTimePanel();
+
+  useEffect(() => {
+    if (!orderId) slideRight();
+  }, [orderId, slideRight]);
+
+  return (
+    <>
+      <FocusAwareStatusBar barStyle="light-content" />
+      <StatusBarContainer />
+      <View style={styles.window} testID={ids.container}>
+        <Animated.View style={[styles.row, { width: width + COOKING_TIME_PANEL_WIDTH, transform: [{ translateX }] }]}>
+          <FocusArea isOpen={!isOpen}>
+            <OrderListPane selectedOrderId={orderId} />
+          </FocusArea>
+          <OrderDetails orderId={orderId} slideLeft={slideLeft} slideRight={slideRight} isDelayPanelOpened={isOpen} />
+        </Animated.View>
+      </View>
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  window: { flex: 1, overflow: 'hidden', backgroundColor: StaticDarkColors.layer.floor1 },
+  row: { height: '100%', flexDirection: 'row', alignItems: 'flex-start' },
+  listPane: { width: 360, height: '100%', backgroundColor: StaticDarkColors.layer.floor1 },
+});

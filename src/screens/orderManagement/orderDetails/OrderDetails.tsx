@@ -1,0 +1,94 @@
+import { memo, useCallback, useEffect, useState } from 'react';
+import { type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { FocusArea } from '@/platform/focusArea';
+import { hideOrderCookingTimeFeedbackOverlayAction } from '@/rdx/order/actions';
+import { selectOrderByIdWithExtendedProviderInfo } from '@/rdx/order/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useValueHasChanged } from '@/screens/generic/useValueHasChanged';
+import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { Colors } from '@/uikit/tokens/Colors';
+import { useIntlMessage } from '@/uikit/useIntlMessage';
+import { OrderHelpLandscape } from '../help/OrderHelpLandscape';
+import { useOrderCommand } from '../useOrderCommand';
+import { OrderDetailsContent } from './OrderDetailsContent';
+import { RejectionDialogs } from './RejectionDialogs';
+import { useHelp } from './useHelp';
+import { useRejection } from './useRejection';
+
+interface Props {
+  /** Full order id. */
+  orderId?: string;
+  /** Shows the cooking times beside the order; in landscape only. */
+  slideLeft?(): void;
+  slideRight?(): void;
+  isDelayPanelOpened: boolean;
+}
+
+/** One order with all that opens over it. Another order closes what was open over the last one. */
+export const OrderDetails = memo(function OrderDetails({ orderId, slideRight, ...slideProps }: Props) {
+  const dispatch = useDispatch();
+  const isLandscape = useIsAppContentOrientationLandscape();
+  const { width } = useWindowDimensions();
+  const order = useSelectorWithArgs(selectOrderByIdWithExtendedProviderInfo, orderId);
+  const { runAction, isInPendingState } = useOrderCommand(orderId);
+  const rejection = useRejection(runAction);
+  const help = useHelp(orderId);
+  const vatPrefix = useIntlMessage(order?.eater.vat_code && $tk.components.OrderCard.vatCode);
+  const [height, setHeight] = useState(0);
+  const measure = useCallback(({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height), []);
+
+  const { reset: closeRejection } = rejection;
+  const { close: closeHelp } = help;
+  const reset = useCallback(() => {
+    closeRejection();
+    closeHelp();
+    dispatch(hideOrderCookingTimeFeedbackOverlayAction());
+    slideRight?.();
+  }, [closeRejection, closeHelp, dispatch, slideRight]);
+
+  const selection = useValueHasChanged(orderId);
+  useEffect(() => {
+    if (selection.hasChanged) reset();
+  }, [selection, reset]);
+
+  return (
+    <View
+      style={[styles.pane, { width }, isLandscape && order && styles.overHelp]}
+      testID={$tid.components.OrderCard.detailsScreen}
+    >
+      <FocusArea isOpen={!help.isVisible} style={styles.details}>
+        <View style={styles.details} onLayout={measure}>
+          <OrderDetailsContent
+            order={order}
+            slideRight={slideRight}
+            {...slideProps}
+            openHelpScreen={help.open}
+            openRejectOrderScreen={rejection.openReasons}
+            vatPrefix={vatPrefix}
+            onFeedbackConfirm={reset}
+          />
+        </View>
+      </FocusArea>
+      {order && <RejectionDialogs order={order} rejection={rejection} />}
+      {order && isLandscape && (
+        <OrderHelpLandscape
+          order={order}
+          screenHeightToFill={height}
+          isVisible={help.isVisible}
+          onClose={help.close}
+          onRejectOrder={order.can_be_rejected ? rejection.openReasons : undefined}
+          isInPendingState={isInPendingState}
+          vatPrefix={vatPrefix}
+        />
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  pane: { height: '100%' },
+  // The help panel waits in the lower half, out of view.
+  overHelp: { height: '200%' },
+  details: { flex: 1, backgroundColor: Colors.layer.floor1 },
+});

@@ -1,0 +1,33 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { COOKING_TIME_PANEL_WIDTH } from '@/screens/generic/orderScreenLayout';
+import { OrderCard, type OrderCardProps } from '../orderCard/OrderCard';
+import { OrderCookingTimeFeedbackOverlay } from '../orderCard/OrderCookingTimeFeedbackOverlay';
+import { EmptyList } from './EmptyList';
+import { useDueFeedback } from './useDueFeedback';
+
+interface Props extends Omit<OrderCardProps, 'order'> {
+  order?: OrderCardProps['order'];
+  onFeedbackConfirm(): void;
+}
+
+/** The order, unless staff must first read how late or early it was ready. */
+export const OrderDetailsContent = ({ order, onFeedbackConfirm, ...cardProps }: Props) => {
+  const feedback = useDueFeedback(order?.full_order_id);
+  const window = useWindowDimensions();
+  // The card lays out the cooking times beside it; all else leaves their place free.
+  const maxWidth = useIsAppContentOrientationLandscape() ? window.width - COOKING_TIME_PANEL_WIDTH : undefined;
+
+  if (order && !feedback) return <OrderCard order={order} {...cardProps} />;
+  return (
+    <View style={[styles.notice, { maxWidth }]}>
+      {order && feedback ? (
+        <OrderCookingTimeFeedbackOverlay order={order} {...feedback} onConfirm={onFeedbackConfirm} />
+      ) : (
+        <EmptyList />
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({ notice: { flex: 1 } });
