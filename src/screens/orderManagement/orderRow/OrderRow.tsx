@@ -1,7 +1,21 @@
 import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { touchables } from '@/platform/touchables';
+import { navigateAction } from '@/rdx/navigation/actions';
+import { HomeStackNavigation, OrderManagementNavigation } from '@/rdx/navigation/routes';
+import { focusOrderAction } from '@/rdx/order/actions';
 import type { OrderInfo } from '@/rdx/order/types';
+import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
+import { getRowColors } from './getRowColors';
+import { OrderRowInfo } from './OrderRowInfo';
+import { OrderRowStatusLabel } from './OrderRowStatusLabel';
+import { OrderRowTime } from './OrderRowTime';
 
+/** Every row is as high as this, so that a list can tell where each one lies. */
 export const ORDER_ROW_HEIGHT = 96;
+/** On a group account: a row then names the kitchen as well. */
+export const GROUP_ORDER_ROW_HEIGHT = 116;
 
 export interface OrderRowProps {
   order: OrderInfo;
@@ -12,7 +26,51 @@ export interface OrderRowProps {
   isError: boolean;
 }
 
-/** One order in the list. */
-export const OrderRow = memo(function OrderRow(_: OrderRowProps) {
-  return null;
+const Touchable = touchables.silent;
+const { OrderManagementStack } = HomeStackNavigation.Routes;
+const { OrderManagementOrderDetails } = OrderManagementNavigation.Routes;
+
+const useOpenOrder = (orderId: string) => {
+  const dispatch = useDispatch();
+  return () => {
+    const params = { screen: OrderManagementOrderDetails, params: { orderId } };
+    dispatch(navigateAction({ appRoute: OrderManagementStack, params }));
+    dispatch(focusOrderAction({ orderId }));
+  };
+};
+
+/** One order in the list. It is drawn anew only when its own order changes. */
+export const OrderRow = memo(function OrderRow(props: OrderRowProps) {
+  const { order, selected } = props;
+  const openOrder = useOpenOrder(order.full_order_id);
+  const isGroupAccount = useSelector(selectIsDarkKitchenMode);
+  const colors = getRowColors(order.short.type, selected);
+  return (
+    <Touchable
+      role="button"
+      aria-selected={selected}
+      onPress={openOrder}
+      style={[styles.row, isGroupAccount && styles.ofGroup, { backgroundColor: colors.background }]}
+      testID={$tid.screens.OrderManagement.OrderListRow}
+    >
+      <OrderRowInfo {...props} colors={colors} />
+      <View>
+        <OrderRowTime order={order} colors={colors} />
+        {order.short.status_label && <OrderRowStatusLabel order={order} darkMode={colors.darkMode} />}
+      </View>
+    </Touchable>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    minHeight: ORDER_ROW_HEIGHT,
+    paddingHorizontal: 24,
+    paddingTop: 16,
+    // The line below the last one is free in most rows; this leaves room for the higher lines of some.
+    paddingBottom: 8,
+  },
+  ofGroup: { minHeight: GROUP_ORDER_ROW_HEIGHT },
 });

@@ -1,0 +1,100 @@
+import { StyleSheet, View } from 'react-native';
+import { useIntl } from '@/foundation/translations/useIntl';
+import type { OrderInfo } from '@/rdx/order/types';
+import { getColorFromType } from '@/services/orderEngine/colors';
+import { hasOrderCourierInfo, hasOrderDineInInfo } from '@/services/orderEngine/orderParts';
+import { getTableFromTableInfo } from '@/services/orderEngine/tables';
+import { Icon } from '@/uikit/Icon/Icon';
+import { Spinner } from '@/uikit/Spinner/Spinner';
+import { Text } from '@/uikit/Text/Text';
+import { ErrorSign } from './ErrorSign';
+import type { RowColors } from './getRowColors';
+import type { OrderRowProps } from './OrderRow';
+import { OrderRowCourier } from './OrderRowCourier';
+import { OrderRowFailReason } from './OrderRowFailReason';
+import { useKitchenLabel } from './useKitchenLabel';
+
+interface LineProps {
+  order: OrderInfo;
+  colors: RowColors;
+}
+
+const ids = $tid.screens.OrderManagement.OrderListRowInfo;
+
+const KitchenLine = ({ order, colors }: LineProps) => {
+  const label = useKitchenLabel(order);
+  if (!label) return null;
+  const testID = $tid.components.DarkKitchen.OrderManagement.OrderListRowInfo.kitchenName;
+  return (
+    <Text type="BodySRegular" color={colors.subtextAccent} ellipsizeMode="tail" testID={testID}>
+      {label}
+    </Text>
+  );
+};
+
+/** The client, or the table in the restaurant. */
+const TitleLine = ({ order, colors }: LineProps) => {
+  const intl = useIntl();
+  const table = order.dine_in_table_info && getTableFromTableInfo(order.dine_in_table_info, intl);
+  const isDineIn = hasOrderDineInInfo(order);
+  const title = isDineIn ? table : order.eater.partial_name.text;
+  return (
+    <View style={styles.line}>
+      {order.scheduled_order && (
+        <Icon name="clock-filled" size={24} color={colors.scheduled} style={styles.clock} testID={ids.schedule.icon} />
+      )}
+      {(!isDineIn || title) && (
+        <Text
+          type="BodyLAccent"
+          color={colors.title}
+          ellipsizeMode="tail"
+          style={styles.shrinking}
+          testID={isDineIn ? ids.dineInTableName : ids.eaterName}
+        >
+          {title}
+        </Text>
+      )}
+    </View>
+  );
+};
+
+const DeliveryLine = ({ order, colors, isSelected }: LineProps & { isSelected: boolean }) => {
+  if (order.fail_reason) return <OrderRowFailReason order={order} />;
+  if (!hasOrderCourierInfo(order)) return null;
+  const { darkMode } = colors;
+  const { partial_name, eta_highlight, eta_highlight_on_focus } = order.short.delivery_info;
+  const nameColor = (isSelected ? partial_name.highlight_on_focus : partial_name.highlight)?.color;
+  const etaColor = isSelected ? eta_highlight_on_focus : eta_highlight;
+  return (
+    <OrderRowCourier
+      order={order}
+      textColor={getColorFromType(nameColor, darkMode) ?? colors.subtext}
+      textAccentColor={getColorFromType(etaColor, darkMode) ?? colors.subtextAccent}
+      darkMode={darkMode}
+    />
+  );
+};
+
+/** The words of a row: whose order it is, what it is worth, and who takes it away. */
+export const OrderRowInfo = ({ order, selected, isLoading, isError, colors }: OrderRowProps & LineProps) => (
+  <View style={styles.column}>
+    <KitchenLine order={order} colors={colors} />
+    <TitleLine order={order} colors={colors} />
+    <View style={styles.line}>
+      <Text type="BodySRegular" color={colors.subtext} style={styles.shrinking} testID={ids.orderInfo}>
+        {`${order.total.text}  #${order.order_reference_id}`}
+      </Text>
+      {isLoading && <Spinner size={17} color={colors.spinner} style={styles.sign} />}
+      {isError && <ErrorSign width={18} height={17} style={styles.sign} />}
+    </View>
+    <DeliveryLine order={order} colors={colors} isSelected={selected} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  column: { flexShrink: 1, maxWidth: '80%' },
+  line: { flexDirection: 'row', alignItems: 'center' },
+  shrinking: { flexShrink: 1 },
+  clock: { marginRight: 5 },
+  sign: { marginLeft: 9 },
+});

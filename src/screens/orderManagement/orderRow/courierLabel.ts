@@ -1,0 +1,40 @@
+import type { CourierOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
+import type { ColorType, OrderDisplayText } from '@/rdx/order/types';
+
+type MessageReference = NonNullable<OrderDisplayText['intl_props']>;
+
+const { arrived, pickedUp, arrivingNow, expectedTimeInMin, expectedTimeInMinLate } =
+  $tk.components.OrderCourierArrivalTimeLabel;
+
+/** Where the courier is. Takes whole minutes, rounded up; less than a minute late still reads as now. */
+export const getCourierStateLabel = (state: CourierOrderState, minutes: number): MessageReference => {
+  if (state === 'arrived_to_provider') return { intl_id: arrived };
+  if (state === 'picked_up') return { intl_id: pickedUp };
+  if (minutes > 0) return { intl_id: expectedTimeInMin, intl_values: { value: minutes } };
+  if (minutes < 0) return { intl_id: expectedTimeInMinLate, intl_values: { value: -minutes } };
+  return { intl_id: arrivingNow };
+};
+
+export const checkTextColorForLateCourier = (
+  state: CourierOrderState | undefined,
+  seconds: number,
+): ColorType | undefined => (state && seconds < 0 ? 'red' : undefined);
+
+interface Delivery {
+  partial_name: OrderDisplayText;
+  courier_state?: CourierOrderState;
+  eta_highlight?: ColorType;
+}
+
+/** Who takes the order away, and when they come. The seconds are those of the latest poll, if it told any. */
+export const getCourierLabelProps = (
+  { partial_name, courier_state, eta_highlight }: Delivery,
+  seconds: number | null | undefined,
+) => {
+  const isKnown = courier_state !== undefined && typeof seconds === 'number';
+  const ETA: OrderDisplayText = {
+    intl_props: isKnown ? getCourierStateLabel(courier_state, Math.ceil(seconds / 60)) : undefined,
+    highlight: { color: eta_highlight ?? (isKnown ? checkTextColorForLateCourier(courier_state, seconds) : undefined) },
+  };
+  return { partialName: partial_name, ETA };
+};

@@ -1,0 +1,18 @@
+import { useSelector } from 'react-redux';
+import { getLocalisedStringValueOrEmpty } from '@/foundation/texts/localisedString';
+import { useIntl } from '@/foundation/translations/useIntl';
+import type { OrderInfo } from '@/rdx/order/types';
+import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
+import { ProviderIconEmoji } from '@/screens/availability/ProviderIconEmoji';
+import { hasOrderDineInInfo } from '@/services/orderEngine/orderParts';
+
+/** On a group account, which kitchen has to cook the order; on any other, nothing. */
+export const useKitchenLabel = (order: OrderInfo) => {
+  const intl = useIntl();
+  if (!useSelector(selectIsDarkKitchenMode)) return undefined;
+  const emoji = order.provider_icon && ProviderIconEmoji[order.provider_icon];
+  const name = hasOrderDineInInfo(order)
+    ? intl.formatMessage({ id: $tk.screens.DineIn.label })
+    : getLocalisedStringValueOrEmpty(order.provider_name);
+  return emoji ? `${emoji} ${name}` : name;
+};
