@@ -1,11 +1,12 @@
 import { DevConfig } from '@/config';
+import { logger } from '@/foundation/logger';
+import { FileLoggerInterceptor } from '@/foundation/logger/FileLoggerInterceptor';
 import type { AppInitRecord } from './AppInitRecord';
 import { BaseUrlInterceptor } from './BaseUrlInterceptor';
 import type { DataStore } from './DataStore';
 import { DevLoggerInterceptor } from './DevLoggerInterceptor';
 import { DuplicateQueryInterceptor } from './DuplicateQueryInterceptor';
 import { FeatureFlagsInterceptor } from './FeatureFlagsInterceptor';
-import { FileLoggerInterceptor } from './FileLoggerInterceptor';
 import { NonTarvResponseInterceptor } from './NonTarvResponseInterceptor';
 import { UnauthorizedResponseInterceptor } from './UnauthorizedResponseInterceptor';
 
@@ -21,7 +22,8 @@ export const createInterceptors = (app: AppInitRecord, dataStore: DataStore) => 
       baseUrl,
       new UnauthorizedResponseInterceptor(dataStore),
       new FeatureFlagsInterceptor(app.appDeveloperSettings),
-      new FileLoggerInterceptor(),
+      // The logger itself masks the secrets, as in every entry.
+      new FileLoggerInterceptor({ logFunc: (record, tag) => logger.info('HTTP Client Log', record, tag) }),
       ...devLogger,
       new NonTarvResponseInterceptor(),
     ],
