@@ -14,10 +14,13 @@ import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import type { AudioName } from '@/foundation/sounds/AudioName';
+import { nativeOrderAlert } from '@/platform/orderAlert';
 import type { AppEpic } from '@/rdx/AppEpic';
+import type { RootState } from '@/rdx/allReducers';
+import { selectIsAutoAcceptanceOrderFlow } from '@/rdx/provider/selectors';
 import { playAudio, stopAllAudio, stopAudio } from '@/services/sounds/sounds';
 import { playSoundAction, stopSoundAction } from '../actions';
-import { selectIsLastPlayedSoundTest } from '../selectors';
+import { selectIsLastPlayedSoundTest, selectVisibleOrderAlertType } from '../selectors';
 import { untilStoreCleanup } from './untilStoreCleanup';
 
 /** An order that nobody hears is a lost order: a sound that does not start gets two more tries. */
@@ -57,9 +60,17 @@ export const playSoundEpic: AppEpic = (action$, state$) =>
     }),
   );
 
-export const stopSoundEpic: AppEpic = (action$) =>
+/** In a group account, an order that the app accepts by itself may end its ring beside one that waits for staff. */
+const isStillNeeded = (name: AudioName, state: RootState) =>
+  newOrderRings.includes(name) &&
+  selectVisibleOrderAlertType(state) === 'incomingOrder' &&
+  !selectIsAutoAcceptanceOrderFlow(state) &&
+  !nativeOrderAlert.isNativeOrderAlertActive();
+
+export const stopSoundEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(stopSoundAction),
+    filter(({ payload }) => !isStillNeeded(payload, state$.value)),
     mergeMap(({ payload }) =>
       defer(() => Promise.all(getSoundsToStop(payload).map(stopAudio))).pipe(
         logFailure('Failed to stop sound'),

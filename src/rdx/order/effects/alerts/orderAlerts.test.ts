@@ -174,6 +174,20 @@ describe('the ring', () => {
     expect(isRinging()).toBe(true);
   });
 
+  test("goes on for an order that waits for staff, beside another kitchen's that the app accepts", async () => {
+    const { dispatch, isRinging, nextAnswer, platform } = start();
+    const infos = makeProviderInfos([42, 7]);
+    const settings = infos.provider_info[42]?.provider_settings;
+    if (settings) settings.order_flow_settings.waiting_confirmation = { condition_type: 'by_app_after_notification' };
+    dispatch(getProviderInfosAsyncAction.success(infos));
+    platform.put({ provider_id: 7 });
+    await nextAnswer();
+    platform.put({ provider_id: 42, order_id: 501 });
+    await nextAnswer();
+    await jest.advanceTimersByTimeAsync(20_000);
+    expect(isRinging()).toBe(true);
+  });
+
   test('ends although another one was chosen in the meantime', async () => {
     const { dispatch, isRinging, nextAnswer, platform, tap } = start();
     platform.put();

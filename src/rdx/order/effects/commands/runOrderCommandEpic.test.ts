@@ -1,12 +1,14 @@
 import type { AppApiClient } from '@/api/AppApiClient';
 import type { ExtendedProviderOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
 import type { ApiOrderDetails } from '@/api/contract/records/order';
+import type { ProviderSettings } from '@/api/contract/records/provider';
 import { HttpClientError, HttpStatusError, ServerResponseError } from '@/api/http/errors';
 import { flagsService } from '@/foundation/flags';
+import { audio } from '@/platform/audio/index.fake';
 import { setAppContentOrientationAction } from '@/rdx/orientation/actions';
 import { setAutomaticPrintingEnabledInSettingsAction, setPrintingEnabledInSettingsAction } from '@/rdx/printer/actions';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
-import { makeProviderInfos } from '@/rdx/provider/testing/providers';
+import { makeProviderInfo, makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { cleanupStoreAction } from '@/rdx/system/actions';
 import { runOrderCommandAction, setPendingOrderTransitionRequest } from '../../actions';
 import { startOrderEngine } from '../../testing/startOrderEngine';
@@ -49,6 +51,13 @@ const start = async (order: Partial<ApiOrderDetails> = {}) => {
   };
 };
 
+const { provider_settings } = makeProviderInfo();
+const acceptingByItself: ProviderSettings = {
+  ...provider_settings,
+  order_flow_settings: { waiting_confirmation: { condition_type: 'by_app_after_notification' } },
+};
+
+const lost = new HttpClientError.RequestAbortError('No complete reply');
 const refuse = (code: number, message = 'NO') => new ServerResponseError({ code, message }, '');
 
 describe('what the platform is asked for', () => {
@@ -181,17 +190,13 @@ describe('a refusal', () => {
 });
 
 describe('an order that is already where the command would take it', () => {
-  const byApp = { waiting_confirmation: { condition_type: 'by_app_after_notification' } } as const;
-
-  test.each<[string, Error, object, number]>([
-    ['by its code', refuse(9019), {}, 1],
-    ['by the message alone', refuse(1, 'ALREADY_IN_THIS_STATE'), {}, 1],
-    ['when it has gone further', refuse(55901), {}, 1],
-    ['when the app and the platform both accept it', refuse(9019), byApp, 0],
-  ])('counts as a success: %s', async (_case, reason, order_flow_settings, records) => {
+  test.each<[string, Error, ProviderSettings, number]>([
+    ['by its code', refuse(9019), provider_settings, 1],
+    ['by the message alone', refuse(1, 'ALREADY_IN_THIS_STATE'), provider_settings, 1],
+    ['when it has gone further', refuse(55901), provider_settings, 1],
+    ['when the app and the platform both accept it', refuse(9019), acceptingByItself, 0],
+  ])('counts as a success: %s', async (_case, reason, settings, records) => {
     const { accept, appLog, count, dispatch, error, marks, run } = await start();
-    const { provider_settings } = makeProviderInfos().provider_info[42] ?? {};
-    const settings = { ...provider_settings, order_flow_settings } as typeof provider_settings;
     dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42], { provider_settings: settings })));
     const apiError = jest.spyOn(appLog, 'apiError');
     accept.mockRejectedValue(reason);
@@ -202,8 +207,6 @@ describe('an order that is already where the command would take it', () => {
 });
 
 describe('when no answer comes', () => {
-  const lost = new HttpClientError.RequestAbortError('No complete reply');
-
   test('but the command was carried out, the polls tell, and its receipt prints', async () => {
     const { accept, count, error, getState, marks, nextAnswer, order, platform, run } = await start();
     accept.mockImplementation(async () => {
@@ -258,6 +261,24 @@ describe('when no answer comes', () => {
     expect([error(), count(PRINT)]).toEqual([undefined, 1]);
     expect(getState().order.showOrderStateTransitionErrorModal).toEqual({});
   });
+});
+
+test('the app goes on trying to accept an order that it accepts by itself, and announces it each time', async () => {
+  const { accept, dispatch, error, nextAnswer, order, platform } = await start({ order_id: 400 });
+  dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42], { provider_settings: acceptingByItself })));
+  accept.mockRejectedValueOnce(lost).mockRejectedValueOnce(refuse(1005));
+  accept.mockImplementationOnce(async () => {
+    platform.put(inState('preparing'));
+    return {};
+  });
+  platform.put();
+  await nextAnswer();
+  await jest.advanceTimersByTimeAsync(3000);
+  expect(error()?.failedOrderCommand?.type).toBe('DO_ACCEPT');
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(audio.sounds.some(({ isPlaying }) => isPlaying)).toBe(true);
+  await jest.advanceTimersByTimeAsync(20_000);
+  expect([order()?.state, error(), accept.mock.calls.length]).toEqual(['preparing', undefined, 3]);
 });
 
 test('an answer that comes after the logout brings nothing back', async () => {

@@ -1,9 +1,23 @@
 import type { Action } from '@reduxjs/toolkit';
-import type { StateObservable } from 'redux-observable';
-import { catchError, concat, defer, filter, mergeMap, type Observable, of, take, takeUntil } from 'rxjs';
+import {
+  catchError,
+  concat,
+  defer,
+  EMPTY,
+  filter,
+  map,
+  merge,
+  mergeMap,
+  type Observable,
+  of,
+  take,
+  takeUntil,
+  timer,
+} from 'rxjs';
 import { Messages } from '@/diagnostics/appLog/Messages';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
+import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { selectShardingKeyId } from '@/rdx/provider/selectors';
 import type { AppServices } from '@/services/AppServices';
@@ -16,7 +30,7 @@ import { hasReachedState } from '@/services/orderEngine/commands/hasReachedState
 import { isKnownAutomaticOrderTransitionAction } from '@/services/orderEngine/commands/isKnownAutomaticOrderTransitionAction';
 import type { OrderRequest, OrderRequestReply } from '@/services/orderEngine/commands/orderRequests';
 import { isNoOpStateTransitionError } from '@/services/orderEngine/stateTransitionErrors';
-import { runOrderCommandAction } from '../../actions';
+import { fetchOrdersAsyncAction, runOrderCommandAction } from '../../actions';
 import { selectOrderState } from '../../selectors';
 import { checkOrderCommandHasLoadingIndicator, type OrderCommand, type OrderInfo } from '../../types';
 import { awaitFetchedOrder } from '../awaitFetchedOrder';
@@ -32,7 +46,10 @@ export interface SentCommand {
   followUp?: OrderCommand;
 }
 
-type Tools = [action$: Observable<Action>, state$: StateObservable<RootState>, services: AppServices];
+type Tools = Parameters<AppEpic>;
+
+/** Long enough for a short fault to pass, and short beside the minutes that an order waits. */
+const PAUSE_BEFORE_NEXT_TRY_MS = 10_000;
 
 const send = ({ request, order, state }: SentCommand, { apiClient, featureFlags }: AppServices) => {
   const moment = { order, cityId: selectShardingKeyId(state), flags: featureFlags.getFlags() };
@@ -42,24 +59,38 @@ const send = ({ request, order, state }: SentCommand, { apiClient, featureFlags 
   return reply;
 };
 
-/** The polls may show the effect of a command whose answer was lost. Another command for the order makes this needless. */
-const followLostCommand = (sent: SentCommand, [action$, , { appLog }]: Tools) => {
-  const { orderId, getTarget } = sent.request;
-  const newerCommand$ = action$.pipe(
+const getNewerCommands = (action$: Observable<Action>, orderId: string) =>
+  action$.pipe(
     actionFilter(runOrderCommandAction),
     filter(({ payload }) => payload.payload.order_id === orderId && checkOrderCommandHasLoadingIndicator(payload)),
   );
-  return awaitFetchedOrder(action$, orderId).pipe(
-    filter(({ state }) => hasReachedState(state, getTarget(sent.order))),
+
+/** The polls may show the effect of a command whose answer was lost. Then it has succeeded after all. */
+const followLostCommand = (sent: SentCommand, [action$, , { appLog }]: Tools) =>
+  awaitFetchedOrder(action$, sent.request.orderId).pipe(
+    filter(({ state }) => hasReachedState(state, sent.request.getTarget(sent.order))),
     take(1),
-    takeUntil(newerCommand$),
     // Staff have gone on with something else by now.
     mergeMap(() => getCommandSuccessActions({ ...sent, followUp: undefined }, appLog)),
+  );
+
+/** Nobody may be there to see that the app failed at its own task: the order is fetched, and so announced, once more. */
+const repeatAutomaticCommand = ({ command, order }: SentCommand, [, state$]: Tools) => {
+  const { automatic_commands, full_order_id, order_id, provider_id } = order;
+  if (!automatic_commands?.some(({ type }) => type === command.type)) return EMPTY;
+  return timer(PAUSE_BEFORE_NEXT_TRY_MS).pipe(
+    filter(() => selectOrderState(state$.value, full_order_id) === order.state),
+    map(() =>
+      fetchOrdersAsyncAction.request({
+        ordersPerProvider: [{ provider_id, order_ids: [order_id] }],
+        shouldIgnoreNewStateCheckOnSuccess: true,
+      }),
+    ),
   );
 };
 
 const settleError = (error: unknown, sent: SentCommand, tools: Tools): Observable<Action> => {
-  const [, state$, { appLog }] = tools;
+  const [action$, state$, { appLog }] = tools;
   const { action, command, order, request, state } = sent;
   const { orderId } = request;
   const details = { actionType: action.type, orderId: order.order_id };
@@ -71,10 +102,13 @@ const settleError = (error: unknown, sent: SentCommand, tools: Tools): Observabl
     return succeed();
   }
   appLog.apiError(error, 'OrderCommandError', details);
-  const failure$ = of(...getCommandFailureActions(state, orderId, command, error));
-  if (!isOutcomeUnknown(error)) return failure$;
-  const isCarriedOut = hasReachedState(selectOrderState(state$.value, orderId), request.getTarget(order));
-  return isCarriedOut ? succeed() : concat(failure$, followLostCommand(sent, tools));
+  const isLost = isOutcomeUnknown(error);
+  if (isLost && hasReachedState(selectOrderState(state$.value, orderId), request.getTarget(order))) return succeed();
+  const aftermath$ = merge(isLost ? followLostCommand(sent, tools) : EMPTY, repeatAutomaticCommand(sent, tools));
+  return concat(
+    getCommandFailureActions(state, orderId, command, error),
+    aftermath$.pipe(takeUntil(getNewerCommands(action$, orderId))),
+  );
 };
 
 /** Asks the platform for what a command is about, and ends in what the platform then believes. */

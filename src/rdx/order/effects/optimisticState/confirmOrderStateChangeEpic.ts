@@ -65,7 +65,7 @@ export const confirmOrderStateChangeEpic: AppEpic = (action$, state$, { appLog }
   };
 
   /** A newer command for the same order has a watch of its own, which frees the order in its time. */
-  const releaseOrder = (orderId: string) =>
+  const freeOrder = (orderId: string) =>
     selectIsOrderTransitionRequestInPendingState(state$.value, orderId)
       ? []
       : [removeOrdersFromPendingActionsAction([orderId])];
@@ -78,7 +78,7 @@ export const confirmOrderStateChangeEpic: AppEpic = (action$, state$, { appLog }
     }
     return [
       ...(unsettled ? giveUp(unsettled, orderId) : []),
-      ...releaseOrder(orderId),
+      ...freeOrder(orderId),
       removeOptimisticOrdersState([orderId]),
       logOrderETAAction({ orderId, beforeStateChangeETA: unsettled ? null : getEtaBefore(request) }),
     ];

@@ -1,11 +1,9 @@
 import type { Action } from '@reduxjs/toolkit';
-import type { StateObservable } from 'redux-observable';
 import { catchError, concat, defer, mergeMap, type Observable, of, take } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
-import type { AppServices } from '@/services/AppServices';
 import { releaseOrder } from '@/services/orderEngine/commands/commandFailure';
 import { convertOrderInfoFromAPIToOrderInfo } from '@/services/orderEngine/convertOrderInfoFromAPIToOrderInfo';
 import { fetchAndMapOrdersByIds } from '@/services/orderEngine/fetchAndMapOrdersByIds';
@@ -44,9 +42,11 @@ const store = (asked: OrderInfo, fetched: FetchedOrders, state: RootState): Acti
   return [fetchOrdersAsyncAction.success({ ordersMap, notHidePendingIndicator: true })];
 };
 
-type Tools = [action$: Observable<Action>, state$: StateObservable<RootState>, services: AppServices];
-
-const follow = (request: Follow, asked: OrderInfo, [action$, state$, services]: Tools): Observable<Action> => {
+const follow = (
+  request: Follow,
+  asked: OrderInfo,
+  ...[action$, state$, services]: Parameters<AppEpic>
+): Observable<Action> => {
   const { orderId, fallbackOptimisticState, onSuccessActions = [], isForMockTransition } = request;
   const ordersPerProvider = getOrdersPerProvider(asked);
   const nextCommand = request.onSuccessCommand ? [runOrderCommandAction(request.onSuccessCommand)] : [];
@@ -88,7 +88,7 @@ export const fetchOrderAndSetOptimisticStateEpic: AppEpic = (action$, state$, se
     mergeMap(({ payload }) => {
       const { orderId, onSuccessCommand } = payload;
       const asked = selectOrderById(state$.value, orderId);
-      if (asked) return follow(payload, asked, [action$, state$, services]).pipe(untilStoreCleanup(action$));
+      if (asked) return follow(payload, asked, action$, state$, services).pipe(untilStoreCleanup(action$));
       // Finished and gone before the command was answered.
       return [...releaseOrder(orderId), ...(onSuccessCommand ? [runOrderCommandAction(onSuccessCommand)] : [])];
     }),
