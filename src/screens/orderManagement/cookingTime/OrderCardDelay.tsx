@@ -1,4 +1,19 @@
-import { memo } from 'react';
+import { memo, useCallback } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { navigateAction } from '@/rdx/navigation/actions';
+import { HomeStackNavigation, OrderManagementNavigation } from '@/rdx/navigation/routes';
+import { CenteringContainer } from '@/screens/appFrame/CenteringContainer';
+import { GenericError } from '@/screens/generic/GenericError';
+import { useModalRef } from '@/screens/modals/useModalRef';
+import { Text } from '@/uikit/Text/Text';
+import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
+import { CookingTimeActions } from './CookingTimeActions';
+import { CookingTimeGrid } from './CookingTimeGrid';
+import { DiscouragedCookingTimeModal } from './DiscouragedCookingTimeModal';
+import { OrderCardDelayClose } from './OrderCardDelayClose';
+import { OrderCardDelayOtherEstimateButton } from './OrderCardDelayOtherEstimateButton';
+import { useCookingTime } from './useCookingTime';
 
 export interface OrderCardDelayProps {
   /** Full order id. */
@@ -12,7 +27,66 @@ export interface OrderCardDelayProps {
   discouragedCookingDurations?: readonly number[];
 }
 
+const ids = $tid.components.OrderCard.DelayDrawer;
+const texts = $tk.screens.DelayOrder;
+const NONE: readonly number[] = [];
+
+/** Leads back to the order: the panel slides away, or its screen closes. */
+const useClose = (orderId: string, slideRight?: () => void) => {
+  const dispatch = useDispatch();
+  return useCallback(() => {
+    slideRight?.();
+    const screen = OrderManagementNavigation.Routes.OrderManagementOrderDetails;
+    const appRoute = HomeStackNavigation.Routes.OrderManagementStack;
+    dispatch(navigateAction({ appRoute, params: { screen, params: { orderId } } }));
+  }, [dispatch, orderId, slideRight]);
+};
+
 /** Lets staff accept an order with a cooking time of their choice. */
-export const OrderCardDelay = memo(function OrderCardDelay(_: OrderCardDelayProps) {
-  return null;
+export const OrderCardDelay = memo(function OrderCardDelay(props: OrderCardDelayProps) {
+  const { orderId, slideRight, openHelpScreen, totalPreparationTimeInSeconds: suggestedDuration } = props;
+  const { recommendedCookingDurations: recommended = NONE, discouragedCookingDurations: discouraged = NONE } = props;
+  const [chosen, choose] = useCookingTime({ orderId, durations: recommended, suggestedDuration });
+  const close = useClose(orderId, slideRight);
+  const otherTimes = useModalRef();
+  return (
+    <View style={styles.panel} testID={ids.view}>
+      <OrderCardDelayClose onPress={close} />
+      {recommended.length > 0 ? (
+        <>
+          <Text type="BodyLAccent" style={styles.title} intlId={texts.delayPanelTitleV2} testID={ids.title} />
+          <Text
+            type="BodySRegular"
+            style={styles.info}
+            intlId={texts.delayPanelInfoMessageV2}
+            testID={ids.extraMessage}
+          />
+          <ScrollView style={styles.times} contentContainerStyle={styles.timesContent}>
+            <CookingTimeGrid durations={recommended} chosen={chosen} onChoose={choose} testID={ids.EtaList.view}>
+              {discouraged.length > 0 && <OrderCardDelayOtherEstimateButton handlePress={otherTimes.open} />}
+            </CookingTimeGrid>
+          </ScrollView>
+        </>
+      ) : (
+        <CenteringContainer>
+          <GenericError intlIdTitle={$tk.errors.DelayOrder.fetching} />
+        </CenteringContainer>
+      )}
+      <CookingTimeActions orderId={orderId} chosen={chosen} openHelpScreen={openHelpScreen} />
+      <DiscouragedCookingTimeModal
+        modalRef={otherTimes}
+        orderId={orderId}
+        discouragedCookingDurations={discouraged}
+        orderCardDelayCloseCallback={close}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  panel: { flex: 1, alignItems: 'center', padding: 24, backgroundColor: StaticDarkColors.layer.floor1 },
+  title: { textAlign: 'center', marginBottom: 12, color: StaticDarkColors.content.primary },
+  info: { textAlign: 'center', marginBottom: 24, color: StaticDarkColors.content.secondary },
+  times: { flex: 1, width: 312 },
+  timesContent: { paddingHorizontal: 8 },
 });

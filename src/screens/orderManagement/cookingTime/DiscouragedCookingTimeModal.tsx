@@ -1,0 +1,87 @@
+import { StyleSheet, View } from 'react-native';
+import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
+import { CommonModalType } from '@/screens/modals/CommonModalType';
+import type { ModalRef } from '@/screens/modals/useModalRef';
+import type { ButtonProps } from '@/uikit/Button/ButtonProps';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
+import { CookingTimeGrid } from './CookingTimeGrid';
+import { LateOrderWarningIllustration } from './LateOrderWarningIllustration';
+import { useAcceptWithCookingTime } from './useAcceptWithCookingTime';
+import { useCookingTime } from './useCookingTime';
+
+interface Props {
+  /** Opens and closes the dialog. */
+  modalRef: ModalRef;
+  /** Full order id. */
+  orderId: string;
+  /** Seconds. */
+  discouragedCookingDurations: readonly number[];
+  /** Called once the order is being accepted. */
+  orderCardDelayCloseCallback(): void;
+}
+
+const ids = $tid.components.OrderCard.DelayDrawer.DiscouragedCookingTimeModal;
+const texts = $tk.screens.DelayOrder.unrecommendedCookingDurationDialog;
+const buttonLook: ButtonProps = { fontType: 'BodyMAccent', contentStyle: { paddingVertical: 12 } };
+const timeLook = { backgroundColor: Colors.bg.neutralSecondary, marginRight: 9, marginBottom: 16 };
+
+/** Warns of the cooking times that make an order late, and lets staff accept it with one of them. */
+export const DiscouragedCookingTimeModal = (props: Props) => {
+  const { modalRef, orderId, discouragedCookingDurations: durations, orderCardDelayCloseCallback } = props;
+  const [chosen, choose] = useCookingTime({ orderId, durations });
+  const { accept } = useAcceptWithCookingTime(orderId);
+  const confirm = () => {
+    if (chosen === undefined) return;
+    accept(chosen);
+    modalRef.close();
+    orderCardDelayCloseCallback();
+  };
+  return (
+    <CommonModalOrientationAware
+      ref={modalRef.ref}
+      modalType={CommonModalType.Dialog}
+      width={300}
+      hideClose
+      testID={ids.modal}
+      primaryButtonProps={{
+        ...buttonLook,
+        type: 'Primary',
+        intlId: texts.confirmButtonV2,
+        onPress: confirm,
+        testID: ids.confirm,
+      }}
+      secondaryButtonProps={{
+        ...buttonLook,
+        type: 'Ghost',
+        intlId: texts.cancelButtonV2,
+        onPress: modalRef.close,
+        testID: ids.cancel,
+      }}
+    >
+      <View style={styles.content}>
+        <LateOrderWarningIllustration />
+        <Text type="BodyLAccent" style={styles.title} intlId={texts.titleV2} testID={ids.title} />
+        <Text type="BodyMRegular" style={styles.text} intlId={texts.messageV2} testID={ids.message} />
+        <View style={styles.times}>
+          <CookingTimeGrid
+            durations={durations}
+            chosen={chosen}
+            onChoose={choose}
+            button={timeLook}
+            testID={ids.list}
+          />
+        </View>
+      </View>
+    </CommonModalOrientationAware>
+  );
+};
+
+const text = { marginTop: 24, textAlign: 'center', color: Colors.content.primary } as const;
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center' },
+  title: { ...text, fontSize: 20 },
+  text,
+  times: { width: 252, marginTop: 8, paddingTop: 24 },
+});
