@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectIsModalShouldBeHidden } from '@/rdx/app/selectors';
+import { getExtendedTestID } from '@/uikit/getExtendedTestID';
 import { Colors } from '@/uikit/tokens/Colors';
 import { useLayoutSize } from '@/uikit/useLayoutSize';
 import { CloseButton } from './CloseButton';
@@ -47,6 +48,7 @@ export const BottomSheet = (props: Props) => {
   return (
     <ModalWindow transparent statusBarTranslucent hardwareAccelerated onRequestClose={onManualClose}>
       <Animated.View
+        testID={getExtendedTestID(props.testID, 'backdrop')}
         style={[StyleSheet.absoluteFill, styles.backdrop, { opacity }]}
         onStartShouldSetResponder={() => true}
         onResponderRelease={onManualClose}

@@ -7,7 +7,7 @@ const DURATION_IN_MS = 250;
 const useIsMotionReduced = () => {
   const [isReduced, setIsReduced] = useState(false);
   useMount(() => {
-    AccessibilityInfo.isReduceMotionEnabled().then(setIsReduced);
+    AccessibilityInfo.isReduceMotionEnabled().then((isOn) => isOn && setIsReduced(true));
     const listener = AccessibilityInfo.addEventListener('reduceMotionChanged', setIsReduced);
     return () => listener.remove();
   });
