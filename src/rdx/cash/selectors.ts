@@ -16,5 +16,5 @@ export const selectIdOfOrderPendingPaymentConfirmation = ({ cash }: RootState) =
 export const selectPriceStrOfOrderPendingPaymentConfirmation = (state: RootState) => {
   const orderId = selectIdOfOrderPendingPaymentConfirmation(state);
   const order = orderId ? state.order.ordersMap[orderId] : undefined;
-  return order?.total_price_breakdown?.final_price ?? order?.total.text;
+  return order?.total_price_breakdown?.final_price || order?.total.text;
 };

@@ -1,4 +1,10 @@
+import { useEffect, useState } from 'react';
+import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
+import { FocusArea } from '@/platform/focusArea';
 import type { OrderInfo } from '@/rdx/order/types';
+import { animationSettings, COOKING_TIME_PANEL_WIDTH } from '@/screens/generic/orderScreenLayout';
+import { Help } from './Help';
+import { useHelpActions } from './useHelpActions';
 
 export interface OrderHelpLandscapeProps {
   order: OrderInfo;
@@ -13,4 +19,28 @@ export interface OrderHelpLandscapeProps {
 }
 
 /** Whom to call about an order, beside the order list. */
-export const OrderHelpLandscape = (_: OrderHelpLandscapeProps) => null;
+export const OrderHelpLandscape = (props: OrderHelpLandscapeProps) => {
+  const { order, screenHeightToFill, isVisible, onClose } = props;
+  const { width } = useWindowDimensions();
+  const [translateY] = useState(() => new Animated.Value(0));
+  const { hidePhoneNumber, ...actions } = useHelpActions(order);
+
+  useEffect(() => {
+    const toValue = isVisible ? -screenHeightToFill : 0;
+    Animated.spring(translateY, { ...animationSettings, toValue }).start();
+  }, [translateY, isVisible, screenHeightToFill]);
+
+  useEffect(() => {
+    if (isVisible) hidePhoneNumber();
+  }, [isVisible, hidePhoneNumber]);
+
+  return (
+    <Animated.View style={[styles.panel, { width: width - COOKING_TIME_PANEL_WIDTH, transform: [{ translateY }] }]}>
+      <FocusArea isOpen={isVisible} takesFocus onCancel={onClose} style={styles.panel}>
+        <Help {...props} {...actions} closeHelpScreen={onClose} />
+      </FocusArea>
+    </Animated.View>
+  );
+};
+
+const styles = StyleSheet.create({ panel: { flex: 1 } });
