@@ -23,7 +23,7 @@ const OrderListPane = ({ selectedOrderId }: { selectedOrderId?: string }) => {
   const height = useLandscapeScreenHeightWithoutNavbar(useSelector(selectShouldShowTopBar));
   const [warningsHeight, setWarningsHeight] = useState(0);
   return (
-    <View style={styles.listPane} testID={ids.orderListContainer}>
+    <>
       <OrderList
         orders={orders}
         selectedOrderId={selectedOrderId}
@@ -31,7 +31,7 @@ const OrderListPane = ({ selectedOrderId }: { selectedOrderId?: string }) => {
         pendingActions={pendingActions}
       />
       <OrderListWarningManager updateHeight={setWarningsHeight} />
-    </View>
+    </>
   );
 };
 
@@ -51,7 +51,7 @@ export const LandscapeOrderManagementLayout = () => {
       <StatusBarContainer />
       <View style={styles.window} testID={ids.container}>
         <Animated.View style={[styles.row, { width: width + COOKING_TIME_PANEL_WIDTH, transform: [{ translateX }] }]}>
-          <FocusArea isOpen={!isOpen}>
+          <FocusArea isOpen={!isOpen} style={styles.listPane} testID={ids.orderListContainer}>
             <OrderListPane selectedOrderId={orderId} />
           </FocusArea>
           <OrderDetails orderId={orderId} slideLeft={slideLeft} slideRight={slideRight} isDelayPanelOpened={isOpen} />

@@ -3,8 +3,9 @@ import { FlatList, type ListRenderItem, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectOrderStateTransitionErrors } from '@/rdx/order/selectors';
 import type { OrderInfo } from '@/rdx/order/types';
+import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
 import { NotificationPinStack } from '../notificationPins/NotificationPinStack';
-import { ORDER_ROW_HEIGHT, OrderRow } from '../orderRow/OrderRow';
+import { GROUP_ORDER_ROW_HEIGHT, ORDER_ROW_HEIGHT, OrderRow } from '../orderRow/OrderRow';
 import { VersionPanel } from '../versionPanel/VersionPanel';
 import { EmptyOrderList } from './EmptyOrderList';
 import { useSelectionInView } from './useSelectionInView';
@@ -24,11 +25,9 @@ const ids = $tid.screens.OrderManagement;
 const getKey = (order: OrderInfo) => order.full_order_id;
 
 /** Lets the list jump to any row without having drawn those before it. */
-const getItemLayout = (_: unknown, index: number) => ({
-  length: ORDER_ROW_HEIGHT,
-  offset: ORDER_ROW_HEIGHT * index,
-  index,
-});
+const layOutRowsOf = (length: number) => (_: unknown, index: number) => ({ length, offset: length * index, index });
+const getItemLayout = layOutRowsOf(ORDER_ROW_HEIGHT);
+const getItemLayoutOfGroup = layOutRowsOf(GROUP_ORDER_ROW_HEIGHT);
 
 const viewabilityConfig = { itemVisiblePercentThreshold: 100 };
 
@@ -36,6 +35,7 @@ const viewabilityConfig = { itemVisiblePercentThreshold: 100 };
 export const OrderList = ({ orders, selectedOrderId, maxHeight, pendingActions }: Props) => {
   const list = useRef<FlatList<OrderInfo>>(null);
   const errors = useSelector(selectOrderStateTransitionErrors);
+  const isGroupAccount = useSelector(selectIsDarkKitchenMode);
   const noteViewableItems = useSelectionInView(list, orders, selectedOrderId);
 
   const renderRow: ListRenderItem<OrderInfo> = useCallback(
@@ -58,7 +58,7 @@ export const OrderList = ({ orders, selectedOrderId, maxHeight, pendingActions }
           data={orders}
           renderItem={renderRow}
           keyExtractor={getKey}
-          getItemLayout={getItemLayout}
+          getItemLayout={isGroupAccount ? getItemLayoutOfGroup : getItemLayout}
           viewabilityConfig={viewabilityConfig}
           onViewableItemsChanged={noteViewableItems}
           style={{ maxHeight }}

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 export const OrderListWarningType = { DEVICE_TIME_DIFFERENCE: 'DEVICE_TIME_DIFFERENCE' } as const;
 export type OrderListWarningType = keyof typeof OrderListWarningType;
 
-/** The clock is no part of the store, but what corrects it is followed by an action, so that the answer is read anew. */
+/** The clock is no part of the store. Each poll may correct it, and changes the store, so that this is read anew. */
 const findWarningType = () => (TarvAdjustedDate.isAdjusted() ? OrderListWarningType.DEVICE_TIME_DIFFERENCE : null);
 
 /** What spoils the handling of orders just now. */
