@@ -1,0 +1,29 @@
+import { StyleSheet, View } from 'react-native';
+import { selectTotalPreparationDurationSeconds } from '@/rdx/order/selectors';
+import { COOKING_TIME_PANEL_WIDTH } from '@/screens/generic/orderScreenLayout';
+import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { OrderCardDelay } from '../cookingTime/OrderCardDelay';
+import type { OrderCardProps } from './OrderCard';
+
+const NONE: readonly number[] = [];
+
+/** The cooking times wait at the right of the card, out of view until the screen slides. */
+export const LandscapeCookingTimes = ({ order, slideRight }: Pick<OrderCardProps, 'order' | 'slideRight'>) => {
+  const total = useSelectorWithArgs(selectTotalPreparationDurationSeconds, order.full_order_id);
+  const payload = order.commands.find(({ type }) => type === 'OPEN_DELAY')?.payload;
+  return (
+    <View style={styles.panel}>
+      {payload && (
+        <OrderCardDelay
+          orderId={order.full_order_id}
+          slideRight={slideRight}
+          totalPreparationTimeInSeconds={total}
+          recommendedCookingDurations={payload.recommended_cooking_durations ?? NONE}
+          discouragedCookingDurations={payload.discouraged_cooking_durations ?? NONE}
+        />
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({ panel: { width: COOKING_TIME_PANEL_WIDTH } });

@@ -1,0 +1,61 @@
+import { memo, useLayoutEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { printOrderReceiptAsyncAction } from '@/rdx/printer/actions';
+import { selectPrintingRequestState } from '@/rdx/printer/selectors';
+import { Layout } from '@/screens/generic/Layout';
+import { Button } from '@/uikit/Button/Button';
+import { Spinner } from '@/uikit/Spinner/Spinner';
+import { Colors } from '@/uikit/tokens/Colors';
+import { useIntlMessage } from '@/uikit/useIntlMessage';
+
+/** Making a receipt holds everything up for a moment; the spinner is to show before that. */
+const DELAY_IN_MS = 100;
+
+interface Props {
+  orderId: string;
+  disabled?: boolean;
+  theme?: 'light' | 'dark';
+}
+
+/** The printer does one thing at a time, so that every print button waits for whatever is being printed. */
+const usePrinting = (orderId: string) => {
+  const dispatch = useDispatch();
+  const requestState = useSelector(selectPrintingRequestState);
+  const [isPrinting, setIsPrinting] = useState(requestState === 'waiting');
+  useLayoutEffect(() => setIsPrinting(requestState === 'waiting'), [requestState]);
+  const print = () => {
+    setIsPrinting(true);
+    setTimeout(() => dispatch(printOrderReceiptAsyncAction.request({ orderId })), DELAY_IN_MS);
+  };
+  return { isPrinting, print };
+};
+
+/** Prints the order's receipt. */
+export const PrintButton = memo(function PrintButton({ orderId, disabled, theme = 'light' }: Props) {
+  const { isPrinting, print } = usePrinting(orderId);
+  return (
+    <Button
+      type="Secondary"
+      animationType="opacity"
+      aria-label={useIntlMessage($tk.screens.PrinterDiscovery.title)}
+      aria-busy={isPrinting}
+      disabled={disabled}
+      hitSlop={Layout.touchableIconHitSlop}
+      onPress={isPrinting ? undefined : print}
+      iconName={isPrinting ? undefined : 'print'}
+      iconSize={22}
+      style={styles[theme]}
+      contentStyle={styles.content}
+      testID="print-order-receipt"
+    >
+      {isPrinting && <Spinner size={22} />}
+    </Button>
+  );
+});
+
+const styles = StyleSheet.create({
+  light: { width: 64, height: 56, marginRight: -12, alignItems: 'center', justifyContent: 'center' },
+  dark: { width: 44, height: 44, borderRadius: 50, backgroundColor: Colors.bg.neutralSecondary },
+  content: { width: 44, height: 44, padding: 0, borderRadius: 50, backgroundColor: Colors.transparent },
+});

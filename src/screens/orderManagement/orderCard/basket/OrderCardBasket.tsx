@@ -1,0 +1,63 @@
+import { memo, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Basket } from '@/api/contract/records/order';
+import { logger } from '@/foundation/logger';
+import type { TotalDiscount } from '@/rdx/order/types';
+import { getIndexTestID } from '@/screens/generic/testIds';
+import { Colors } from '@/uikit/tokens/Colors';
+import { OrderItemUserNote } from './OrderItemUserNote';
+import { OrderMenuItem } from './OrderMenuItem';
+import { OrderTotalDiscount } from './OrderTotalDiscount';
+
+interface Props {
+  orderBasket?: Basket;
+  /** The platform's order number. */
+  orderId: number;
+  hideTopBorder?: boolean;
+  totalDiscount?: TotalDiscount;
+}
+
+/** What the client ordered. */
+export const OrderCardBasket = memo(function OrderCardBasket(props: Props) {
+  const { orderBasket, orderId, hideTopBorder, totalDiscount } = props;
+  const hasBasket = orderBasket !== undefined;
+  useEffect(() => {
+    if (!hasBasket) logger.error('No basket in OrderCardBasket');
+  }, [hasBasket]);
+  if (!orderBasket) return null;
+
+  const { user_basket_id, user_note, items } = orderBasket;
+  const isCapped = totalDiscount?.is_capped ?? false;
+  return (
+    <View style={[styles.basket, hideTopBorder && styles.joined]} testID={$tid.components.OrderCard.basket}>
+      {user_note && (
+        <OrderItemUserNote note={user_note} style={styles.note} testID={$tid.components.OrderCard.basketUserNote} />
+      )}
+      {items.map((item, index) => (
+        <OrderMenuItem
+          key={`O${orderId}_B${user_basket_id}_I${item.user_basket_item_id}_${index}`}
+          menuItem={item}
+          discountCapped={isCapped}
+          testID={getIndexTestID($tid.components.OrderItem.ItemRow.item, item.menu_item_id)}
+        />
+      ))}
+      {isCapped && totalDiscount && (
+        <OrderTotalDiscount
+          totalDiscount={totalDiscount}
+          testID={$tid.components.OrderEntireMenuDiscount.DiscountRow.discount}
+        />
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  basket: {
+    paddingTop: 24,
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: Colors.border.separator,
+  },
+  joined: { paddingTop: 0, borderTopWidth: 0 },
+  note: { marginTop: 4, marginBottom: 16 },
+});

@@ -1,0 +1,119 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { OrderItem } from '@/api/contract/records/order';
+import { Symbols } from '@/foundation/texts/Symbols';
+import { getExtendedTestID } from '@/screens/generic/testIds';
+import { getShowDishDiscountInline, getTotalItemPrice, getUnitItemPrice } from '@/services/orderEngine/prices';
+import { Icon } from '@/uikit/Icon/Icon';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
+import { DiscountPercent } from './DiscountPercent';
+import { getPriceAsString } from './getPriceAsString';
+import { OrderItemUserNote } from './OrderItemUserNote';
+import { OrderMenuItemOption } from './OrderMenuItemOption';
+
+interface Props {
+  menuItem: OrderItem;
+  /** The discount is shown once for the whole order, and each price without it. */
+  discountCapped: boolean;
+  testID: string;
+}
+
+const ids = $tid.components.OrderItem;
+
+/** More than one is easily overlooked, so the number stands out then. */
+const Amount = ({ amount }: { amount: number }) => (
+  <View style={styles.amountColumn}>
+    <View style={[styles.amount, amount > 1 && styles.severalOfThem]}>
+      <Text type="BodyLRegular" testID={ids.ItemAmount.amountText}>
+        {amount}
+      </Text>
+    </View>
+    <Icon name="close" size={12} />
+  </View>
+);
+
+const Title = ({ menuItem, discountCapped }: Omit<Props, 'testID'>) => {
+  const { amount, name, options, unit_item_price } = menuItem;
+  const unitPrice = getUnitItemPrice(menuItem, { isCappedDiscountOrder: discountCapped });
+  const percent = !discountCapped && getShowDishDiscountInline(menuItem) && unit_item_price.discount_percent;
+  return (
+    <Text type="BodyLRegular">
+      <Text type="BodyLRegular" testID={ids.ItemTitle.titleText}>
+        {name.value}
+      </Text>
+      {(amount > 1 || options.length > 0) && (
+        <Text type="BodyLRegular" testID={ids.baseItemPrice}>
+          {`${Symbols.nbsp}(${getPriceAsString(unitPrice, { showCurrency: true })})`}
+        </Text>
+      )}
+      {percent && (
+        <DiscountPercent
+          type="BodyLRegular"
+          percent={percent}
+          isInline
+          testID={getExtendedTestID(ids.orderItemPrice, 'inlineDiscount')}
+        />
+      )}
+    </Text>
+  );
+};
+
+const TotalPrice = ({ menuItem, discountCapped }: Omit<Props, 'testID'>) => {
+  const price = getTotalItemPrice(menuItem, { isCappedDiscountOrder: discountCapped });
+  const isPercentHere = !discountCapped && !getShowDishDiscountInline(menuItem);
+  const percent = isPercentHere && menuItem.unit_item_price.discount_percent;
+  return (
+    <View style={styles.price}>
+      <Text type="BodyLRegular" testID={ids.orderItemPrice}>
+        {getPriceAsString(price, { showCurrency: true })}
+      </Text>
+      {price.price_str_secondary_currency && (
+        <Text type="BodyMRegular" testID={ids.orderItemPriceSecondaryCurrency}>
+          {price.price_str_secondary_currency}
+        </Text>
+      )}
+      {percent && (
+        <DiscountPercent
+          type="BodyLRegular"
+          percent={percent}
+          testID={getExtendedTestID(ids.orderItemPrice, 'discount')}
+        />
+      )}
+    </View>
+  );
+};
+
+/** One dish of an order: how many, what with, and what the client asks for. */
+export const OrderMenuItem = memo(function OrderMenuItem({ menuItem, discountCapped, testID }: Props) {
+  return (
+    <View style={styles.row} testID={testID}>
+      <Amount amount={menuItem.amount} />
+      <View style={styles.name}>
+        <Title menuItem={menuItem} discountCapped={discountCapped} />
+        {menuItem.options.map((option, index) => (
+          <OrderMenuItemOption
+            key={`${option.user_basket_item_id}_${index}`}
+            option={option}
+            discountCapped={discountCapped}
+            testID={getExtendedTestID(ids.orderItemOption, `${menuItem.menu_item_id}_${option.menu_item_id}`)}
+          />
+        ))}
+        {menuItem.user_note && (
+          <OrderItemUserNote note={menuItem.user_note} style={styles.note} testID={ids.ItemUserNote.userNote} />
+        )}
+      </View>
+      <TotalPrice menuItem={menuItem} discountCapped={discountCapped} />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start', marginBottom: 24 },
+  amountColumn: { flexDirection: 'row', alignItems: 'center', marginRight: 8 },
+  amount: { height: 24, paddingHorizontal: 7, borderRadius: 4 },
+  severalOfThem: { backgroundColor: Colors.bgActive.warningPrimary },
+  name: { flex: 1, marginRight: 8 },
+  note: { marginTop: 4 },
+  price: { alignItems: 'flex-end' },
+});

@@ -1,0 +1,16 @@
+interface Place {
+  lat: number;
+  lng: number;
+  /** The first line of the address. */
+  address?: string;
+}
+
+// These would end the address, or read as other signs. Map applications want the rest as people write it.
+const TO_ENCODE = /[#&%+]/g;
+
+/** The place for the device's map application: looked up by its address, or at its coordinates and named by it. */
+export const getMapLink = ({ lat, lng, address = '' }: Place, isSearchedByAddress: boolean) => {
+  const point = `${lat},${lng}`;
+  const name = address.replace(TO_ENCODE, encodeURIComponent);
+  return `geo:${point}?q=${isSearchedByAddress ? name : `${point}(${name})`}`;
+};

@@ -1,0 +1,24 @@
+import { getExtendedTestID } from '@/screens/generic/testIds';
+import { Button } from '@/uikit/Button/Button';
+import type { ButtonProps } from '@/uikit/Button/ButtonProps';
+import { Spinner } from '@/uikit/Spinner/Spinner';
+import { Colors } from '@/uikit/tokens/Colors';
+import { useIntlMessage } from '@/uikit/useIntlMessage';
+
+interface Props extends Omit<ButtonProps, 'children'> {
+  /** A command of the order is under way: the button turns a spinner and takes no press. */
+  isInPendingState: boolean;
+}
+
+const { dangerPrimary, actionPrimary } = Colors.content;
+
+/** A button that acts on an order. */
+export const CommandButton = ({ isInPendingState, intlId, intlValues, testID, ...props }: Props) => {
+  const label = useIntlMessage(intlId, intlValues);
+  if (!isInPendingState) return <Button {...props} intlId={intlId} intlValues={intlValues} testID={testID} />;
+  return (
+    <Button {...props} disabled aria-busy aria-label={label} testID={getExtendedTestID(testID, 'loading')}>
+      <Spinner size={24} color={props.type === 'Danger' ? dangerPrimary : actionPrimary} />
+    </Button>
+  );
+};

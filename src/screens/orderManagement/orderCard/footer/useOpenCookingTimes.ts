@@ -1,0 +1,26 @@
+import { useStore } from 'react-redux';
+import type { RootState } from '@/rdx/allReducers';
+import { navigateAction } from '@/rdx/navigation/actions';
+import { HomeStackNavigation, OrderManagementNavigation } from '@/rdx/navigation/routes';
+import { selectTotalPreparationDurationSeconds } from '@/rdx/order/selectors';
+import type { OrderCommand } from '@/rdx/order/types';
+
+const { OrderManagementStack } = HomeStackNavigation.Routes;
+const { OrderManagementOrderDelay } = OrderManagementNavigation.Routes;
+
+/** Leads to the choice of a cooking time: a panel that slides in, or a screen of its own. */
+export const useOpenCookingTimes = (orderId: string, slideLeft?: () => void) => {
+  const store = useStore<RootState>();
+  return ({ payload }: OrderCommand) => {
+    slideLeft?.();
+    const params = {
+      orderId,
+      totalPreparationTimeInSeconds: selectTotalPreparationDurationSeconds(store.getState(), orderId),
+      cookingDurations: payload.cooking_durations,
+      recommendedCookingDurations: payload.recommended_cooking_durations,
+      discouragedCookingDurations: payload.discouraged_cooking_durations,
+    };
+    const appRoute = OrderManagementStack;
+    store.dispatch(navigateAction({ appRoute, params: { screen: OrderManagementOrderDelay, params } }));
+  };
+};
