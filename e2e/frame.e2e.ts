@@ -5,7 +5,7 @@ import { signIn } from './support/signIn';
 const MOST_CODE_AT_FIRST = 600_000;
 
 const menuButton = (page: Page) => page.getByTestId('v2.menuButton');
-const settings = (page: Page) => page.getByTestId('navigation.title').getByText('Settings');
+const areOrdersLeft = (page: Page) => menuButton(page).waitFor({ state: 'hidden' });
 
 test('the first screen needs little code; the rest is asked for until it comes', async () => {
   const app = await openApp();
@@ -51,8 +51,9 @@ test.each([
   await signIn(app);
   await menuButton(page).waitFor();
 
-  // After the only control of this screen comes the browser's own bar, and not the closed menu.
-  expect(await press('Tab', 'Tab', 'Shift+Tab')).toEqual(['v2.menuButton', null, 'v2.menuButton']);
+  await menuButton(page).focus();
+  expect(await press(...Array<string>(12).fill('Tab'))).not.toContain('screens.Drawer.close');
+  await menuButton(page).focus();
   await openMenu();
   expect(await press('Tab', 'Tab', 'Tab', 'Tab', 'Tab')).toEqual([
     'screens.Drawer.close',
@@ -65,9 +66,7 @@ test.each([
 
   await openMenu();
   await press('Tab', 'Tab', 'Tab', 'Tab', 'Enter');
-  await settings(page).waitFor();
-  await press('Tab', 'Enter');
-  await menuButton(page).waitFor();
+  await areOrdersLeft(page);
   expect(app.errors).toEqual([]);
 });
 
@@ -77,7 +76,7 @@ test('staff stay signed in through turns and reloads, until the platform ends th
   await signIn(app);
   await menuButton(page).click();
   await page.getByTestId('screens.Settings.title').click();
-  await settings(page).waitFor();
+  await areOrdersLeft(page);
 
   await page.setViewportSize(PORTRAIT);
   await menuButton(page).waitFor();

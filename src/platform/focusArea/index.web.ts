@@ -19,7 +19,9 @@ export const FocusArea: Contract = ({ isOpen, takesFocus = false, onCancel, ...p
 
   // Later than every layout effect: by now the area that held the focus is open again.
   useEffect(() => {
-    if (!isOpen || !takesFocus) return;
+    if (!isOpen || !takesFocus || !ref.current) return;
+    // The first control that the keyboard reaches is marked, not the area as a whole.
+    ref.current.style.outline = 'none';
     giveFocusTo(ref.current);
     return () => giveFocusTo(opener.current);
   }, [isOpen, takesFocus]);

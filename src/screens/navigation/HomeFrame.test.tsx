@@ -1,0 +1,46 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { setShowNewAccountDialogAction } from '@/rdx/accountRecovery/actions';
+import {
+  hidePaymentConfirmationDialogAction,
+  showCourierPaymentConfirmationDialogAction,
+  showOwnDeliveryPaymentConfirmationDialogAction,
+} from '@/rdx/cash/actions';
+import { checkHiddenItemsReminderAction, checkOutOfStockReminderAction } from '@/rdx/menuManagement/actions';
+import { notifyUserActivityAction } from '@/rdx/session/actions';
+import { renderInApp } from '../testing/renderInApp';
+import { HomeFrame } from './HomeFrame';
+import { homeOverlays } from './homeOverlays';
+
+const start = () => {
+  const { store, UNSAFE_queryAllByType: findAll } = renderInApp(<HomeFrame />);
+  const names = new Map<ComponentType, string>(homeOverlays.map(({ Dialog }) => [Dialog, Dialog.name]));
+  return {
+    store,
+    dispatch: (action: Parameters<typeof store.dispatch>[0]) => act(() => void store.dispatch(action)),
+    getDialogs: () => [...names].filter(([Dialog]) => findAll(Dialog).length > 0).map(([, name]) => name),
+  };
+};
+
+test('of several dialogs that are due the first shows, and the next follows it', () => {
+  const { dispatch, getDialogs } = start();
+  expect(getDialogs()).toEqual([]);
+  dispatch(showOwnDeliveryPaymentConfirmationDialogAction({ orderId: 'a' }));
+  dispatch(setShowNewAccountDialogAction({ shouldShowNewAccountDialog: true }));
+  expect(getDialogs()).toEqual(['NewAccountDialog']);
+  dispatch(setShowNewAccountDialogAction({ shouldShowNewAccountDialog: false }));
+  expect(getDialogs()).toEqual(['OwnDeliveryPaymentConfirmationDialog']);
+  dispatch(hidePaymentConfirmationDialogAction());
+  expect(getDialogs()).toEqual([]);
+});
+
+test('the menu reminders are looked at once after each display, and every touch counts as activity', () => {
+  const { store, dispatch } = start();
+  const checks = [checkOutOfStockReminderAction(), checkHiddenItemsReminderAction()];
+  expect(store.actions.splice(0)).toEqual(checks);
+  const change = showCourierPaymentConfirmationDialogAction({ orderId: 'a' });
+  dispatch(change);
+  expect(store.actions.splice(0)).toEqual([change, ...checks]);
+  fireEvent(screen.getByTestId('v2.home'), 'startShouldSetResponderCapture');
+  expect(store.actions).toEqual([notifyUserActivityAction()]);
+});
