@@ -91,6 +91,7 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     bottom: 0,
-    backgroundColor: 'rgba(255, 255, 255, 0.9)',
+    // What lies below shows that there is more, but not so much that the words above it are hard to read.
+    backgroundColor: 'rgba(255, 255, 255, 0.97)',
   },
 });

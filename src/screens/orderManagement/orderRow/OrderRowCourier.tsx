@@ -62,7 +62,7 @@ export const OrderRowCourier = ({ order, textColor, textAccentColor, darkMode }:
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center' },
   label: { flexShrink: 1 },
-  onBackground: { paddingLeft: 4 },
+  onBackground: { paddingHorizontal: 4 },
   icon: { marginRight: 5 },
   name: { flexShrink: 1 },
   eta: { marginLeft: 4, marginRight: 2 },

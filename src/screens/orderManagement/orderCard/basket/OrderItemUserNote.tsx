@@ -23,6 +23,12 @@ export const OrderItemUserNote = memo(function OrderItemUserNote({ note, style, 
 });
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', flexWrap: 'wrap' },
-  chip: { paddingVertical: 4, paddingHorizontal: 8, borderRadius: 4, backgroundColor: Colors.bg.warningPrimary },
+  line: { flexDirection: 'row' },
+  chip: {
+    flexShrink: 1,
+    paddingVertical: 4,
+    paddingHorizontal: 8,
+    borderRadius: 4,
+    backgroundColor: Colors.bg.warningPrimary,
+  },
 });

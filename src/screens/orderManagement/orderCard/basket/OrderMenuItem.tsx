@@ -110,8 +110,9 @@ export const OrderMenuItem = memo(function OrderMenuItem({ menuItem, discountCap
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', marginBottom: 24 },
-  amountColumn: { flexDirection: 'row', alignItems: 'center', marginRight: 8 },
-  amount: { height: 24, paddingHorizontal: 7, borderRadius: 4 },
+  amountColumn: { flexDirection: 'row', alignItems: 'center', columnGap: 2, marginRight: 8 },
+  // As wide for every digit, so that the names stand below each other.
+  amount: { height: 24, minWidth: 26, alignItems: 'center', paddingHorizontal: 7, borderRadius: 4 },
   severalOfThem: { backgroundColor: Colors.bgActive.warningPrimary },
   name: { flex: 1, marginRight: 8 },
   note: { marginTop: 4 },

@@ -1,3 +1,4 @@
+import { StyleSheet } from 'react-native';
 import { getExtendedTestID } from '@/screens/generic/testIds';
 import { Button } from '@/uikit/Button/Button';
 import type { ButtonProps } from '@/uikit/Button/ButtonProps';
@@ -13,8 +14,9 @@ interface Props extends Omit<ButtonProps, 'children'> {
 const { dangerPrimary, actionPrimary } = Colors.content;
 
 /** A button that acts on an order. */
-export const CommandButton = ({ isInPendingState, intlId, intlValues, testID, ...props }: Props) => {
+export const CommandButton = ({ isInPendingState, intlId, intlValues, testID, style, ...others }: Props) => {
   const label = useIntlMessage(intlId, intlValues);
+  const props = { ...others, style: [styles.ground, style] };
   if (!isInPendingState) return <Button {...props} intlId={intlId} intlValues={intlValues} testID={testID} />;
   return (
     <Button {...props} disabled aria-busy aria-label={label} testID={getExtendedTestID(testID, 'loading')}>
@@ -22,3 +24,6 @@ export const CommandButton = ({ isInPendingState, intlId, intlValues, testID, ..
     </Button>
   );
 };
+
+// Grey buttons let through what lies below them: in the footer, the order.
+const styles = StyleSheet.create({ ground: { backgroundColor: Colors.layer.floor1, borderRadius: 100 } });

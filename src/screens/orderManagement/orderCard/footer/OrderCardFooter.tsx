@@ -44,10 +44,11 @@ const ErrorNotice = () => (
 export const OrderCardFooter = memo(function OrderCardFooter(props: Props) {
   const { order } = props;
   const { isInPendingState, runAction } = useOrderCommand(order.full_order_id);
+  const hasTexts = order.show_info_eta || order.scheduled_order || order.additional_notes.length > 0;
   const error = useSelectorWithArgs(selectOrderStateTransitionError, order.full_order_id);
   return (
     <View style={[styles.footer, useSideInset()]}>
-      <View style={styles.texts}>
+      <View style={hasTexts && styles.texts}>
         <OrderCardInfo order={order} />
         {order.scheduled_order && <ScheduledLabel />}
         <OrderCardWarnings warnings={order.additional_notes} />

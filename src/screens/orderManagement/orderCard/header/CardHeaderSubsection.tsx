@@ -43,7 +43,7 @@ export const CardHeaderSubsection = memo(function CardHeaderSubsection(props: Pr
         <TextWithHighlight
           highlight={body.highlight}
           color={color}
-          containerStyle={isInside && styles.wrapping}
+          containerStyle={[styles.box, isInside && styles.wrapping]}
           containerHighlightedStyle={styles.onBackground}
           iconSize={24}
           iconStyle={styles.icon}
@@ -68,6 +68,7 @@ const styles = StyleSheet.create({
   // Keeps the texts of neighbouring sections on one line.
   captionPlace: { height: 20 },
   line: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 5 },
+  box: { flexShrink: 1 },
   wrapping: { flexWrap: 'wrap', columnGap: 5 },
   onBackground: { paddingHorizontal: 4 },
   icon: { marginRight: 4 },
