@@ -3,17 +3,20 @@ import type { ComponentType } from 'react';
 import { setShowNewAccountDialogAction } from '@/rdx/accountRecovery/actions';
 import {
   hidePaymentConfirmationDialogAction,
-  showCourierPaymentConfirmationDialogAction,
   showOwnDeliveryPaymentConfirmationDialogAction,
 } from '@/rdx/cash/actions';
 import { checkHiddenItemsReminderAction, checkOutOfStockReminderAction } from '@/rdx/menuManagement/actions';
+import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
+import { makeOrderInfo } from '@/rdx/order/testing/orders';
 import { notifyUserActivityAction } from '@/rdx/session/actions';
 import { renderInApp } from '../testing/renderInApp';
 import { HomeFrame } from './HomeFrame';
 import { homeOverlays } from './homeOverlays';
 
 const start = () => {
-  const { store, UNSAFE_queryAllByType: findAll } = renderInApp(<HomeFrame />);
+  const { store, UNSAFE_queryAllByType: findAll } = renderInApp(<HomeFrame />, (dispatch) =>
+    dispatch(fetchOrdersAsyncAction.success({ ordersMap: { a: makeOrderInfo({ full_order_id: 'a' }) } })),
+  );
   const names = new Map<ComponentType, string>(homeOverlays.map(({ Dialog }) => [Dialog, Dialog.name]));
   return {
     store,
@@ -37,8 +40,8 @@ test('of several dialogs that are due the first shows, and the next follows it',
 test('the menu reminders are looked at once after each display, and every touch counts as activity', () => {
   const { store, dispatch } = start();
   const checks = [checkOutOfStockReminderAction(), checkHiddenItemsReminderAction()];
-  expect(store.actions.splice(0)).toEqual(checks);
-  const change = showCourierPaymentConfirmationDialogAction({ orderId: 'a' });
+  expect(store.actions.splice(0).slice(1)).toEqual(checks);
+  const change = setShowNewAccountDialogAction({ shouldShowNewAccountDialog: true });
   dispatch(change);
   expect(store.actions.splice(0)).toEqual([change, ...checks]);
   fireEvent(screen.getByTestId('v2.home'), 'startShouldSetResponderCapture');

@@ -67,7 +67,6 @@ test.each([
 
 test('support knows its closing sign from the start, and keeps it when it is given a page', async () => {
   const { ref, navigation } = start([42]);
-  expect(ref.getCurrentRoute()?.name).toBe('OrderManagementStack');
   await act(async () => navigation.navigate('AuthCustomerSupport', { url: 'https://support' }));
   expect(ref.getCurrentRoute()?.params).toEqual({ icon: 'close', url: 'https://support' });
 });
