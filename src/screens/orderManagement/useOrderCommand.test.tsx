@@ -1,0 +1,75 @@
+import { act } from '@testing-library/react-native';
+import { logger } from '@/foundation/logger';
+import {
+  removeOrdersFromPendingActionsAction,
+  runOrderCommandAction,
+  setPendingOrderTransitionRequest,
+  setPendingOrderTransitionRequestFinished,
+} from '@/rdx/order/actions';
+import type { OrderCommand } from '@/rdx/order/types';
+import { renderInApp } from '../testing/renderInApp';
+import { useOrderCommand } from './useOrderCommand';
+
+const command = (type: OrderCommand['type'], order_id = 'a'): OrderCommand => ({ type, payload: { order_id } });
+
+const start = (orderId?: string) => {
+  let hook: ReturnType<typeof useOrderCommand> | undefined;
+  const Probe = () => {
+    hook = useOrderCommand(orderId);
+    return null;
+  };
+  const { store } = renderInApp(<Probe />);
+  return {
+    /** All of them before the screen is drawn again, as when staff tap fast. */
+    run: (...commands: OrderCommand[]) => {
+      store.actions.length = 0;
+      act(() => {
+        for (const each of commands) hook?.runAction(each);
+      });
+      return store.actions;
+    },
+    happen: (...actions: Parameters<typeof store.dispatch>[0][]) =>
+      act(() => {
+        for (const action of actions) store.dispatch(action);
+      }),
+    isPending: () => hook?.isInPendingState,
+  };
+};
+
+const warn = jest.spyOn(logger, 'warn').mockImplementation(() => {});
+afterEach(() => warn.mockClear());
+
+test('two fast taps send one command', () => {
+  const accept = command('DO_ACCEPT');
+  expect(start('a').run(accept, accept)).toEqual([setPendingOrderTransitionRequest('a'), runOrderCommandAction(accept)]);
+  expect(warn.mock.calls).toEqual([[expect.any(String), { isInPendingState: true, orderId: 'a' }, 'appLog']]);
+});
+
+test.each<[OrderCommand['type'], boolean]>([
+  ['DO_ACCEPT', true],
+  ['DO_DELAY', true],
+  ['DO_REJECT', true],
+  ['DO_DISMISS', false],
+  ['OPEN_RECEIVE_COURIER_CASH', false],
+])('%s makes the buttons wait: %s', (type, isWaiting) => {
+  const { run, isPending } = start('a');
+  expect(run(command(type)).at(-1)).toEqual(runOrderCommandAction(command(type)));
+  expect(isPending()).toBe(isWaiting);
+});
+
+test('the buttons are free as soon as the order has moved on, but it takes no command until it was fetched anew', () => {
+  const { run, happen, isPending } = start('a');
+  run(command('DO_ACCEPT'));
+  happen(setPendingOrderTransitionRequestFinished('a'));
+  expect(isPending()).toBe(false);
+  expect(run(command('DO_DISMISS'))).toEqual([]);
+  happen(removeOrdersFromPendingActionsAction(['a']));
+  expect(run(command('DO_DISMISS'))).toHaveLength(1);
+});
+
+test('what is in flight for one order holds up no other, and without an order nothing runs', () => {
+  const { run, happen } = start('b');
+  happen(runOrderCommandAction(command('DO_ACCEPT', 'a')));
+  expect(run(command('DO_ACCEPT', 'b'))).toHaveLength(2);
+  expect(start().run(command('DO_ACCEPT'))).toEqual([]);
+});
