@@ -1,0 +1,58 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+import { useSelector } from 'react-redux';
+import { logger } from '@/foundation/logger';
+import { fetchOrdersAsyncAction, setOrderStateTransitionWithError } from '@/rdx/order/actions';
+import { selectOrderById } from '@/rdx/order/selectors';
+import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
+import type { OrderInfo } from '@/rdx/order/types';
+import { renderInApp } from '@/screens/testing/renderInApp';
+import { OrderCard, type OrderCardProps } from './OrderCard';
+
+const start = (changes: Partial<OrderInfo>, props: Partial<OrderCardProps> = {}) => {
+  const Card = () => {
+    const order = useSelector((state: Parameters<typeof selectOrderById>[0]) => selectOrderById(state, '500'));
+    const callbacks = { openHelpScreen: jest.fn(), openRejectOrderScreen: jest.fn() };
+    return order && <OrderCard order={order} isDelayPanelOpened={false} {...callbacks} {...props} />;
+  };
+  const storing = (order: Partial<OrderInfo>) =>
+    fetchOrdersAsyncAction.success({ ordersMap: mapOrders(makeOrderInfo(order)) });
+  const { store } = renderInApp(<Card />, (dispatch) => dispatch(storing(changes)));
+  const happen = (action: Parameters<typeof store.dispatch>[0]) => act(() => void store.dispatch(action));
+  return { happen, change: (order: Partial<OrderInfo>) => happen(storing(order)) };
+};
+
+test('the cooking times close once the order no longer offers them', () => {
+  const slideRight = jest.fn();
+  const { change } = start({ delay_panel: { show_delay_panel: true } }, { isDelayPanelOpened: true, slideRight });
+  expect(slideRight).not.toHaveBeenCalled();
+  change({ delay_panel: { show_delay_panel: false } });
+  change({ delay_panel: { show_delay_panel: false }, waiter_tip: '€1' });
+  expect(slideRight).toHaveBeenCalledTimes(1);
+});
+
+test('a failed command is told for as long as the order has not got over it', () => {
+  const { happen } = start({});
+  const readNotice = () => screen.queryByText('Couldn’t update order status. Please try again');
+  expect(readNotice()).toBeNull();
+  happen(setOrderStateTransitionWithError({ orderId: '500', isErrorVisible: true }));
+  expect(readNotice()).toBeOnTheScreen();
+  happen(setOrderStateTransitionWithError({ orderId: '500', isErrorVisible: false }));
+  expect(readNotice()).toBeNull();
+});
+
+test('the driver learns what to collect and where; without a map, the log does not learn where', async () => {
+  const openURL = jest.spyOn(Linking, 'openURL').mockImplementation(async (url) => {
+    throw new Error(`Could not open ${url}`);
+  });
+  const warn = jest.spyOn(logger, 'warn').mockImplementation(() => {});
+  const address = { address: 'Main 1', lat: 59.43, lng: 24.75, phone_number: '' };
+  const eater = { ...makeOrderInfo().eater, address };
+  const highlight = { highlight_background: true };
+  start({ eater, total: { text: '€21.00', highlight }, total_price_breakdown: { final_price: '€23.50' } });
+  expect(screen.getByText('Collect €23.50')).toBeOnTheScreen();
+  await act(async () => void fireEvent.press(screen.getByText('View map')));
+  expect(openURL.mock.calls).toEqual([['geo:59.43,24.75?q=59.43,24.75(Main 1)']]);
+  expect(warn).toHaveBeenCalledTimes(1);
+  expect(JSON.stringify(warn.mock.calls)).not.toContain('Main');
+});

@@ -1,0 +1,29 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { printOrderReceiptAsyncAction } from '@/rdx/printer/actions';
+import { renderInApp } from '@/screens/testing/renderInApp';
+import { PrintButton } from './PrintButton';
+
+const { request, failure } = printOrderReceiptAsyncAction;
+
+test('prints once, however often it is pressed, and waits for whatever is being printed', () => {
+  jest.useFakeTimers();
+  const { store } = renderInApp(<PrintButton orderId="a" />);
+  const press = () => fireEvent.press(screen.getByTestId('print-order-receipt'));
+  const isWaiting = () => screen.queryByRole('progressbar') !== null;
+  const takeRequests = () => store.actions.splice(0).filter(request.match);
+  const happen = (action: Parameters<typeof store.dispatch>[0]) => act(() => void store.dispatch(action));
+
+  press();
+  press();
+  expect(isWaiting()).toBe(true);
+  expect(takeRequests()).toEqual([]);
+  act(() => jest.advanceTimersByTime(100));
+  press();
+  act(() => jest.advanceTimersByTime(100));
+  expect(takeRequests()).toEqual([request({ orderId: 'a' })]);
+
+  happen(failure({ orderId: 'a', error: 'No paper' }));
+  expect(isWaiting()).toBe(false);
+  happen(request({ orderId: 'b', isAutomatic: true }));
+  expect(isWaiting()).toBe(true);
+});
