@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { touchables } from '@/platform/touchables';
 import { Text } from '@/uikit/Text/Text';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
-import { CommandButton } from '../CommandButton';
+import { CommandButton } from '../orderCard/footer/CommandButton';
 import { useAcceptWithCookingTime } from './useAcceptWithCookingTime';
 
 interface Props {

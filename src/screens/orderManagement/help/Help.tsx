@@ -4,7 +4,7 @@ import { PortraitNav } from '@/screens/generic/PortraitNav';
 import { Button } from '@/uikit/Button/Button';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
-import { CommandButton } from '../CommandButton';
+import { CommandButton } from '../orderCard/footer/CommandButton';
 import { PanelCloseButton } from '../PanelCloseButton';
 import { ContactClient, type ContactClientProps } from './ContactClient';
 import { ContactCourier } from './ContactCourier';
