@@ -33,25 +33,27 @@ interface Props extends ModalFormProps, SheetGestures {
  * on an order hides it for as long as it lasts.
  */
 export const BottomSheet = (props: Props) => {
-  const { isVisible, onManualClose } = props;
+  const { isVisible } = props;
   const { height: windowHeight } = useWindowDimensions();
   const [{ height }, onLayout] = useLayoutSize();
-  const { isPresent, shift } = useSheetMotion(isVisible, height);
+  const { shift, leave } = useSheetMotion(isVisible, height);
+  const closeByHand = () => leave(props.onManualClose);
   const scrollOffset = useRef(0);
   const isAtTop = () => scrollOffset.current <= 0;
-  const dragHandlers = useSheetDrag({ ...props, shift, height: height ?? windowHeight, isAtTop });
+  const onClose = () => leave(props.onClose);
+  const dragHandlers = useSheetDrag({ ...props, shift, height: height ?? windowHeight, isAtTop, onClose });
   const isHidden = useSelector(selectIsModalShouldBeHidden);
-  if (!isPresent || isHidden) return null;
+  if (!isVisible || isHidden) return null;
 
   const translateY = shift.interpolate({ inputRange: [0, 1], outputRange: [0, height ?? windowHeight] });
   const opacity = shift.interpolate({ inputRange: [0, 1], outputRange: [1, 0], extrapolate: 'clamp' });
   return (
-    <ModalWindow transparent statusBarTranslucent hardwareAccelerated onRequestClose={onManualClose}>
+    <ModalWindow transparent statusBarTranslucent hardwareAccelerated onRequestClose={closeByHand}>
       <Animated.View
         testID={getExtendedTestID(props.testID, 'backdrop')}
         style={[StyleSheet.absoluteFill, styles.backdrop, { opacity }]}
         onStartShouldSetResponder={() => true}
-        onResponderRelease={onManualClose}
+        onResponderRelease={closeByHand}
       />
       <KeyboardAvoidingView
         behavior="padding"
@@ -67,7 +69,7 @@ export const BottomSheet = (props: Props) => {
               <View style={styles.title}>
                 <ModalTitle {...props} />
               </View>
-              <CloseButton onPress={onManualClose} />
+              <CloseButton onPress={closeByHand} />
             </View>
             <ScrollView
               keyboardShouldPersistTaps="handled"

@@ -9,7 +9,11 @@ import { type ModalRef, useModalRef } from './useModalRef';
 
 type Orientation = 'landscape' | 'portrait';
 
-const passTime = (ms = 300) => act(() => jest.advanceTimersByTime(ms));
+/** Enough for one modal to go and the next to come. */
+const passTime = () => {
+  act(() => jest.advanceTimersByTime(300));
+  act(() => jest.advanceTimersByTime(300));
+};
 const shown = () => ['Why?', 'Sure?'].filter((text) => screen.queryByText(text));
 
 /** Two modals, of which the second comes in place of the first. */

@@ -28,10 +28,12 @@ const createDrag = (latest: { current: Options }) => {
       shift.setValue(Math.max(enableOverDrag ? -MAX_OVER_DRAG : 0, share(gesture)));
     },
     onPanResponderRelease: (_, gesture) => {
-      settle();
       const isFarEnough = share(gesture) > CLOSING_SHARE || gesture.vy > CLOSING_SPEED;
       if (isFarEnough && latest.current.enablePanDownToClose !== false) latest.current.onClose();
+      else settle();
     },
+    // A mouse selects the text that it passes, and the browser would take the drag for that.
+    onPanResponderTerminationRequest: () => false,
     onPanResponderTerminate: settle,
   });
 };

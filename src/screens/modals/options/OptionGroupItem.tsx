@@ -35,7 +35,7 @@ export const OptionGroupItem = memo(function OptionGroupItem(props: OptionGroupI
   const { selected = false, reversed = false, textType = 'HeadingS', testID, children } = props;
   return (
     <View testID={selected ? getSelectedTestID(testID) : testID} style={[styles.row, reversed && styles.reversed]}>
-      <View style={[styles.sign, reversed ? styles.signAtRight : styles.signAtLeft]}>
+      <View style={reversed ? styles.signAtRight : styles.signAtLeft}>
         <Sign {...props} />
       </View>
       {children ?? (
@@ -68,9 +68,9 @@ const Sign = ({ type, selected, reversed, textType = 'HeadingS', onPress }: Opti
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', paddingBottom: 16 },
   reversed: { flexDirection: 'row-reverse', alignItems: 'center', paddingBottom: 0 },
-  sign: { width: 24, height: 24, overflow: 'hidden' },
-  signAtLeft: { marginRight: 16, marginTop: 4 },
-  signAtRight: { marginLeft: 16 },
+  signAtLeft: { width: 24, marginRight: 16 },
+  signAtRight: { width: 24, marginLeft: 16 },
+  // The glyph has room around it.
   chevron: { margin: -2 },
   text: { flex: 1 },
 });
