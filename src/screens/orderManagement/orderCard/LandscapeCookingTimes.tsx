@@ -1,18 +1,21 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { FocusArea } from '@/platform/focusArea';
 import { selectTotalPreparationDurationSeconds } from '@/rdx/order/selectors';
 import { COOKING_TIME_PANEL_WIDTH } from '@/screens/generic/orderScreenLayout';
 import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
 import { OrderCardDelay } from '../cookingTime/OrderCardDelay';
 import type { OrderCardProps } from './OrderCard';
 
+type Props = Pick<OrderCardProps, 'order' | 'isDelayPanelOpened' | 'slideRight'>;
+
 const NONE: readonly number[] = [];
 
 /** The cooking times wait at the right of the card, out of view until the screen slides. */
-export const LandscapeCookingTimes = ({ order, slideRight }: Pick<OrderCardProps, 'order' | 'slideRight'>) => {
+export const LandscapeCookingTimes = ({ order, isDelayPanelOpened, slideRight }: Props) => {
   const total = useSelectorWithArgs(selectTotalPreparationDurationSeconds, order.full_order_id);
   const payload = order.commands.find(({ type }) => type === 'OPEN_DELAY')?.payload;
   return (
-    <View style={styles.panel}>
+    <FocusArea isOpen={isDelayPanelOpened} takesFocus onCancel={slideRight} style={styles.panel}>
       {payload && (
         <OrderCardDelay
           orderId={order.full_order_id}
@@ -22,7 +25,7 @@ export const LandscapeCookingTimes = ({ order, slideRight }: Pick<OrderCardProps
           discouragedCookingDurations={payload.discouraged_cooking_durations ?? NONE}
         />
       )}
-    </View>
+    </FocusArea>
   );
 };
 

@@ -65,7 +65,7 @@ const ScrollingCard = (props: OrderCardProps) => {
 
 /** All that staff need to know of one order, and the buttons that move it on. */
 export const OrderCard = memo(function OrderCard(props: OrderCardProps) {
-  const { order, slideRight } = props;
+  const { order } = props;
   const isLandscape = useIsAppContentOrientationLandscape();
   useCloseCookingTimes(props);
   return (
@@ -74,7 +74,7 @@ export const OrderCard = memo(function OrderCard(props: OrderCardProps) {
       <View style={styles.row}>
         {/* Another order is shown from its top. */}
         <ScrollingCard key={order.full_order_id} {...props} />
-        {isLandscape && <LandscapeCookingTimes order={order} slideRight={slideRight} />}
+        {isLandscape && <LandscapeCookingTimes {...props} />}
       </View>
     </View>
   );
