@@ -37,6 +37,6 @@ export const CookingTimeActions = ({ orderId, chosen, openHelpScreen }: Props) =
 };
 
 const styles = StyleSheet.create({
-  actions: { alignSelf: 'stretch' },
+  actions: { alignSelf: 'stretch', marginTop: 16 },
   help: { alignItems: 'center', borderRadius: 100, paddingVertical: 15, marginVertical: 8 },
 });

@@ -17,7 +17,7 @@ interface Props {
 export const OrderCardDelayEstimateButton = (props: Props) => {
   const { amount, selected, handlePress, buttonStyleOverrides } = props;
   return (
-    <touchables.dimming
+    <touchables.silent
       role="radio"
       aria-checked={selected}
       onPress={handlePress}
@@ -27,7 +27,7 @@ export const OrderCardDelayEstimateButton = (props: Props) => {
       <Text type="HeadingXS" style={[styles.label, selected && styles.selectedLabel]}>
         {amount}
       </Text>
-    </touchables.dimming>
+    </touchables.silent>
   );
 };
 

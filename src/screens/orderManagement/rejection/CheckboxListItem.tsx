@@ -25,7 +25,7 @@ export const CheckboxListItem = (props: CheckboxListItemProps) => {
   const testID = getIndexTestID($tid.components.CheckboxList.item, id);
   const flip = () => onValueChange?.(id, !value);
   return (
-    <touchables.dimming
+    <touchables.silent
       role="checkbox"
       aria-checked={value}
       aria-label={label}
@@ -53,7 +53,7 @@ export const CheckboxListItem = (props: CheckboxListItemProps) => {
       >
         {label}
       </Text>
-    </touchables.dimming>
+    </touchables.silent>
   );
 };
 

@@ -1,0 +1,76 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { navigateAction } from '@/rdx/navigation/actions';
+import { runOrderCommandAction } from '@/rdx/order/actions';
+import { renderInApp } from '@/screens/testing/renderInApp';
+import { OrderCardDelay, type OrderCardDelayProps } from './OrderCardDelay';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const ids = $tid.components.OrderCard.DelayDrawer;
+
+const start = () => {
+  const slideRight = jest.fn();
+  let setProps: (props: Partial<OrderCardDelayProps>) => void = () => {};
+  const Panel = () => {
+    const [props, set] = useState<Partial<OrderCardDelayProps>>({ totalPreparationTimeInSeconds: 850 });
+    setProps = set;
+    // Each fetch of an order brings new lists.
+    const lists = { recommendedCookingDurations: [600, 900, 1200], discouragedCookingDurations: [2700, 3600] };
+    return <OrderCardDelay orderId="500" slideRight={slideRight} {...lists} {...props} />;
+  };
+  const { store } = renderInApp(<Panel />);
+  return {
+    slideRight,
+    refetch: (props: Partial<OrderCardDelayProps>) => act(() => setProps(props)),
+    press: (testID: string) => {
+      fireEvent.press(screen.getByTestId(testID));
+      act(() => jest.advanceTimersByTime(1));
+    },
+    getCommands: () => store.actions.filter(runOrderCommandAction.match).map(({ payload }) => payload),
+    getNavigation: () => store.actions.filter(navigateAction.match),
+  };
+};
+
+const accept = (delay_time_in_seconds: number) => ({
+  type: 'DO_DELAY',
+  payload: { order_id: '500', delay_time_in_seconds },
+  on_success_command_portrait_mode: { type: 'NAVIGATE_TO_LIST', payload: {} },
+});
+
+test('the order is accepted with the time that staff tapped, whatever a refetch suggests meanwhile', () => {
+  const { refetch, press, getCommands, slideRight } = start();
+  expect(screen.getByRole('radio', { checked: true })).toHaveTextContent('15');
+  press(`${ids.EtaList.etaBtn}.20`);
+  refetch({ totalPreparationTimeInSeconds: 600 });
+  press(ids.acceptBtn);
+  expect(getCommands()).toEqual([accept(1200)]);
+  expect(screen.getByTestId(`${ids.acceptBtn}.loading`)).toBeDisabled();
+  expect(slideRight).not.toHaveBeenCalled();
+});
+
+test('a discouraged time is sent only after the warning, and then the panel closes', () => {
+  const { press, getCommands, getNavigation, slideRight } = start();
+  const { modal, confirm, cancel } = ids.DiscouragedCookingTimeModal;
+  const open = () => press(`${ids.EtaList.etaBtn}.extra`);
+  open();
+  press(confirm);
+  expect([getCommands(), screen.queryByTestId(modal)]).toEqual([[], expect.anything()]);
+  press(`${ids.EtaList.etaBtn}.60`);
+  press(cancel);
+  expect(screen.queryByTestId(modal)).toBeNull();
+  open();
+  press(confirm);
+  expect(getCommands()).toEqual([accept(3600)]);
+  expect([slideRight.mock.calls.length, getNavigation().length, screen.queryByTestId(modal)]).toEqual([1, 1, null]);
+});
+
+test('without recommended times there is nothing to choose, but a way out', () => {
+  const { refetch, press, slideRight } = start();
+  refetch({ orderId: '501', recommendedCookingDurations: [] });
+  expect(screen.getByText('An error occurred while retrieving results.')).toBeOnTheScreen();
+  expect(screen.queryByTestId(ids.acceptBtn)).toBeNull();
+  press(ids.closeBtn);
+  expect(slideRight).toHaveBeenCalledTimes(1);
+});
