@@ -1,0 +1,59 @@
+import type { Page } from 'playwright-core';
+import { LANDSCAPE, openApp, PORTRAIT } from './support/openApp';
+import { signIn } from './support/signIn';
+
+const field = (page: Page, name: 'username' | 'password') => page.getByTestId(`screens.Login.${name}`);
+const orders = (page: Page) => page.getByTestId('v2.home');
+
+describe.each([
+  ['landscape', LANDSCAPE],
+  ['portrait', PORTRAIT],
+])('in %s', (_, viewport) => {
+  test('a wrong password keeps staff out, the right one lets them in until the platform ends the session', async () => {
+    const app = await openApp(viewport);
+    const { page, sandbox, errors } = app;
+    const { username, password } = sandbox.operator.addAccount();
+    await signIn(app, 'nobody');
+    await page.getByText('Unable to log in.').waitFor();
+    expect(await field(page, 'username').inputValue()).toBe('nobody');
+    expect(await field(page, 'password').inputValue()).toBe('nobody');
+
+    // By keyboard alone.
+    await field(page, 'username').selectText();
+    await page.keyboard.type(username);
+    await page.keyboard.press('Enter');
+    await page.keyboard.press('Control+A');
+    await page.keyboard.type(password);
+    await page.keyboard.press('Enter');
+    await orders(page).waitFor();
+    await page.reload();
+    await orders(page).waitFor();
+
+    sandbox.operator.endSessions({ username });
+    await field(page, 'username').waitFor();
+    expect(await field(page, 'username').inputValue()).toBe(username);
+    expect(errors).toEqual([]);
+  });
+
+  test('a restart while the platform is away does not end the day: the orders come back by themselves', async () => {
+    const app = await openApp(viewport);
+    const { page, sandbox } = app;
+    await signIn(app, sandbox.operator.addAccount().username);
+    await orders(page).waitFor();
+    await page.clock.install();
+
+    sandbox.operator.addFault({ operation: 'deliveryGetAccessToken', answer: 'drop' });
+    await page.reload();
+    await page.getByText("can't connect to Tarv Food").waitFor();
+    await field(page, 'username').waitFor();
+
+    sandbox.operator.clearFaults();
+    sandbox.operator.addFault({ operation: 'getProfileInfo2', http_status: 503 });
+    await page.clock.fastForward(30_000);
+    await page.getByText('An error occurred while retrieving provider info.').waitFor();
+
+    sandbox.operator.clearFaults();
+    await page.clock.fastForward(30_000);
+    await orders(page).waitFor();
+  });
+});

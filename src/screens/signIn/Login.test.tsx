@@ -1,0 +1,88 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { mmkvStorage } from '@/foundation/storage';
+import { authenticateAsync, SessionActions } from '@/rdx/session/actions';
+import type { Credentials } from '@/rdx/session/types';
+import { storeCredentials } from '@/services/credentials/credentialStore';
+import { renderInApp } from '../testing/renderInApp';
+import { Login } from './Login';
+
+const ids = $tid.screens.Login;
+const settle = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+const open = async (params?: { shouldRefreshCredentials: boolean }) => {
+  const { store } = renderInApp(<Login route={{ params }} />, (dispatch) =>
+    dispatch(SessionActions.setSessionType({ type: 'credentials' })),
+  );
+  await settle();
+  return store;
+};
+const type = (login: Credentials) => {
+  fireEvent.changeText(screen.getByTestId(ids.username), login.username);
+  fireEvent.changeText(screen.getByTestId(ids.password), login.password);
+};
+const typed = () => [ids.username, ids.password].map((id) => screen.getByTestId(id).props.value);
+const complaints = () =>
+  screen.queryAllByRole('alert').map((line) => [line.props.testID, line.props.children.props.id.split('.').at(-1)]);
+
+beforeEach(async () => {
+  await mmkvStorage.removeItem('user_credentials');
+  jest.useFakeTimers();
+});
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
+test.each([
+  ['', '', ['loginEmptyUsername', 'loginEmptyPassword']],
+  ['', 'soup', ['loginEmptyUsername']],
+  ['kitchen', '', ['loginEmptyPassword']],
+  [' ', ' ', []],
+])('the login "%s" with the password "%s" is sent unless something is missing', async (username, password, missing) => {
+  const store = await open();
+  type({ username, password });
+  fireEvent.press(screen.getByTestId(ids.continueButton));
+  expect(complaints().map(([, text]) => text)).toEqual(missing);
+  const sent = store.actions.filter(authenticateAsync.request.match).map(({ payload }) => payload);
+  expect(sent).toEqual(missing.length ? [] : [{ username, password }]);
+});
+
+test('a failure shows until staff go back to a field, and takes nothing that they typed', async () => {
+  const store = await open();
+  type({ username: 'kitchen', password: 'soop' });
+  fireEvent(screen.getByTestId(ids.password), 'submitEditing');
+  expect(screen.getByTestId(ids.continueButton)).toBeDisabled();
+  act(() => void store.dispatch(authenticateAsync.failure(new Error('WRONG_PASSWORD'))));
+  expect(complaints()).toEqual([[`${ids.password}.error`, 'loginErrorV2']]);
+  expect(screen.getByTestId(ids.continueButton)).toBeEnabled();
+  fireEvent(screen.getByTestId(ids.username), 'focus');
+  expect([complaints(), typed()]).toEqual([[], ['kitchen', 'soop']]);
+});
+
+describe('the login that worked last', () => {
+  const saved = { username: 'kitchen', password: 'soup' };
+
+  /** The store takes 1.5 seconds to answer; staff have typed by then. */
+  const typeBeforeItIsRead = async (params?: { shouldRefreshCredentials: boolean }) => {
+    const text = JSON.stringify(saved);
+    const late = () => new Promise<string>((resolve) => setTimeout(() => resolve(text), 1500));
+    jest.spyOn(mmkvStorage, 'getItem').mockImplementation(late);
+    await open(params);
+    await settle(1000);
+    type({ username: 'bar', password: 'beer' });
+    await settle(500);
+    return typed();
+  };
+
+  test('stands in the fields', async () => {
+    await storeCredentials(saved);
+    await open();
+    expect(typed()).toEqual(['kitchen', 'soup']);
+  });
+  test('replaces nothing that was typed before it was read', async () => {
+    expect(await typeBeforeItIsRead()).toEqual(['bar', 'beer']);
+  });
+  test('replaces everything when the account was just recovered', async () => {
+    expect(await typeBeforeItIsRead({ shouldRefreshCredentials: true })).toEqual(['kitchen', 'soup']);
+  });
+});
