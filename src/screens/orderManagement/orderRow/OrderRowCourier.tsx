@@ -6,6 +6,7 @@ import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import { getCourierLabelProps } from './courierLabel';
 import { TextWithHighlight } from './TextWithHighlight';
+import { toTextProps } from './toTextProps';
 
 interface Props {
   order: OrderInfo;
@@ -38,18 +39,14 @@ export const OrderRowCourier = ({ order, textColor, textAccentColor, darkMode }:
         <Text
           type="BodySRegular"
           ellipsizeMode="tail"
-          intlId={partialName.intl_props?.intl_id}
-          intlValues={partialName.intl_props?.intl_values}
+          {...toTextProps(partialName)}
           style={styles.name}
           testID={ids.text}
-        >
-          {partialName.text}
-        </Text>
+        />
         {ETA.intl_props && (
           <Text
             type="BodySRegular"
-            intlId={ETA.intl_props.intl_id}
-            intlValues={ETA.intl_props.intl_values}
+            {...toTextProps(ETA)}
             style={[styles.eta, { color: isOnBackground ? keyDark : textAccentColor }]}
             testID={ids.ETA}
           />

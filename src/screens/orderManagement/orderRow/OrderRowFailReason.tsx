@@ -1,12 +1,13 @@
 import type { OrderInfo } from '@/rdx/order/types';
 import { Text } from '@/uikit/Text/Text';
+import { toTextProps } from './toTextProps';
 
 /** Why nothing more is to be done with the order. */
-export const OrderRowFailReason = ({ order: { fail_reason } }: { order: OrderInfo }) => (
+export const OrderRowFailReason = ({ reason }: { reason: NonNullable<OrderInfo['fail_reason']> }) => (
   <Text
     type="BodyMAccent"
-    color={fail_reason?.highlight?.color}
-    intlId={fail_reason?.intl_props?.intl_id}
+    color={reason.highlight?.color}
+    {...toTextProps(reason)}
     testID={$tid.screens.OrderManagement.OrderListRowInfo.failedReason}
   />
 );

@@ -59,7 +59,7 @@ const TitleLine = ({ order, colors }: LineProps) => {
 };
 
 const DeliveryLine = ({ order, colors, isSelected }: LineProps & { isSelected: boolean }) => {
-  if (order.fail_reason) return <OrderRowFailReason order={order} />;
+  if (order.fail_reason) return <OrderRowFailReason reason={order.fail_reason} />;
   if (!hasOrderCourierInfo(order)) return null;
   const { darkMode } = colors;
   const { partial_name, eta_highlight, eta_highlight_on_focus } = order.short.delivery_info;

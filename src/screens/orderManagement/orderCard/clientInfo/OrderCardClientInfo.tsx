@@ -10,13 +10,11 @@ import { TextWithHighlight } from '../../orderRow/TextWithHighlight';
 import { useSideInset } from '../useSideInset';
 import { getMapLink } from './getMapLink';
 
-type Address = NonNullable<OrderClientInfo['address']>;
+type Address = Omit<NonNullable<OrderClientInfo['address']>, 'phone_number'>;
 
 interface Props {
-  clientInfo: Pick<OrderClientInfo, 'partial_name' | 'postal_code'> & {
-    phone_number?: OrderClientInfo['phone_number'];
-    address: Pick<Address, 'address' | 'address2' | 'note' | 'lat' | 'lng'>;
-  };
+  clientInfo: Pick<OrderClientInfo, 'partial_name' | 'postal_code'> &
+    Partial<Pick<OrderClientInfo, 'phone_number'>> & { address: Address };
   /** The amount that the driver has to bring back. */
   cashLabel?: OrderDisplayText;
   containerStyle?: StyleProp<ViewStyle>;
@@ -45,7 +43,7 @@ const CashLabel = ({ text, highlight }: OrderDisplayText) => (
   </TextWithHighlight>
 );
 
-const MapLink = ({ address }: { address: Address | Props['clientInfo']['address'] }) => {
+const MapLink = ({ address }: { address: Address }) => {
   const isSearchedByAddress = useSelector(selectIsMapSearchByAddressEnabled);
   return (
     <Touchable

@@ -1,6 +1,6 @@
 import type { OrderCommand, OrderInfo, OrderStateTransitionError } from '@/rdx/order/types';
 
-interface ButtonCommand {
+export interface ButtonCommand {
   command: OrderCommand;
   /** It failed, and is offered again. */
   isRecovery: boolean;
