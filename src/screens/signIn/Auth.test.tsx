@@ -29,7 +29,7 @@ const infosArrive = getProviderInfosAsyncAction.success(makeProviderInfos());
 const flagsFail = fetchFeatureFlagsAuthAsyncAction.failure(noReply);
 
 /** Draws the gate; `happen` lets the platform answer, one answer after the other, and tells what the gate asked for. */
-const start = (...before: Action[]) => {
+const start = async (...before: Action[]) => {
   const { store } = renderInApp(
     <NavigationContainer>
       <Navigator screenOptions={{ headerShown: false }}>
@@ -39,14 +39,15 @@ const start = (...before: Action[]) => {
     </NavigationContainer>,
     (dispatch) => before.forEach((action) => void dispatch(action)),
   );
+  await act(async () => {});
   const takeRequests = () =>
     store.actions.splice(0).flatMap(({ type }) => (/_START$|RESTORE_SESSION$|DURING_WARMUP$/.test(type) ? [type] : []));
   return {
     store,
     takeRequests,
-    happen: (...answers: Action[]) => {
+    happen: async (...answers: Action[]) => {
       store.actions.length = 0;
-      for (const answer of answers) act(() => void store.dispatch(answer));
+      for (const answer of answers) await act(async () => void store.dispatch(answer));
       return takeRequests().filter((type) => !answers.some((answer) => answer.type === type));
     },
   };
@@ -66,34 +67,34 @@ const firstRequests = [
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('without a session the gate leads to the login, and from there to the orders', () => {
-  const { takeRequests, happen } = start();
+test('without a session the gate leads to the login, and from there to the orders', async () => {
+  const { takeRequests, happen } = await start();
   expect(takeRequests()).toEqual([
     '@auth-session/CREDENTIALS_AUTH_RESTORE_SESSION',
     '@app/FETCH_LOGIN_INITIALIZATION_INFO_START',
   ]);
-  happen(restoreSessionAsync.failure(noReply));
+  await happen(restoreSessionAsync.failure(noReply));
   expect(isLoginShown()).toBe(true);
 
   const signIn = [SessionActions.setSessionType({ type: 'credentials' }), authenticateAsync.success(tokens)];
-  expect(happen(...signIn)).toEqual(firstRequests);
+  expect(await happen(...signIn)).toEqual(firstRequests);
   expect(isLoginShown()).toBe(false);
-  happen(...profileArrives, infosArrive);
+  await happen(...profileArrives, infosArrive);
   expect(areOrdersShown()).toBe(false);
-  happen(flagsFail);
+  await happen(flagsFail);
   expect(areOrdersShown()).toBe(true);
 });
 
-test('with a saved session the gate asks for the profile before the restore has ended', () => {
-  const { store, takeRequests, happen } = start(...saySignedIn);
+test('with a saved session the gate asks for the profile before the restore has ended', async () => {
+  const { store, takeRequests, happen } = await start(...saySignedIn);
   expect(takeRequests()).toEqual([
     '@auth-session/CREDENTIALS_AUTH_RESTORE_SESSION',
     '@app/FETCH_LOGIN_INITIALIZATION_INFO_START',
     ...firstRequests,
   ]);
-  happen(...profileArrives, infosArrive, flagsFail);
+  await happen(...profileArrives, infosArrive, flagsFail);
   expect(areOrdersShown()).toBe(false);
-  happen(restoreSessionAsync.success(tokens));
+  await happen(restoreSessionAsync.success(tokens));
   expect(areOrdersShown()).toBe(true);
   expect(store.getState().transientSession.currentAuthState).toBe('ready');
 });
@@ -103,36 +104,36 @@ describe('while it is unknown whose orders to show', () => {
     ['the profile fails', [profileFails]],
     ['the infos fail', [...profileArrives, getProviderInfosAsyncAction.failure(noReply)]],
     ['the infos name no provider', [...profileArrives, getProviderInfosAsyncAction.success(makeProviderInfos([]))]],
-  ])('%s: the gate says so, and asks every half minute', (_, answers) => {
-    const { takeRequests, happen } = start(...saySignedIn);
-    happen(restoreSessionAsync.success(tokens), flagsFail, ...answers);
+  ])('%s: the gate says so, and asks every half minute', async (_, answers) => {
+    const { takeRequests, happen } = await start(...saySignedIn);
+    await happen(restoreSessionAsync.success(tokens), flagsFail, ...answers);
     expect(isFailureShown()).toBe(true);
     takeRequests();
     act(() => jest.advanceTimersByTime(29_999));
     expect(takeRequests()).toEqual([]);
     act(() => jest.advanceTimersByTime(1));
     expect(takeRequests()).toEqual([ASK_PROFILE]);
-    happen(profileFails);
+    await happen(profileFails);
     expect(isFailureShown()).toBe(true);
     act(() => jest.advanceTimersByTime(30_000));
-    happen(...profileArrives, infosArrive);
+    await happen(...profileArrives, infosArrive);
     expect(areOrdersShown()).toBe(true);
     takeRequests();
     act(() => jest.advanceTimersByTime(60_000));
     expect(takeRequests()).toEqual([]);
   });
 
-  test('a session that comes back asks at once, whatever had failed before, and a new failure shows', () => {
-    const { happen } = start(...saySignedIn);
-    happen(...profileArrives, getProviderInfosAsyncAction.failure(noReply), restoreSessionAsync.failure(noReply));
+  test('a session that comes back asks at once, whatever had failed before, and a new failure shows', async () => {
+    const { happen } = await start(...saySignedIn);
+    await happen(...profileArrives, getProviderInfosAsyncAction.failure(noReply), restoreSessionAsync.failure(noReply));
     expect(isLoginShown()).toBe(true);
-    expect(happen(restoreSessionAsync.success(tokens))).toEqual(firstRequests);
-    happen(profileFails);
+    expect(await happen(restoreSessionAsync.success(tokens))).toEqual(firstRequests);
+    await happen(profileFails);
     expect(isFailureShown()).toBe(true);
   });
 });
 
-test('a gate that comes after the session ended leads to the login, though the last one was left open', () => {
-  start(setAuthStateAction('ready'));
+test('a gate that comes after the session ended leads to the login, though the last one was left open', async () => {
+  await start(setAuthStateAction('ready'));
   expect([isLoginShown(), areOrdersShown()]).toEqual([true, false]);
 });
