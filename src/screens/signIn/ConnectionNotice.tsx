@@ -32,7 +32,7 @@ export const ConnectionNotice = () => {
     ? $tk.components.ProviderStatusTopBar.serviceNotReachable
     : $tk.components.NoInternetBanner.title;
   return (
-    <View role="alert" style={styles.strip}>
+    <View role="alert" aria-live="polite" style={styles.strip}>
       <Text type="BodySAccent" color={Colors.static.content.keyLight} intlId={reason} style={styles.text} />
     </View>
   );

@@ -47,11 +47,18 @@ test.each([
   expect(sent).toEqual(missing.length ? [] : [{ username, password }]);
 });
 
+test('a login is sent once, however often Enter is pressed', async () => {
+  const store = await open();
+  type({ username: 'kitchen', password: 'soup' });
+  for (let times = 0; times < 3; times += 1) fireEvent(screen.getByTestId(ids.password), 'submitEditing');
+  expect(store.actions.filter(authenticateAsync.request.match)).toHaveLength(1);
+  expect(screen.getByTestId(ids.continueButton)).toBeDisabled();
+});
+
 test('a failure shows until staff go back to a field, and takes nothing that they typed', async () => {
   const store = await open();
   type({ username: 'kitchen', password: 'soop' });
   fireEvent(screen.getByTestId(ids.password), 'submitEditing');
-  expect(screen.getByTestId(ids.continueButton)).toBeDisabled();
   act(() => void store.dispatch(authenticateAsync.failure(new Error('WRONG_PASSWORD'))));
   expect(complaints()).toEqual([[`${ids.password}.error`, 'loginErrorV2']]);
   expect(screen.getByTestId(ids.continueButton)).toBeEnabled();

@@ -1,6 +1,7 @@
 import { Keyboard } from 'react-native';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import { authenticateAsync } from '@/rdx/session/actions';
+import { selectIsLoggingIn } from '@/rdx/transientSession/selectors';
 import { useLoginErrors } from './useLoginErrors';
 import { useSavedLogin } from './useSavedLogin';
 
@@ -9,7 +10,9 @@ export const useLoginForm = (isLoginRenewed: boolean) => {
   const dispatch = useDispatch();
   const savedLogin = useSavedLogin(isLoginRenewed);
   const errors = useLoginErrors();
+  const isLoggingIn = useSelector(selectIsLoggingIn);
   const submit = () => {
+    if (isLoggingIn) return;
     Keyboard.dismiss();
     if (errors.check(savedLogin.login)) dispatch(authenticateAsync.request(savedLogin.login));
   };
