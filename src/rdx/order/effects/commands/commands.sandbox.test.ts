@@ -1,0 +1,53 @@
+import { setAutomaticPrintingEnabledInSettingsAction, setPrintingEnabledInSettingsAction } from '@/rdx/printer/actions';
+import { type Sandbox, startSandbox } from '../../../../../sandbox/startSandbox';
+import { runOrderCommandAction } from '../../actions';
+import { startOnSandbox } from '../../testing/startOnSandbox';
+
+let sandbox: Sandbox;
+
+beforeAll(async () => {
+  sandbox = await startSandbox();
+});
+afterAll(() => sandbox.close());
+
+const faults = [
+  { is_carried_out: true, answer: 'drop' },
+  { is_carried_out: true, answer: 'garbage' },
+  { is_carried_out: true, http_status: 504, delay_ms: 100 },
+  { delay_ms: 100 },
+  { answer: 'drop' },
+  { http_status: 502 },
+  { code: 1005 },
+] as const;
+
+test('whatever happens to its answer, an acceptance ends in one accepted order with one receipt', async () => {
+  const { actions, dispatch, getState, providerIds, until } = await startOnSandbox(sandbox);
+  const [provider_id = 0] = providerIds;
+  dispatch(setPrintingEnabledInSettingsAction(true));
+  dispatch(setAutomaticPrintingEnabledInSettingsAction(true));
+  const orderIds = faults.map(() => String(sandbox.operator.addOrder({ provider_id }).order_id));
+  await until(({ order }) => orderIds.every((id) => order.ordersMap[id]));
+
+  const accept = (order_id: string) => {
+    dispatch(runOrderCommandAction({ type: 'DO_ACCEPT', payload: { order_id } }));
+    return until(({ order }) => !order.pendingActions[order_id]);
+  };
+  for (const [index, fault] of faults.entries()) {
+    sandbox.operator.addFault({ operation: 'acceptOrder2', times: 1, ...fault });
+    await accept(orderIds[index] ?? '');
+  }
+  const isAccepted = (id: string) => getState().order.ordersMap[id]?.state === 'preparing';
+  await until(() => orderIds.slice(0, 4).every(isAccepted));
+  // The others never reached the platform. Staff are told, and try again.
+  for (const id of orderIds.slice(4)) {
+    expect(getState().order.orderStateTransitionErrors[id]?.failedOrderCommand?.type).toBe('DO_ACCEPT');
+    await accept(id);
+  }
+
+  await until(
+    ({ order }) => orderIds.every(isAccepted) && Object.keys(order.showOrderStateTransitionErrorModal).length === 0,
+  );
+  expect(getState().order).toMatchObject({ orderStateTransitionErrors: {}, pendingActions: {} });
+  const receipts = actions.filter(({ type }) => type === '@printer/PRINT_ORDER_RECEIPT_START');
+  expect(receipts).toHaveLength(faults.length);
+});
