@@ -44,10 +44,12 @@ test('whatever happens to its answer, an acceptance ends in one accepted order w
     await accept(id);
   }
 
-  await until(
-    ({ order }) => orderIds.every(isAccepted) && Object.keys(order.showOrderStateTransitionErrorModal).length === 0,
-  );
-  expect(getState().order).toMatchObject({ orderStateTransitionErrors: {}, pendingActions: {} });
-  const receipts = actions.filter(({ type }) => type === '@printer/PRINT_ORDER_RECEIPT_START');
-  expect(receipts).toHaveLength(faults.length);
+  const receipts = () => actions.filter(({ type }) => type === '@printer/PRINT_ORDER_RECEIPT_START');
+  await until(() => orderIds.every(isAccepted) && receipts().length >= faults.length);
+  // Another answer: nothing is left over, and nothing comes twice.
+  const seen = getState().order.pollingOrdersMap;
+  await until(({ order }) => order.pollingOrdersMap !== seen && Object.keys(order.optimisticOrdersState).length === 0);
+  const { orderStateTransitionErrors, pendingActions, showOrderStateTransitionErrorModal } = getState().order;
+  expect([orderStateTransitionErrors, pendingActions, showOrderStateTransitionErrorModal]).toEqual([{}, {}, {}]);
+  expect(receipts()).toHaveLength(faults.length);
 });

@@ -123,7 +123,8 @@ test('an accepted order is fetched, then its receipt prints, then polling frees 
   const events = actions.slice(before).map(({ type }) => type);
   expect(events.filter((type) => orderOfEvents.includes(type))).toEqual(orderOfEvents);
   expect(order()).toMatchObject({ state: 'preparing', client_stored_agreed_preparation_duration_seconds: 1200 });
-  expect(getState().order).toMatchObject({ pendingActions: { 500: 1 }, pendingOrderTransitionRequests: {} });
+  const { pendingActions, pendingOrderTransitionRequests } = getState().order;
+  expect([pendingActions, pendingOrderTransitionRequests]).toEqual([{ 500: 1 }, {}]);
   await nextAnswer();
   expect(marks()).toEqual({});
 });
