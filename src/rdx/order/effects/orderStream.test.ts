@@ -1,6 +1,6 @@
 import { logger } from '@/foundation/logger';
 import { cleanupStoreAction } from '@/rdx/system/actions';
-import { dismissOrderAction, fetchOrdersAsyncAction, sortOrdersAction } from '../actions';
+import { dismissOrderAction, fetchOrdersAsyncAction, runOrderCommandAction, sortOrdersAction } from '../actions';
 import { selectVisibleOrderAlertType } from '../selectors';
 import { makeApiOrder } from '../testing/orders';
 import { startOrderEngine } from '../testing/startOrderEngine';
@@ -197,6 +197,17 @@ test('the fetch after a command is not undone by an answer from before it', asyn
   expect(order()?.state).toBe('accepted');
   await nextAnswer();
   expect(order()?.state).toBe('waiting_confirmation');
+});
+
+test('an answer from before a command does not end the wait for it', async () => {
+  const { platform, client, nextAnswer, dispatch, getState } = await startWithOrder();
+  jest.spyOn(client, 'acceptOrder2').mockImplementation(never);
+  platform.fetchOrders.mockImplementationOnce(() => after(1000, { orders: [makeApiOrder()] }));
+  platform.put();
+  await nextAnswer();
+  dispatch(runOrderCommandAction({ type: 'DO_ACCEPT', payload: { order_id: '500' } }));
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(getState().order.pendingActions).toEqual({ 500: 1 });
 });
 
 describe('an order that is done with', () => {

@@ -3,13 +3,19 @@ import { logger } from '@/foundation/logger';
 import type { RootState } from '@/rdx/allReducers';
 import { convertOrderInfoFromAPIToOrderInfo } from '@/services/orderEngine/convertOrderInfoFromAPIToOrderInfo';
 import type { MappedOrders } from '@/services/orderEngine/generateOrdersMap';
-import { selectOrdersMap, selectOwedOrders, selectPollingOrdersMap } from '../selectors';
+import { selectOrdersMap, selectOwedOrders, selectPendingActions, selectPollingOrdersMap } from '../selectors';
 
 /** The records that came this way. Any other one in the store was fetched after a command. */
 const receivedRecords = new WeakSet<ApiOrderDetails>();
 
-/** The fetch after a command knows more of its order than a request that left before the command. */
-const wasOvertaken = (fullId: string, before: RootState, now: RootState) => {
+/** Staff, or the app, gave a command since the request left, so that its answer tells how the order was before that. */
+const hasNewCommand = (fullId: string, before: RootState, now: RootState) => {
+  const commands = selectPendingActions(now)[fullId];
+  return commands !== undefined && commands !== selectPendingActions(before)[fullId];
+};
+
+/** The command's own fetch was quicker. */
+const hasNewerRecord = (fullId: string, before: RootState, now: RootState) => {
   const record = selectOrdersMap(now)[fullId]?.initial_order_details;
   if (!record || receivedRecords.has(record)) return false;
   return record !== selectOrdersMap(before)[fullId]?.initial_order_details;
@@ -27,7 +33,8 @@ export const receiveOrders = (mapped: MappedOrders, before: RootState, now: Root
   const received: MappedOrders['ordersMap'] = {};
   for (const [fullId, order] of Object.entries(mapped.ordersMap)) {
     returnedIds.add(order.order_id);
-    if (wasOvertaken(fullId, before, now)) unfinishedIds.add(order.order_id);
+    const isOutOfDate = hasNewCommand(fullId, before, now) || hasNewerRecord(fullId, before, now);
+    if (isOutOfDate) unfinishedIds.add(order.order_id);
     // What left the polls in the meantime, or with a logout, must not come back.
     else if (polled[order.order_id]) received[fullId] = order;
   }
