@@ -1,0 +1,34 @@
+interface OnPaper {
+  align: 'left' | 'center' | 'right';
+}
+
+/** One step of a job for a printer made of software. Sizes are in dots; eight dots are a millimetre. */
+export type PaperCommand =
+  | { type: 'feed' /** May be a fraction. */; lines: number }
+  | (OnPaper & {
+      type: 'text';
+      /** Printed as it is; a line ends at its line break. */
+      text: string;
+      bold: boolean;
+      underline: boolean;
+      /** The height of a letter, which is half as wide. */
+      size: number;
+    })
+  | (OnPaper & {
+      type: 'image';
+      width: number;
+      height: number;
+      /** An image that the printer holds… */
+      name?: string;
+      /** …or a PNG in Base64. */
+      png?: string;
+    });
+
+/** How the text that follows is to look. */
+export interface PaperStyle extends OnPaper {
+  bold: boolean;
+  underline: boolean;
+  size: number;
+}
+
+export const toPaperAlign = (code: 0 | 1 | 2) => (['left', 'center', 'right'] as const)[code];

@@ -1,0 +1,46 @@
+import type { EpsonModule } from './contract';
+import type { PrintServer } from './openPrintServer';
+import { type PaperCommand, type PaperStyle, toPaperAlign } from './PaperCommand';
+import { SUNMI_TARGETS } from './softwareSunmi';
+
+const LETTER_HEIGHT = 24;
+const PLAIN: PaperStyle = { align: 'left', bold: false, underline: false, size: LETTER_HEIGHT };
+
+/** Behaves as the bridge to Epson printers does, in front of printers made of software. */
+export const createSoftwareEpson = (server: PrintServer): EpsonModule => {
+  let target = '';
+  let buffer: PaperCommand[] = [];
+  let style = PLAIN;
+  let connection = new AbortController();
+
+  const listPrinters = async () => (await server.list()).filter((one) => !SUNMI_TARGETS.includes(one.target));
+  const change = async (changes: Partial<PaperStyle>) => {
+    style = { ...style, ...changes };
+  };
+  const add = async (command: PaperCommand) => void buffer.push(command);
+
+  return {
+    getIsLocationEnabled: async () => true,
+    async startLookingForPrinter() {
+      const found = await listPrinters();
+      return found.map((one) => `${one.name.replace(/[,\n]/g, ' ')},${one.target}`).join('\n');
+    },
+    async connectPrinter(wanted) {
+      const isThere = (await listPrinters()).some((one) => one.target === wanted);
+      if (!isThere) throw new Error('The printer does not answer');
+      target = wanted;
+      buffer = [];
+      style = PLAIN;
+      connection = new AbortController();
+    },
+    // What the printer has not taken yet is lost with the connection.
+    disconnectPrinter: async () => connection.abort(),
+    addFeedLines: (lines) => add({ type: 'feed', lines }),
+    setTextAlignment: (align) => change({ align: toPaperAlign(align) }),
+    setTextStyle: (bold, underline, scale) =>
+      change({ bold: bold === 1, underline: underline === 1, size: scale * LETTER_HEIGHT }),
+    addTextLines: (lines) => add({ type: 'text', text: lines.map((line) => `${line}\n`).join(''), ...style }),
+    addImage: (name, width, height) => add({ type: 'image', name, width, height, align: style.align }),
+    printBuffer: () => server.print(target, buffer, connection.signal),
+  };
+};

@@ -1,0 +1,101 @@
+import { printerModules } from '@/platform/printers';
+import {
+  type HorizontalAlign,
+  type PrinterDriver,
+  type PrinterInfo,
+  PrinterStatus,
+  type ReceiptOperation,
+} from '../types';
+
+const Epos2Bool = { EPOS2_FALSE: 0, EPOS2_TRUE: 1 } as const;
+const Epos2Align = { EPOS2_ALIGN_LEFT: 0, EPOS2_ALIGN_CENTER: 1, EPOS2_ALIGN_RIGHT: 2 } as const;
+
+const alignments = {
+  left: Epos2Align.EPOS2_ALIGN_LEFT,
+  center: Epos2Align.EPOS2_ALIGN_CENTER,
+  right: Epos2Align.EPOS2_ALIGN_RIGHT,
+} satisfies Record<HorizontalAlign, number>;
+
+const getEpsonBoolean = (value: boolean) => (value ? Epos2Bool.EPOS2_TRUE : Epos2Bool.EPOS2_FALSE);
+
+const getPrinterInfoFromPropString = (text: string): PrinterInfo[] => {
+  const [name, identifier] = text.split(',');
+  return name !== undefined && identifier !== undefined ? [{ name, identifier, type: 'Epson' }] : [];
+};
+
+type Step = () => Promise<unknown>;
+
+const toSteps = (operation: ReceiptOperation): Step[] => {
+  const { Printer } = printerModules;
+  switch (operation.type) {
+    case 'feedLine':
+      return [() => Printer.addFeedLines(operation.payload.height)];
+    case 'addText': {
+      const { text, align, bold, underline, scale } = operation.payload;
+      return [
+        () => Printer.setTextAlignment(alignments[align]),
+        () => Printer.setTextStyle(getEpsonBoolean(bold), getEpsonBoolean(underline), scale),
+        () => Printer.addTextLines([text].flat()),
+      ];
+    }
+    case 'addImage': {
+      const { name, width, height, align } = operation.payload;
+      return [() => Printer.setTextAlignment(alignments[align]), () => Printer.addImage(name, width, height)];
+    }
+    case 'addImageData':
+      return [];
+  }
+};
+
+/**
+ * Takes the steps while connected. The connection is given back once, whatever happens: after a failed step, whose
+ * error counts, and also when a step hangs until the job's time is over. The next job may have connected by then.
+ */
+const whileConnected = async ({ identifier }: PrinterInfo, steps: Step[], signal: AbortSignal) => {
+  const { Printer } = printerModules;
+  let end: Promise<unknown> | undefined;
+  const disconnect = () => {
+    end ??= Printer.disconnectPrinter();
+    return end;
+  };
+  const disconnectQuietly = () => disconnect().catch(() => {});
+  signal.addEventListener('abort', disconnectQuietly);
+  try {
+    for (const step of [() => Printer.connectPrinter(identifier), ...steps]) {
+      if (signal.aborted) return;
+      await step();
+    }
+  } catch (error) {
+    await disconnectQuietly();
+    throw error;
+  }
+  await disconnect();
+};
+
+/** Prints through the bridge to Epson's own library. */
+export const EpsonPrinter: PrinterDriver = {
+  async startDiscovery() {
+    const answer = await printerModules.Printer.startLookingForPrinter();
+    const printers = answer.split('\n').flatMap(getPrinterInfoFromPropString);
+    if (printers.length === 0) throw new Error('Incorrect printer info received.');
+    return printers;
+  },
+  getLayoutSettings: () => ({
+    charactersPerLine: 48,
+    largeTextScale: 1,
+    hasRoundedBubbleCorners: true,
+    hasImageSupport: true,
+  }),
+  async ping(printer, signal) {
+    try {
+      // Without it, Android keeps Bluetooth and network printers from the app.
+      if (!(await printerModules.Printer.getIsLocationEnabled())) return PrinterStatus.missedPermissions;
+      await whileConnected(printer, [], signal);
+      return PrinterStatus.ok;
+    } catch {
+      return PrinterStatus.failed;
+    }
+  },
+  print: (printer, operations, signal) =>
+    whileConnected(printer, [...operations.flatMap(toSteps), () => printerModules.Printer.printBuffer()], signal),
+};

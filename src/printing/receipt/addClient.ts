@@ -1,0 +1,34 @@
+import type { MessageFormatter } from '@/foundation/translations/MessageFormatter';
+import { guardIsDineInOrder, type OrderInfo } from '@/rdx/order/types';
+import { getTableFromTableInfo } from '@/services/orderEngine/tables';
+import type { PrinterOperationBuilder } from '../PrinterOperationBuilder';
+
+const addAddress = (builder: PrinterOperationBuilder, { address, phone_number, postal_code }: OrderInfo['eater']) => {
+  if (!address) return;
+  const lines = [phone_number.text, address.address, address.address2, postal_code?.text, address.note];
+  for (const text of lines) if (text) builder.addText({ text, align: 'center' });
+};
+
+const getName = (
+  { eater, dine_in_table_info: table }: OrderInfo,
+  isDineIn: boolean,
+  intl?: MessageFormatter | null,
+) => {
+  if (!isDineIn || !table) return eater.partial_name.text;
+  return intl ? getTableFromTableInfo(table, intl) : (table.table_name ?? '');
+};
+
+/** Whom the order is for: the table of a dine-in order, else the client, with the address when our driver brings it. */
+export const addClient = (builder: PrinterOperationBuilder, order: OrderInfo, intl?: MessageFormatter | null) => {
+  const { eater } = order;
+  const isDineIn = guardIsDineInOrder(order);
+  if (!isDineIn && !eater.partial_name.text) return;
+
+  const name = getName(order, isDineIn, intl);
+  if (name) builder.addText({ text: name, align: 'center', bold: true });
+  if (eater.vat_code?.text) {
+    const label = intl?.formatMessage({ id: $tk.receipt.vat_code }) ?? '';
+    builder.addText({ text: `${label}: ${eater.vat_code.text}`, align: 'center' });
+  }
+  if (!isDineIn) addAddress(builder, eater);
+};

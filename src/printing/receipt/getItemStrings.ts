@@ -1,0 +1,52 @@
+import type { OrderItem } from '@/api/contract/records/order';
+import { getDiscountPercentLabel, getShowDishDiscountInline, getTotalItemPrice } from '@/services/orderEngine/prices';
+import { getTabulatedString } from '../textLayout';
+
+const DISH_GAP = 4;
+const OPTION_GAP = 2;
+
+const getDiscountLabel = ({ unit_item_price }: OrderItem, isCappedDiscountOrder: boolean) => {
+  const percent = unit_item_price.discount_percent;
+  return percent && !isCappedDiscountOrder ? getDiscountPercentLabel(percent) : '';
+};
+
+const joinWords = (...words: string[]) => words.filter(Boolean).join(' ');
+
+const toTimes = (amount: number) => `${amount} x `;
+
+/** Parts the dish from its options, with the dish's discount at the end. */
+const getSeparator = (indent: string, discount: string, width: number) => {
+  const end = discount && ` ${discount}`;
+  return `${indent.padEnd(width - end.length, '-')}${end}`;
+};
+
+/** The lines of a dish: its name and price, then its options, indented below it. */
+export const getItemStrings = (
+  item: OrderItem,
+  charactersPerLine: number,
+  optionPrefix: string | null,
+  isCappedDiscountOrder: boolean,
+): string[] => {
+  const amount = toTimes(item.amount);
+  const indent = ' '.repeat(amount.length - 2);
+  const discount = getDiscountLabel(item, isCappedDiscountOrder);
+  const isInline = !isCappedDiscountOrder && getShowDishDiscountInline(item);
+  const price = getTotalItemPrice(item, { isCappedDiscountOrder });
+
+  const alignRight = (text: string) => getTabulatedString('', '', text, charactersPerLine, DISH_GAP);
+  const writeOption = (option: OrderItem) => {
+    const start = `${indent}${optionPrefix ? `${optionPrefix} ` : ''}${option.amount > 1 ? toTimes(option.amount) : ''}`;
+    const name = joinWords(option.name.value, getDiscountLabel(option, isCappedDiscountOrder));
+    return getTabulatedString(start, name, '', charactersPerLine, OPTION_GAP);
+  };
+
+  const name = joinWords(item.name.value, isInline ? discount : '');
+  const lines = [getTabulatedString(amount, name, price.price_str, charactersPerLine, DISH_GAP)];
+  if (price.price_str_secondary_currency) lines.push(alignRight(price.price_str_secondary_currency));
+  if (item.options.length > 0) {
+    lines.push(getSeparator(indent, isInline ? '' : discount, charactersPerLine), ...item.options.map(writeOption));
+  } else if (discount) {
+    lines.push(alignRight(discount));
+  }
+  return lines;
+};
