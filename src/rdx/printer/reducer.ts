@@ -24,6 +24,13 @@ const initialState: PrinterSliceState = {
   discoveryRequestFailureReason: null,
 };
 
+/** Every print button waits until the last receipt is out, else staff take theirs for lost and ask for it again. */
+const finishReceipt = (state: PrinterSliceState, outcome: 'success' | 'failure') => {
+  const others = Math.max(0, (state.unfinishedReceipts ?? 0) - 1);
+  state.unfinishedReceipts = others;
+  state.printingRequestState = others > 0 ? 'waiting' : outcome;
+};
+
 export const printerReducer = createReducer(initialState, (builder) =>
   builder
     .addCase(startPrintersDiscoveryAsyncAction.request, (state) => {
@@ -41,16 +48,14 @@ export const printerReducer = createReducer(initialState, (builder) =>
     })
     .addCase(printOrderReceiptAsyncAction.request, (state) => {
       state.printingRequestState = 'waiting';
+      state.unfinishedReceipts = (state.unfinishedReceipts ?? 0) + 1;
     })
-    .addCase(printOrderReceiptAsyncAction.success, (state) => {
-      state.printingRequestState = 'success';
-    })
-    .addCase(printOrderReceiptAsyncAction.failure, (state) => {
-      state.printingRequestState = 'failure';
-    })
+    .addCase(printOrderReceiptAsyncAction.success, (state) => finishReceipt(state, 'success'))
+    .addCase(printOrderReceiptAsyncAction.failure, (state) => finishReceipt(state, 'failure'))
     // The app may have ended in the middle of a print, and this slice is kept.
     .addCase(warmUpProviderAppAsyncAction.request, (state) => {
       state.printingRequestState = 'unset';
+      state.unfinishedReceipts = 0;
     })
     .addCase(setPrintingEnabledInSettingsAction, (state, { payload }) => {
       state.enabledInSettings = payload;

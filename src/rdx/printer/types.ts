@@ -13,7 +13,10 @@ export interface PrinterSliceState {
   discoveredPrinters: PrinterInfo[];
   activePrinter?: PrinterInfo;
   discoveryRequestState: NetworkRequestState;
+  /** "waiting" as long as any receipt is. */
   printingRequestState: NetworkRequestState;
+  /** Receipts asked for whose end is not known yet. */
+  unfinishedReceipts?: number;
   discoveryRequestFailureReason: string | null;
 }
 

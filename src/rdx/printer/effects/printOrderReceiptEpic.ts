@@ -1,0 +1,86 @@
+import type { Action } from '@reduxjs/toolkit';
+import { catchError, defer, map, mergeMap, type Observable, of } from 'rxjs';
+import { actionFilter } from '@/foundation/effects/operators';
+import { logger } from '@/foundation/logger';
+import { alertDialog } from '@/platform/alertDialog';
+import { createReceipt } from '@/printing/receipt/createReceipt';
+import type { AppEpic } from '@/rdx/AppEpic';
+import type { RootState } from '@/rdx/allReducers';
+import { selectFeatureFlags } from '@/rdx/flags/selectors';
+import { selectAppLocale } from '@/rdx/locales/selectors';
+import {
+  selectIsOrderPreparationEtaMatchingOptimisticState,
+  selectOptimisticReceiptPrintPreparationDurationData,
+  selectOrderById,
+} from '@/rdx/order/selectors';
+import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
+import type { AppServices } from '@/services/AppServices';
+import { printOrderReceiptAsyncAction } from '../actions';
+import {
+  selectActivePrinter,
+  selectIsCategoryNamePrintingEnabledInSettings,
+  selectIsOptionPrefixEnabledInSettings,
+} from '../selectors';
+import type { ReceiptRequest } from '../types';
+
+const { request, success, failure } = printOrderReceiptAsyncAction;
+
+const getReceiptOptions = (state: RootState) => ({
+  locale: selectAppLocale(state),
+  isDarkKitchen: selectIsDarkKitchenMode(state),
+  isPrintingCategoryNamesEnabled: selectIsCategoryNamePrintingEnabledInSettings(state),
+  isOptionPrefixEnabled: selectIsOptionPrefixEnabledInSettings(state),
+  isServiceReceiptLabelEnabled: selectFeatureFlags(state).include_service_receipt_label_on_printed_receipt,
+});
+
+const getOrder = (state: RootState, orderId: string) => {
+  const order = selectOrderById(state, orderId);
+  if (order) return order;
+  logger.error('No order in printOrderReceiptEpic');
+  throw new Error('The order to print is gone');
+};
+
+const printReceipt = (
+  { orderId, isAutomatic = false }: ReceiptRequest,
+  state: RootState,
+  { printerService, translations }: AppServices,
+): Observable<Action> => {
+  const printer = selectActivePrinter(state);
+  if (!printer) return of(failure({ orderId, isAutomatic, error: new Error('Missed active printer') }));
+
+  const duration = selectOptimisticReceiptPrintPreparationDurationData(state, orderId);
+  const outcome = {
+    orderId,
+    isAutomatic,
+    orderPreparationEtaAssessmentData: selectIsOrderPreparationEtaMatchingOptimisticState(state, orderId),
+    isUsingClientStoredDuration: duration.isClientStored,
+  };
+  const print = () => {
+    const receipt = createReceipt(
+      getOrder(state, orderId),
+      duration.remainingPreparationDurationSeconds,
+      getReceiptOptions(state),
+      printerService.getLayoutSettings(printer),
+      translations.getGlobalIntl(),
+    );
+    return printerService.print(printer, receipt);
+  };
+  return defer(print).pipe(
+    map(() => success(outcome)),
+    catchError((error) => {
+      // Nobody may wait for a receipt that will not come.
+      alertDialog.show(String(error));
+      return of(failure({ ...outcome, error }));
+    }),
+  );
+};
+
+/**
+ * Side by side: each receipt is written down at once, as the order stands now, and reports its own end. The printer
+ * service lets them wait for one another.
+ */
+export const printOrderReceiptEpic: AppEpic = (action$, state$, services) =>
+  action$.pipe(
+    actionFilter(request),
+    mergeMap(({ payload }) => printReceipt(payload, state$.value, services)),
+  );
