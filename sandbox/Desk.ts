@@ -1,5 +1,6 @@
 import { Faults } from './operator/Faults';
 import { RequestLog } from './operator/RequestLog';
+import { Printers } from './printers/Printers';
 import type { Clock } from './state/Platform';
 import { Platform } from './state/Platform';
 
@@ -9,6 +10,7 @@ export interface Desk {
   platform: Platform;
   log: RequestLog;
   faults: Faults;
+  printers: Printers;
 }
 
 export const openDesk = (clock: Clock): Desk => ({
@@ -16,4 +18,5 @@ export const openDesk = (clock: Clock): Desk => ({
   platform: new Platform(clock),
   log: new RequestLog(),
   faults: new Faults(),
+  printers: new Printers(clock),
 });

@@ -3,15 +3,11 @@ import type { Desk } from '../Desk';
 import type { Fault } from '../operator/Faults';
 import { fieldsOf } from './fieldsOf';
 import type { OperationRoute } from './operationRoutes';
+import { pause } from './pause';
 import { type Answer, envelopeReply } from './Reply';
 import type { Request } from './Request';
 import { runOperation } from './runOperation';
 import { spoiledAnswer } from './spoiledAnswer';
-
-const pause = (milliseconds: number) =>
-  new Promise<void>((resolve) => {
-    setTimeout(resolve, milliseconds).unref();
-  });
 
 interface Result {
   answer: Answer;

@@ -1,4 +1,5 @@
 import type { Desk } from '../Desk';
+import { printerSection } from '../printers/printerSection';
 import { answerOperation } from './answerOperation';
 import { findOperation } from './operationRoutes';
 import { operatorSection } from './operatorSection';
@@ -51,7 +52,11 @@ const PREFLIGHT: Reply = {
 /** The API and the app are open to pages of any origin; the operator's section is not. */
 export const answerRequest = async (request: Request, site: Site): Promise<Answer> => {
   const [isOperator, operatorPath = ''] = OPERATOR.exec(request.path) ?? [];
-  if (isOperator) return operatorSection(operatorPath, request, site.desk);
+  if (isOperator) {
+    return (
+      (await printerSection(operatorPath, request, site.desk)) ?? operatorSection(operatorPath, request, site.desk)
+    );
+  }
   const open =
     request.method === 'OPTIONS'
       ? PREFLIGHT

@@ -1,4 +1,3 @@
-import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { ApiCode, type Envelope } from '../../src/api/contract/codes';
 import type { Desk } from '../Desk';
@@ -7,19 +6,16 @@ import { actions } from '../operator/Operator';
 import { Refusal } from '../Refusal';
 import { jsonOf } from './fieldsOf';
 import { comesFromOwnPage } from './ownPagesOnly';
+import { pageFile } from './pageFile';
 import { envelopeReply, type Reply, textReply } from './Reply';
 import type { Request } from './Request';
 
-const pageFile = (name: string, type: string) => () => {
-  const reply = textReply(200, readFileSync(join(__dirname, '../page', name), 'utf8'), type);
-  // No other site may put the page into a frame and lead clicks on it.
-  return { ...reply, headers: { ...reply.headers, 'X-Frame-Options': 'DENY' } };
-};
+const pagePath = (name: string) => join(__dirname, '../page', name);
 
 const PAGE: Record<string, () => Reply> = {
-  '': pageFile('page.html', 'text/html'),
-  '/page.css': pageFile('page.css', 'text/css'),
-  '/page.js': pageFile('page.js', 'text/javascript'),
+  '': pageFile(pagePath('page.html'), 'text/html'),
+  '/page.css': pageFile(pagePath('page.css'), 'text/css'),
+  '/page.js': pageFile(pagePath('page.js'), 'text/javascript'),
 };
 
 const run = (name: string, body: Buffer, desk: Desk): Envelope => {

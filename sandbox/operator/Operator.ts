@@ -4,9 +4,10 @@ import { type Action, runAction } from './Action';
 import { clientActions } from './actions/clients';
 import { orderActions } from './actions/orders';
 import { platformActions } from './actions/platform';
+import { printerActions } from './actions/printers';
 import { providerActions } from './actions/providers';
 
-export const actions = { ...orderActions, ...providerActions, ...platformActions, ...clientActions };
+export const actions = { ...orderActions, ...providerActions, ...platformActions, ...clientActions, ...printerActions };
 type Actions = typeof actions;
 
 type Method<A extends Action> =

@@ -5,15 +5,7 @@ interface OnPaper {
 /** One step of a job for a printer made of software. Sizes are in dots; eight dots are a millimetre. */
 export type PaperCommand =
   | { type: 'feed' /** May be a fraction. */; lines: number }
-  | (OnPaper & {
-      type: 'text';
-      /** Printed as it is; a line ends at its line break. */
-      text: string;
-      bold: boolean;
-      underline: boolean;
-      /** The height of a letter, which is half as wide. */
-      size: number;
-    })
+  | (PaperStyle & { type: 'text' /** Printed as it is; a line ends at its line break. */; text: string })
   | (OnPaper & {
       type: 'image';
       width: number;
@@ -28,7 +20,9 @@ export type PaperCommand =
 export interface PaperStyle extends OnPaper {
   bold: boolean;
   underline: boolean;
-  size: number;
+  /** Of each letter. */
+  width: number;
+  height: number;
 }
 
 export const toPaperAlign = (code: 0 | 1 | 2) => (['left', 'center', 'right'] as const)[code];

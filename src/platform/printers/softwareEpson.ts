@@ -3,8 +3,8 @@ import type { PrintServer } from './openPrintServer';
 import { type PaperCommand, type PaperStyle, toPaperAlign } from './PaperCommand';
 import { SUNMI_TARGETS } from './softwareSunmi';
 
-const LETTER_HEIGHT = 24;
-const PLAIN: PaperStyle = { align: 'left', bold: false, underline: false, size: LETTER_HEIGHT };
+const toLetter = (scale: number) => ({ width: 12 * scale, height: 24 * scale });
+const PLAIN: PaperStyle = { align: 'left', bold: false, underline: false, ...toLetter(1) };
 
 /** Behaves as the bridge to Epson printers does, in front of printers made of software. */
 export const createSoftwareEpson = (server: PrintServer): EpsonModule => {
@@ -38,7 +38,7 @@ export const createSoftwareEpson = (server: PrintServer): EpsonModule => {
     addFeedLines: (lines) => add({ type: 'feed', lines }),
     setTextAlignment: (align) => change({ align: toPaperAlign(align) }),
     setTextStyle: (bold, underline, scale) =>
-      change({ bold: bold === 1, underline: underline === 1, size: scale * LETTER_HEIGHT }),
+      change({ bold: bold === 1, underline: underline === 1, ...toLetter(scale) }),
     addTextLines: (lines) => add({ type: 'text', text: lines.map((line) => `${line}\n`).join(''), ...style }),
     addImage: (name, width, height) => add({ type: 'image', name, width, height, align: style.align }),
     printBuffer: () => server.print(target, buffer, connection.signal),

@@ -8,13 +8,20 @@ const EXTERNAL = 'sunmi-external';
 /** Printers with these targets are reached through the modules for Sunmi's own printers. */
 export const SUNMI_TARGETS = [INNER, EXTERNAL];
 
+/** What the print head reaches, in dots. */
+const PAPER = 384;
+
+/** Letters by their height, set as far apart as these printers do it. */
+const lettersPerLine: Record<number, number> = { 25: 29, 26: 27, 30: 25 };
+const toLetter = (height: number) => ({ height, width: PAPER / (lettersPerLine[height] ?? 19) });
+
 const toBytes = (base64: string) => Array.from(atob(base64), (character) => character.charCodeAt(0));
 
 /** Sends what is handed over in one go as one job. Every call answers with the end of its job. */
 const openPrinter = (server: PrintServer, target: string) => {
   let commands: PaperCommand[] = [];
   let job: Promise<void> | undefined;
-  let style: PaperStyle = { align: 'left', bold: false, underline: false, size: 26 };
+  let style: PaperStyle = { align: 'left', bold: false, underline: false, ...toLetter(25) };
 
   const send = () => {
     const sent = commands;
@@ -43,7 +50,7 @@ export const createSoftwareSunmiInner = (server: PrintServer): SunmiInnerModule 
   return {
     hasPrinter: printer.isThere,
     setAlignmentNoWait: (align) => printer.change({ align: toPaperAlign(align) }),
-    setFontSizeNoWait: (size) => printer.change({ size }),
+    setFontSizeNoWait: (size) => printer.change(toLetter(size)),
     printOriginalTextNoWait: printer.addText,
     printBitmapNoWait: printer.addImage,
     sendRAWDataNoWait(bytesInBase64) {
@@ -69,7 +76,7 @@ export const createSoftwareSunmiExternal = (server: PrintServer): SunmiExternalM
     sendRawData(bytesInBase64) {
       const [lead, , , , , , setting, value = 0] = toBytes(bytesInBase64);
       // GS ( E with setting 10: how wide a Latin letter is.
-      if (lead === 29 && setting === 10) printer.change({ size: 2 * value });
+      if (lead === 29 && setting === 10) printer.change(toLetter(2 * value));
     },
   };
 };

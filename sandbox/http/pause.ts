@@ -1,0 +1,5 @@
+/** Keeps no process alive by itself. */
+export const pause = (milliseconds: number) =>
+  new Promise<void>((resolve) => {
+    setTimeout(resolve, milliseconds).unref();
+  });

@@ -1,0 +1,77 @@
+import type { PaperCommand } from '../../src/platform/printers/PaperCommand';
+import { pause } from '../http/pause';
+import type { Clock } from '../state/Platform';
+
+const MOST_JOBS = 100;
+
+export const printerStatuses = ['ready', 'no_paper', 'off'] as const;
+export type PrinterStatus = (typeof printerStatuses)[number];
+
+export interface Printer {
+  name: string;
+  target: string;
+  /** In millimetres. */
+  paper_width: 80 | 58;
+  /** One that is off is not found either. */
+  status: PrinterStatus;
+  /** So long the paper takes to come out. */
+  delay_ms: number;
+}
+
+export interface PrintJob {
+  number: number;
+  /** Unix milliseconds. */
+  at: number;
+  printer: string;
+  paper_width: Printer['paper_width'];
+  commands: PaperCommand[];
+  /** Why nothing came out. */
+  problem?: string;
+}
+
+const makePrinter = (name: string, target: string, paper_width: Printer['paper_width'], status: PrinterStatus) => ({
+  name,
+  target,
+  paper_width,
+  status,
+  delay_ms: 0,
+});
+
+const problems: Record<PrinterStatus, string | undefined> = {
+  ready: undefined,
+  no_paper: 'out of paper',
+  off: 'switched off',
+};
+
+/** Printers made of software, and what came out of them last. */
+export class Printers {
+  /** The last two stand for the printers that Sunmi devices have built in or reach over Bluetooth. */
+  readonly all: Printer[] = [
+    makePrinter('Kitchen', 'SIM:kitchen', 80, 'ready'),
+    makePrinter('Sunmi built-in', 'sunmi', 58, 'off'),
+    makePrinter('Sunmi Bluetooth', 'sunmi-external', 58, 'off'),
+  ];
+  private jobs: PrintJob[] = [];
+  private lastNumber = 0;
+
+  constructor(private readonly clock: Clock) {}
+
+  find(target: string) {
+    return this.all.find((printer) => printer.target === target);
+  }
+
+  /** Oldest first. */
+  readJobs(after = 0) {
+    return this.jobs.filter(({ number }) => number > after);
+  }
+
+  /** Answers, once the paper is out, what went wrong if anything did. */
+  async print(printer: Printer, commands: PaperCommand[]): Promise<string | undefined> {
+    if (printer.delay_ms) await pause(printer.delay_ms);
+    const problem = problems[printer.status];
+    const { name, paper_width } = printer;
+    const job = { number: ++this.lastNumber, at: this.clock.now(), printer: name, paper_width, commands, problem };
+    this.jobs = [...this.jobs, job].slice(-MOST_JOBS);
+    return problem && `The printer “${name}” is ${problem}`;
+  }
+}
