@@ -47,8 +47,16 @@ export const getSquareBracketBorderString = (text: string, charactersPerLine: nu
 };
 
 /** The wrapped text between a prefix and an amount at the right end. Both stand on the first line. */
-export const getTabulatedString = (prefix: string, text: string, suffix: string, width: number, gap: number) => {
-  const column = Math.max(1, width - prefix.length - gap - suffix.length);
+export const getTabulatedString = (
+  prefix: string,
+  text: string,
+  suffix: string,
+  width: number,
+  gap: number,
+): string => {
+  const column = width - prefix.length - gap - suffix.length;
+  // An amount that leaves no room stands below, for the text must not get lost.
+  if (suffix && column < 1) return `${getTabulatedString(prefix, text, '', width, 0)}\n${suffix.padStart(width)}`;
   return splitStringIntoLines(text, column)
     .map((line, index) => {
       const [start, end] = index === 0 ? [prefix, suffix] : [' '.repeat(prefix.length), ''];

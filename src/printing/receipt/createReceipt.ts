@@ -1,6 +1,7 @@
 import type { MessageFormatter } from '@/foundation/translations/MessageFormatter';
 import type { OrderInfo } from '@/rdx/order/types';
 import { PrinterOperationBuilder } from '../PrinterOperationBuilder';
+import { splitStringIntoLines } from '../textLayout';
 import type { PrinterLayoutSettings, ReceiptOperation } from '../types';
 import { addClient } from './addClient';
 import { addPrices } from './addPrices';
@@ -77,7 +78,11 @@ export const createReceipt = (
   const builder = new PrinterOperationBuilder(layout);
   addHead(builder, options, layout, intl);
   const meta = getLocalizedMeta(order, remainingSeconds, options.isDarkKitchen, intl, options.locale);
-  builder.addText({ text: meta, align: 'center' });
+  // The printer itself would break a long line in the middle of a time.
+  builder.addText({
+    text: meta.flatMap((line) => splitStringIntoLines(line, layout.charactersPerLine)),
+    align: 'center',
+  });
   addClient(builder, order, intl);
 
   const note = order.items[0]?.user_note;

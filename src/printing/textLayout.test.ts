@@ -1,0 +1,43 @@
+import { getSquareBracketBorderString, getTabulatedString, splitStringIntoLines } from './textLayout';
+
+test.each<[string, number, string[]]>([
+  ['abc defg hi', 10, ['abc defg', 'hi']],
+  ['abcdefghij abc', 10, ['abcdefghij', 'abc']],
+  ['a'.repeat(40), 10, ['aaaaaaaaa.']],
+  ['a  b   ', 10, ['a  b']],
+  ['one\r\n\ntwo', 10, ['one', '', 'two']],
+  ['', 10, ['']],
+  ['Ціна 5 €', 6, ['Ціна 5', '€']],
+  // Two units each; half a character would be printed as rubbish.
+  ['🍕🍕🍕🍕', 6, ['🍕🍕..']],
+  // Commands to the printer, and an overwritten line.
+  ['a\u001b@b\u0007\u009bc\rd\te', 20, ['a @b  c d e']],
+])('%j in lines of %i', (text, width, lines) => {
+  expect(splitStringIntoLines(text, width)).toEqual(lines);
+});
+
+test.each<[string, string[]]>([
+  ['No onions please', ['[No onions please]']],
+  [
+    'Please ring the bell twice and leave it at the door',
+    ['[Please ring the bell     ]', '[twice and leave it at the]', '[door                     ]'],
+  ],
+  ['hot', ['[hot ]']],
+  ['hot\nnot cold', ['[hot         ]', '[not cold    ]']],
+])('the note %j is framed', (text, lines) => {
+  expect(getSquareBracketBorderString(text, 29)).toEqual(lines);
+});
+
+test.each<[string, string, string, string[]]>([
+  ['2 x ', 'Margherita', '€ 9.00', ['2 x Margherita         € 9.00']],
+  [
+    '1 x ',
+    'Chicken burger with extra large fries',
+    '€ 12.50',
+    ['1 x Chicken burger    € 12.50', '    with extra        ', '    large fries       '],
+  ],
+  ['', '', '€ 9.00', ['                       € 9.00']],
+  ['12 x ', 'Pho', '1 234 567 890.00 UZS', ['12 x Pho                     ', '         1 234 567 890.00 UZS']],
+])('%j, %j and %j share the lines', (prefix, text, suffix, lines) => {
+  expect(getTabulatedString(prefix, text, suffix, 29, 4)).toBe(lines.join('\n'));
+});
