@@ -1,0 +1,156 @@
+import { AppLogService } from '@/diagnostics/appLog/AppLogService';
+import { translationsService } from '@/foundation/translations';
+import { alertDialog } from '@/platform/alertDialog/index.fake';
+import { printerModules } from '@/platform/printers/index.fake';
+import { PrinterService } from '@/printing/PrinterService';
+import { printerTable } from '@/printing/printerTable';
+import type { PrinterInfo } from '@/printing/types';
+import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
+import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
+import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
+import { startStore } from '@/rdx/testing/startStore';
+import {
+  fixActivePrinterAction,
+  printOrderReceiptAsyncAction,
+  setActivePrinterAction,
+  setPrintingEnabledInSettingsAction,
+  startPrintersDiscoveryAsyncAction,
+} from '../actions';
+import type { PrinterSliceState } from '../types';
+import { printerEpics } from './index';
+
+const kitchen: PrinterInfo = { name: 'Kitchen', identifier: 'TCP:1', type: 'Epson' };
+const bar: PrinterInfo = { name: 'Bar', identifier: 'TCP:2', type: 'Epson' };
+const SEARCH_MS = 4000;
+const never = () => new Promise<never>(() => {});
+
+const start = () => {
+  const appLog = new AppLogService();
+  const printOperation = jest.spyOn(appLog, 'printOperation').mockResolvedValue();
+  const printerService = new PrinterService(printerTable);
+  const store = startStore(printerEpics, { appLog, printerService, translations: translationsService });
+  const printer = () => store.getState().printer;
+  return { ...store, printer, printerService, printOperation };
+};
+
+/** Printing is on, and the search that this started has ended. */
+const startWithPrinter = async (active = kitchen) => {
+  const app = start();
+  app.dispatch(setPrintingEnabledInSettingsAction(true));
+  await jest.advanceTimersByTimeAsync(SEARCH_MS);
+  app.dispatch(setActivePrinterAction(active));
+  return app;
+};
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  printerModules.reset();
+  alertDialog.titles = [];
+});
+afterEach(() => jest.useRealTimers());
+
+test.each<[string, () => unknown, Partial<PrinterSliceState>]>([
+  ['a single printer is chosen', () => 'Kitchen,TCP:1', { discoveryRequestState: 'success', activePrinter: kitchen }],
+  [
+    'among several, staff choose',
+    () => 'Kitchen,TCP:1\nBar,TCP:2',
+    { discoveredPrinters: [kitchen, bar], activePrinter: undefined },
+  ],
+  [
+    'none was found',
+    () => 'nonsense',
+    { discoveryRequestState: 'failure', discoveryRequestFailureReason: 'Missed printer info' },
+  ],
+])('printing is switched on: %s', async (_, answer, expected) => {
+  const { dispatch, printer } = start();
+  printerModules.answers = { startLookingForPrinter: answer };
+  dispatch(setPrintingEnabledInSettingsAction(true));
+  expect(printer().discoveryRequestState).toBe('waiting');
+  await jest.advanceTimersByTimeAsync(SEARCH_MS);
+  expect({ activePrinter: undefined, ...printer() }).toMatchObject(expected);
+  dispatch(setPrintingEnabledInSettingsAction(false));
+  expect(printer()).toMatchObject({ discoveryRequestState: 'unset', discoveredPrinters: [] });
+});
+
+test('a search does not wait for staff without end, and the next one runs', async () => {
+  const { dispatch, printer, printerService } = start();
+  jest.spyOn(printerService, 'requestPermissions').mockImplementationOnce(never);
+  dispatch(setPrintingEnabledInSettingsAction(true));
+  dispatch(startPrintersDiscoveryAsyncAction.request());
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(printer().discoveryRequestFailureReason).toBe('Permission request timed out');
+  await jest.advanceTimersByTimeAsync(SEARCH_MS);
+  expect(printer().activePrinter).toEqual(kitchen);
+});
+
+test.each<[string, Record<string, () => unknown>, Partial<PrinterSliceState>]>([
+  ['answers', {}, { discoveredPrinters: [bar], discoveryRequestState: 'success' }],
+  ['is off', { connectPrinter: () => Promise.reject(new Error('off')) }, { discoveredPrinters: [kitchen] }],
+  [
+    'is kept from the app',
+    { getIsLocationEnabled: () => false },
+    { discoveryRequestState: 'failure', discoveryRequestFailureReason: 'Missed permissions' },
+  ],
+])('when the app starts, its printer %s', async (_, answers, expected) => {
+  const { dispatch, printer } = await startWithPrinter(bar);
+  printerModules.answers = answers;
+  dispatch(warmUpProviderAppAsyncAction.request(0));
+  await jest.advanceTimersByTimeAsync(0);
+  expect(printer()).toMatchObject(expected);
+});
+
+test('a ping that the permissions forbid leads to a search', async () => {
+  const { dispatch, printer } = await startWithPrinter(bar);
+  printerModules.permissionAnswers = { fine: 'denied' };
+  dispatch(warmUpProviderAppAsyncAction.request(0));
+  await jest.advanceTimersByTimeAsync(0);
+  expect(printer().discoveryRequestState).toBe('waiting');
+  await jest.advanceTimersByTimeAsync(SEARCH_MS);
+  expect(printer().activePrinter).toEqual(kitchen);
+});
+
+test('a printer kept by an older version gets its type', async () => {
+  const { type: _, ...untyped } = kitchen;
+  const { dispatch, printer } = await startWithPrinter(untyped as PrinterInfo);
+  dispatch(fixActivePrinterAction());
+  expect(printer().activePrinter).toEqual(kitchen);
+});
+
+test('every receipt reports its own end, and print buttons wait for the last', async () => {
+  const { dispatch, printer, printOperation } = await startWithPrinter();
+  dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(makeOrderInfo()) }));
+  const ends = [undefined, Promise.reject(new Error('cover open')), never()];
+  printerModules.answers = { printBuffer: () => ends.shift() };
+  const print = (orderId: string, isAutomatic?: boolean) =>
+    dispatch(printOrderReceiptAsyncAction.request({ orderId, isAutomatic }));
+  print('500', true);
+  print('500');
+  print('unknown');
+  print('500');
+
+  await jest.advanceTimersByTimeAsync(59_000);
+  expect(printer().printingRequestState).toBe('waiting');
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(printer().printingRequestState).toBe('failure');
+  expect(
+    printOperation.mock.calls.map(([end, fields]) => [end, fields.orderId, fields.isAutomatic, fields.error]),
+  ).toEqual([
+    ['ReceiptPrintFailed', 'unknown', false, 'Error: The order to print is gone'],
+    ['ReceiptPrintSucceeded', '500', true, undefined],
+    ['ReceiptPrintFailed', '500', false, 'Error: cover open'],
+    ['ReceiptPrintFailed', '500', false, 'Error: The printer did not answer in time.'],
+  ]);
+  expect(alertDialog.titles).toHaveLength(3);
+});
+
+test('without a printer, a receipt fails at once', () => {
+  const { dispatch, printer, printOperation } = start();
+  dispatch(printOrderReceiptAsyncAction.request({ orderId: '500' }));
+  expect(printer().printingRequestState).toBe('failure');
+  expect(printOperation).toHaveBeenCalledWith('ReceiptPrintFailed', {
+    orderId: '500',
+    isAutomatic: false,
+    error: 'Error: Missed active printer',
+  });
+  expect(alertDialog.titles).toEqual([]);
+});
