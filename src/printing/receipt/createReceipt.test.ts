@@ -1,8 +1,9 @@
 import { Settings } from 'luxon';
 import { createMessageFormatter } from '@/foundation/translations/createMessageFormatter';
+import { makeOrderInfo } from '@/rdx/order/testing/orders';
 import type { OrderInfo } from '@/rdx/order/types';
 import { createConsolePrinter } from '../drivers/ConsolePrinter';
-import { makeDish, makeRichOrder } from '../testing/richOrder';
+import { makeDish, richOrder } from '../testing/richOrder';
 import { createReceipt } from './createReceipt';
 import { getItemStrings } from './getItemStrings';
 import type { ReceiptOptions } from './ReceiptOptions';
@@ -39,7 +40,7 @@ const readPaper = async (
 };
 
 test('a receipt tells all that the kitchen has to know', async () => {
-  expect(await readPaper(makeRichOrder(), allOn, createMessageFormatter('en-US'))).toBe(`
+  expect(await readPaper(makeOrderInfo(richOrder), allOn, createMessageFormatter('en-US'))).toBe(`
                    Tarv Food
 
                 Service receipt
@@ -125,13 +126,13 @@ test.each<[string, Partial<OrderInfo>, RegExp[], RegExp[]]>([
     [/Service fee/],
   ],
 ])('%s', async (_, changes, present, absent) => {
-  const paper = await readPaper(makeRichOrder(changes), allOff, createMessageFormatter('en-US'));
+  const paper = await readPaper(makeOrderInfo({ ...richOrder, ...changes }), allOff, createMessageFormatter('en-US'));
   for (const pattern of present) expect(paper).toMatch(pattern);
   for (const pattern of absent) expect(paper).not.toMatch(pattern);
 });
 
 test('before the interface has its language, amounts stand without labels', async () => {
-  const paper = await readPaper(makeRichOrder(), allOn);
+  const paper = await readPaper(makeOrderInfo(richOrder), allOn);
   expect(paper).toMatch(/^ +: CZ12345678$/m);
   expect(paper).toMatch(/^ +€ 130.74$/m);
 });
