@@ -1,7 +1,9 @@
 const preset = require('jest-expo/android/jest-preset');
 
 // These packages ship ES modules only, so Jest has to translate them.
-const modern = ['intl-messageformat', '@formatjs', 'make-plural', '@noble', 'nitro-core'].join('|');
+const modern = ['intl-messageformat', '@formatjs', 'make-plural', '@noble', 'nitro-core', 'immer', 'react-redux'].join(
+  '|',
+);
 const [untouched, ...others] = preset.transformIgnorePatterns;
 
 // Every device capability is replaced by its scripted twin, index.fake.ts: no test mocks one.
