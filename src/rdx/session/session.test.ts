@@ -2,6 +2,7 @@ import { waitForAccessTokenUpdate } from '@/api/session/waitForAccessTokenUpdate
 import { logger } from '@/foundation/logger';
 import { keepAlive } from '@/platform/keepAlive/index.fake';
 import { internetRestored, internetStateChangedAction } from '@/rdx/network/actions';
+import { loginTypedAction } from '@/rdx/transientSession/actions';
 import { retrieveCredentials } from '@/services/credentials/credentialStore';
 import { authenticateAsync, logoutAsync, notifyUserActivityAction, restoreSessionAsync } from './actions';
 import {
@@ -146,6 +147,18 @@ describe('a failed restore', () => {
     const { times } = await failToRestore(error, isOnline);
     await settle(32_100);
     expect(times).toEqual(expected);
+  });
+
+  test('waits for whoever types a login, and outlives a sign-in that gets no answer', async () => {
+    const { store, times } = await failToRestore(new Error('No reply'), false);
+    await settle(20_000);
+    store.dispatch(loginTypedAction());
+    await settle(29_999);
+    expect(times).toEqual([0]);
+    store.dispatch(authenticateAsync.request(login));
+    await settle(30_000);
+    // The sign-in asks for an access token too.
+    expect(times).toEqual([0, 49_999, 79_999]);
   });
 
   test('is tried again when the connection returns', async () => {

@@ -6,6 +6,9 @@ export const logoutAndRestartAppAction = createAction('@session/LOGOUT_AND_RESTA
 
 export const setAuthStateAction = createAction<AuthState>('@session/SET_AUTH_STATE');
 
+/** Somebody types at the login screen. */
+export const loginTypedAction = createAction('@session/LOGIN_TYPED');
+
 export const resetAuthStateAction = createAction('@session/RESET_AUTH_STATE');
 
 /** Sends what the analytics still hold, then logs out. */

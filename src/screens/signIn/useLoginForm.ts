@@ -1,9 +1,14 @@
+import { useRef } from 'react';
 import { Keyboard } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { authenticateAsync } from '@/rdx/session/actions';
+import type { Credentials } from '@/rdx/session/types';
+import { loginTypedAction } from '@/rdx/transientSession/actions';
 import { selectIsLoggingIn } from '@/rdx/transientSession/selectors';
 import { useLoginErrors } from './useLoginErrors';
 import { useSavedLogin } from './useSavedLogin';
+
+const TYPING_NEWS_INTERVAL_IN_MS = 5000;
 
 /** The login as it stands in the fields, and what becomes of it. */
 export const useLoginForm = (isLoginRenewed: boolean) => {
@@ -16,7 +21,15 @@ export const useLoginForm = (isLoginRenewed: boolean) => {
     Keyboard.dismiss();
     if (errors.check(savedLogin.login)) dispatch(authenticateAsync.request(savedLogin.login));
   };
-  return { ...savedLogin, errors, submit };
+  const toldAt = useRef(0);
+  const type = (change: Partial<Credentials>) => {
+    savedLogin.type(change);
+    // Not at every key: actions are logged, and would tell how long the password is.
+    if (Date.now() - toldAt.current < TYPING_NEWS_INTERVAL_IN_MS) return;
+    toldAt.current = Date.now();
+    dispatch(loginTypedAction());
+  };
+  return { ...savedLogin, type, errors, submit };
 };
 
 export type LoginForm = ReturnType<typeof useLoginForm>;

@@ -4,6 +4,7 @@ import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { internetRestored } from '@/rdx/network/actions';
 import { selectIsInternetConnected } from '@/rdx/network/selectors';
+import { loginTypedAction } from '@/rdx/transientSession/actions';
 import { authenticateAsync, logoutAsync, restoreSessionAsync } from '../actions';
 import { selectRefreshToken } from '../selectors';
 
@@ -17,7 +18,8 @@ const waitPatiently = (action$: Observable<Action>) =>
 /**
  * Asks again after a failed restore: three times in a row while the device is online, then when the connection returns
  * and otherwise every half minute. A tablet must not stand at the login screen, deaf to orders, because the platform
- * was away for a moment. Newest wins, and a sign-in or a logout ends the wait.
+ * was away for a moment. Whoever types a login puts it off, and so does a sign-in that got no answer. Newest wins, and a
+ * new sign-in or a logout ends the wait.
  */
 export const redirectAuthAbortEpic: AppEpic = (action$, state$) => {
   let retries = 0;
@@ -26,10 +28,14 @@ export const redirectAuthAbortEpic: AppEpic = (action$, state$) => {
   };
 
   return action$.pipe(
-    actionFilter(restoreSessionAsync.failure),
-    switchMap(() => {
+    actionFilter<Action>([restoreSessionAsync.failure, authenticateAsync.failure, loginTypedAction]),
+    switchMap((cause) => {
       const canRestore = Boolean(selectRefreshToken(state$.value));
-      const isRetried = canRestore && selectIsInternetConnected(state$.value) && retries < MAX_RETRIES;
+      const isRetried =
+        canRestore &&
+        restoreSessionAsync.failure.match(cause) &&
+        selectIsInternetConnected(state$.value) &&
+        retries < MAX_RETRIES;
       if (!isRetried) retries = 0;
       if (!canRestore) return EMPTY;
       const wait$ = isRetried ? timer(RETRY_DELAY_IN_MS).pipe(tap(countRetry)) : waitPatiently(action$);

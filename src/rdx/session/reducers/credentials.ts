@@ -1,7 +1,7 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { CredentialsAuthActions } from '../actions';
 import type { CredentialsSessionState, SessionError } from '../types';
-import { isInvalidRefreshTokenError } from './isInvalidRefreshTokenError';
+import { isInvalidRefreshTokenError, isRefusal } from './isInvalidRefreshTokenError';
 
 const { authenticateAsync, restoreSessionAsync, updateAccessTokenAsync, logoutAsync } = CredentialsAuthActions;
 
@@ -22,7 +22,9 @@ const forgetRefusedToken = (state: CredentialsSessionState, error: unknown) => {
 
 export const credentialsReducer = createReducer(initialState, (builder) =>
   builder
-    .addCase(authenticateAsync.failure, (_, { payload }) => ({
+    .addCase(authenticateAsync.failure, ({ refreshToken }, { payload }) => ({
+      // Staff who try their luck while the platform is away must not lose the session that waits for its restore.
+      ...(refreshToken && !isRefusal(payload) && { refreshToken }),
       authRequestState: 'failure',
       authError: summarize(payload),
     }))

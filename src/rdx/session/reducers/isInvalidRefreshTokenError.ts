@@ -6,6 +6,9 @@ const codeOf = (error: unknown) => {
   return response?.code;
 };
 
+/** True when the platform itself said no: anything else may be over in a minute. */
+export const isRefusal = (error: unknown) => codeOf(error) !== undefined;
+
 /** True when the platform no longer takes the refresh token: staff have to sign in again. */
 export const isInvalidRefreshTokenError = (error: unknown) => {
   const code = codeOf(error);
