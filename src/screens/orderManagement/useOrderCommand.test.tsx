@@ -41,7 +41,10 @@ afterEach(() => warn.mockClear());
 
 test('two fast taps send one command', () => {
   const accept = command('DO_ACCEPT');
-  expect(start('a').run(accept, accept)).toEqual([setPendingOrderTransitionRequest('a'), runOrderCommandAction(accept)]);
+  expect(start('a').run(accept, accept)).toEqual([
+    setPendingOrderTransitionRequest('a'),
+    runOrderCommandAction(accept),
+  ]);
   expect(warn.mock.calls).toEqual([[expect.any(String), { isInPendingState: true, orderId: 'a' }, 'appLog']]);
 });
 
