@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { FocusArea } from '@/platform/focusArea';
 import { selectPendingActions, selectVisibleOrders } from '@/rdx/order/selectors';
@@ -37,7 +37,6 @@ const OrderListPane = ({ selectedOrderId }: { selectedOrderId?: string }) => {
 
 /** The list and the selected order side by side. The cooking times wait beyond the right edge. */
 export const LandscapeOrderManagementLayout = () => {
-  const { width } = useWindowDimensions();
   const orderId = useSelectedOrderId();
   const { translateX, isOpen, slideLeft, slideRight } = useCookingTimePanel();
 
@@ -50,7 +49,7 @@ export const LandscapeOrderManagementLayout = () => {
       <FocusAwareStatusBar barStyle="light-content" />
       <StatusBarContainer />
       <View style={styles.window} testID={ids.container}>
-        <Animated.View style={[styles.row, { width: width + COOKING_TIME_PANEL_WIDTH, transform: [{ translateX }] }]}>
+        <Animated.View style={[styles.row, { transform: [{ translateX }] }]}>
           <FocusArea isOpen={!isOpen} style={styles.listPane} testID={ids.orderListContainer}>
             <OrderListPane selectedOrderId={orderId} />
           </FocusArea>
@@ -63,6 +62,14 @@ export const LandscapeOrderManagementLayout = () => {
 
 const styles = StyleSheet.create({
   window: { flex: 1, overflow: 'hidden', backgroundColor: StaticDarkColors.layer.floor1 },
-  row: { height: '100%', flexDirection: 'row', alignItems: 'flex-start' },
+  row: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    left: 0,
+    right: -COOKING_TIME_PANEL_WIDTH,
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+  },
   listPane: { width: 360, height: '100%', backgroundColor: StaticDarkColors.layer.floor1 },
 });

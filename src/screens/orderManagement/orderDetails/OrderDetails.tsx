@@ -1,5 +1,5 @@
 import { memo, useCallback, useEffect, useState } from 'react';
-import { type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { FocusArea } from '@/platform/focusArea';
 import { hideOrderCookingTimeFeedbackOverlayAction } from '@/rdx/order/actions';
@@ -29,7 +29,6 @@ interface Props {
 export const OrderDetails = memo(function OrderDetails({ orderId, slideRight, ...slideProps }: Props) {
   const dispatch = useDispatch();
   const isLandscape = useIsAppContentOrientationLandscape();
-  const { width } = useWindowDimensions();
   const order = useSelectorWithArgs(selectOrderByIdWithExtendedProviderInfo, orderId);
   const { runAction, isInPendingState } = useOrderCommand(orderId);
   const rejection = useRejection(runAction);
@@ -54,7 +53,7 @@ export const OrderDetails = memo(function OrderDetails({ orderId, slideRight, ..
 
   return (
     <View
-      style={[styles.pane, { width }, isLandscape && order && styles.overHelp]}
+      style={[styles.pane, isLandscape && order && styles.overHelp]}
       testID={$tid.components.OrderCard.detailsScreen}
     >
       <FocusArea isOpen={!help.isVisible} style={styles.details}>
@@ -87,7 +86,7 @@ export const OrderDetails = memo(function OrderDetails({ orderId, slideRight, ..
 });
 
 const styles = StyleSheet.create({
-  pane: { height: '100%' },
+  pane: { flex: 1, height: '100%' },
   // The help panel waits in the lower half, out of view.
   overHelp: { height: '200%' },
   details: { flex: 1, backgroundColor: Colors.layer.floor1 },

@@ -1,4 +1,4 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
 import { COOKING_TIME_PANEL_WIDTH } from '@/screens/generic/orderScreenLayout';
 import { OrderCard, type OrderCardProps } from '../orderCard/OrderCard';
@@ -14,13 +14,11 @@ interface Props extends Omit<OrderCardProps, 'order'> {
 /** The order, unless staff must first read how late or early it was ready. */
 export const OrderDetailsContent = ({ order, onFeedbackConfirm, ...cardProps }: Props) => {
   const feedback = useDueFeedback(order?.full_order_id);
-  const window = useWindowDimensions();
-  // The card lays out the cooking times beside it; all else leaves their place free.
-  const maxWidth = useIsAppContentOrientationLandscape() ? window.width - COOKING_TIME_PANEL_WIDTH : undefined;
+  const isLandscape = useIsAppContentOrientationLandscape();
 
   if (order && !feedback) return <OrderCard order={order} {...cardProps} />;
   return (
-    <View style={[styles.notice, { maxWidth }]}>
+    <View style={[styles.notice, isLandscape && styles.besideCookingTimes]}>
       {order && feedback ? (
         <OrderCookingTimeFeedbackOverlay order={order} {...feedback} onConfirm={onFeedbackConfirm} />
       ) : (
@@ -30,4 +28,8 @@ export const OrderDetailsContent = ({ order, onFeedbackConfirm, ...cardProps }: 
   );
 };
 
-const styles = StyleSheet.create({ notice: { flex: 1 } });
+const styles = StyleSheet.create({
+  notice: { flex: 1 },
+  // The card lays out the cooking times at its right, out of view. All else leaves their place free.
+  besideCookingTimes: { marginRight: COOKING_TIME_PANEL_WIDTH },
+});

@@ -52,25 +52,31 @@ export const OrderList = ({ orders, selectedOrderId, maxHeight, pendingActions }
 
   return (
     <View style={[styles.container, { maxHeight }]} testID={ids.OrderListContainer}>
-      {orders.length > 0 ? (
-        <FlatList
-          ref={list}
-          data={orders}
-          renderItem={renderRow}
-          keyExtractor={getKey}
-          getItemLayout={isGroupAccount ? getItemLayoutOfGroup : getItemLayout}
-          viewabilityConfig={viewabilityConfig}
-          onViewableItemsChanged={noteViewableItems}
-          style={{ maxHeight }}
-          testID={ids.OrderList}
-        />
-      ) : (
-        <EmptyOrderList />
-      )}
+      <View style={styles.container}>
+        {orders.length > 0 ? (
+          <FlatList
+            ref={list}
+            data={orders}
+            renderItem={renderRow}
+            keyExtractor={getKey}
+            getItemLayout={isGroupAccount ? getItemLayoutOfGroup : getItemLayout}
+            viewabilityConfig={viewabilityConfig}
+            onViewableItemsChanged={noteViewableItems}
+            contentContainerStyle={styles.rows}
+            testID={ids.OrderList}
+          />
+        ) : (
+          <EmptyOrderList />
+        )}
+        <NotificationPinStack />
+      </View>
       <VersionPanel />
-      <NotificationPinStack />
     </View>
   );
 };
 
-const styles = StyleSheet.create({ container: { flex: 1 } });
+const styles = StyleSheet.create({
+  container: { flex: 1 },
+  // The last row can be moved out from under the pins.
+  rows: { paddingBottom: 104 },
+});
