@@ -1,0 +1,25 @@
+import { Button } from '@/uikit/Button/Button';
+import type { ButtonProps } from '@/uikit/Button/ButtonProps';
+import { Spinner } from '@/uikit/Spinner/Spinner';
+import { Colors } from '@/uikit/tokens/Colors';
+import { useIntlMessage } from '@/uikit/useIntlMessage';
+
+interface Props extends Omit<ButtonProps, 'children' | 'disabled'> {
+  isBusy: boolean;
+}
+
+/** Starts something long. Until that ends it takes no press, and a spinner stands in place of its label. */
+export const BusyButton = ({ isBusy, intlId, ...props }: Props) => {
+  const label = useIntlMessage(intlId);
+  return (
+    <Button
+      {...props}
+      intlId={isBusy ? undefined : intlId}
+      disabled={isBusy}
+      aria-busy={isBusy}
+      aria-label={isBusy ? label : undefined}
+    >
+      <Spinner size={24} color={Colors.content.secondary} />
+    </Button>
+  );
+};

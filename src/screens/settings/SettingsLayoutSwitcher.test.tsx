@@ -1,0 +1,76 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { AnalyticsService } from '@/analytics/AnalyticsService';
+import { navigateAction } from '@/rdx/navigation/actions';
+import { setAppContentOrientationAction } from '@/rdx/orientation/actions';
+import type { AppContentOrientation } from '@/rdx/orientation/types';
+import { closeAppAction } from '@/rdx/system/actions';
+import { AppServicesContext, useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { renderInApp } from '@/screens/testing/renderInApp';
+import { SettingsLayoutSwitcher } from './SettingsLayoutSwitcher';
+
+jest.useFakeTimers();
+
+const { Navigator, Screen } = createNativeStackNavigator();
+const { list, closeAppBtn } = $tid.screens.SettingsScreen;
+const printerPage = $tid.screens.PrinterScreen.view;
+const profilePage = $tid.screens.ProfileScreen.view;
+
+const analytics = new AnalyticsService();
+
+const Home = () => {
+  const services = useAppServices();
+  return (
+    <AppServicesContext value={{ ...services, analytics }}>
+      <NavigationContainer ref={services.navigation.setInstance} onReady={() => services.navigation.setIsMounted(true)}>
+        <Navigator screenOptions={{ headerShown: false }}>
+          <Screen name="SettingsStack" component={SettingsLayoutSwitcher} />
+        </Navigator>
+      </NavigationContainer>
+    </AppServicesContext>
+  );
+};
+
+const start = (orientation: AppContentOrientation) => {
+  const { store, navigation } = renderInApp(<Home />, (dispatch) =>
+    dispatch(setAppContentOrientationAction({ orientation })),
+  );
+  return {
+    store,
+    turn: (next: AppContentOrientation) =>
+      act(() => void store.dispatch(setAppContentOrientationAction({ orientation: next }))),
+    /** Presses an entry and carries out the navigation that it asks for. */
+    async open(entry: string) {
+      fireEvent.press(screen.getByTestId(entry));
+      const [request] = store.actions.filter(navigateAction.match).slice(-1);
+      await act(async () => request && navigation.navigate(request.payload.appRoute, request.payload.params));
+    },
+  };
+};
+
+const getShown = () => [list.printer, printerPage, profilePage].filter((id) => screen.queryByTestId(id));
+
+test('each layout begins with its own first page, whatever was open in the other', async () => {
+  const { store, open, turn } = start('landscape');
+  expect(getShown()).toEqual([list.printer, printerPage]);
+  await open(list.profile);
+  expect(getShown()).toEqual([list.printer, profilePage]);
+  turn('portrait');
+  expect(getShown()).toEqual([list.printer]);
+  await open(list.profile);
+  expect(getShown()).toEqual([profilePage]);
+  turn('landscape');
+  expect(getShown()).toEqual([list.printer, printerPage]);
+  expect(store.getState().transientSettings.selectedSetting).toBe('SettingsProfile');
+});
+
+test.each(['landscape', 'portrait'] as const)('the app is closed once from %s, which is counted', (orientation) => {
+  const count = jest.spyOn(analytics.events, 'restaurantAppClosed');
+  const { store } = start(orientation);
+  fireEvent.press(screen.getByTestId(closeAppBtn));
+  fireEvent.press(screen.getByTestId(closeAppBtn));
+  expect(store.actions.filter(closeAppAction.match)).toEqual([closeAppAction({ pressedForOrientation: orientation })]);
+  expect(count.mock.calls).toEqual([[{ type: 'close_app_button' }]]);
+  count.mockRestore();
+});

@@ -1,0 +1,32 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import type { AppContentOrientation } from '@/rdx/orientation/types';
+import { closeAppAction } from '@/rdx/system/actions';
+import { selectIsClosingApp } from '@/rdx/system/selectors';
+import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { BusyButton } from '../BusyButton';
+
+interface Props {
+  orientation: AppContentOrientation;
+  style: StyleProp<ViewStyle>;
+}
+
+export const CloseAppButton = ({ orientation, style }: Props) => {
+  const { analytics } = useAppServices();
+  const dispatch = useDispatch();
+  const close = () => {
+    analytics.events.restaurantAppClosed({ type: 'close_app_button' });
+    dispatch(closeAppAction({ pressedForOrientation: orientation }));
+  };
+  return (
+    <BusyButton
+      type="Danger"
+      fontType="BodyMAccent"
+      intlId={$tk.components.SettingsMenu.closeApp}
+      testID={$tid.screens.SettingsScreen.closeAppBtn}
+      isBusy={useSelector(selectIsClosingApp)}
+      onPress={close}
+      style={style}
+    />
+  );
+};

@@ -1,0 +1,40 @@
+import {
+  setAutomaticPrintingEnabledInSettingsAction,
+  setCategoryNamePrintingEnabledInSettingsAction,
+  setOptionPrefixEnabledInSettingsAction,
+  setPrintingEnabledInSettingsAction,
+} from '@/rdx/printer/actions';
+import {
+  selectIsAutomaticPrintingEnabledInSettings,
+  selectIsCategoryNamePrintingEnabledInSettings,
+  selectIsOptionPrefixEnabledInSettings,
+  selectIsPrintingEnabledInSettings,
+} from '@/rdx/printer/selectors';
+import { createSettingToggle } from '../createSettingToggle';
+
+const labels = $tk.screens.PrinterDiscovery;
+const ids = $tid.screens.PrinterScreen;
+
+export const PrinterDiscoveryToggle = createSettingToggle(
+  selectIsPrintingEnabledInSettings,
+  setPrintingEnabledInSettingsAction,
+  { intlId: labels.enable, testID: ids.toggle },
+);
+
+export const AutomaticPrintingToggle = createSettingToggle(
+  selectIsAutomaticPrintingEnabledInSettings,
+  setAutomaticPrintingEnabledInSettingsAction,
+  { intlId: labels.enableAutomaticPrinting, testID: ids.automaticPrinting, shouldWrapText: true },
+);
+
+export const CategoryNamePrintingToggle = createSettingToggle(
+  selectIsCategoryNamePrintingEnabledInSettings,
+  setCategoryNamePrintingEnabledInSettingsAction,
+  { intlId: labels.enableCategoryPrinting, testID: ids.categoryNamePrinting },
+);
+
+export const OptionPrefixToggle = createSettingToggle(
+  selectIsOptionPrefixEnabledInSettings,
+  setOptionPrefixEnabledInSettingsAction,
+  { intlId: labels.enableOptionPrefix, intlValues: { prefix: '>' }, testID: ids.optionPrefix, shouldWrapText: true },
+);

@@ -1,0 +1,27 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { requestLogout } from '@/rdx/transientSession/actions';
+import { selectIsLoggingOut } from '@/rdx/transientSession/selectors';
+import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { BusyButton } from '../BusyButton';
+
+/** The one place where staff log out. */
+export const LogOutButton = ({ style }: { style: StyleProp<ViewStyle> }) => {
+  const { analytics, appLog } = useAppServices();
+  const dispatch = useDispatch();
+  const handleLogout = () => {
+    analytics.events.restaurantAppClosed({ type: 'log_out_button' });
+    appLog.logoutClicked();
+    dispatch(requestLogout({ shouldResetToken: true }));
+  };
+  return (
+    <BusyButton
+      type="Secondary"
+      intlId={$tk.screens.Profile.logOut}
+      testID="screens.Profile.logOut"
+      isBusy={useSelector(selectIsLoggingOut)}
+      onPress={handleLogout}
+      style={style}
+    />
+  );
+};
