@@ -1,24 +1,26 @@
 import type { AlertDialog } from './contract';
+import { styles } from './styles';
 
 const ID = 'system-alert';
 
-const makeCloseButton = () => {
-  const form = document.createElement('form');
-  form.method = 'dialog';
-  const button = document.createElement('button');
-  button.textContent = 'OK';
-  form.append(button);
-  return form;
+const make = <Name extends keyof HTMLElementTagNameMap>(name: Name, text: string) => {
+  const element = document.createElement(name);
+  element.textContent = text;
+  return element;
 };
 
 /** The browser's own `alert` would hold up the whole page, and with it the polling for new orders. */
 export const alertDialog: AlertDialog = {
   show(title) {
     document.getElementById(ID)?.remove();
-    const dialog = document.createElement('dialog');
+    const dialog = make('dialog', '');
     dialog.id = ID;
-    dialog.append(title, makeCloseButton());
+    dialog.role = 'alertdialog';
+    dialog.ariaLabel = title;
+    const button = make('button', 'OK');
+    button.addEventListener('click', () => dialog.close());
     dialog.addEventListener('close', () => dialog.remove());
+    dialog.append(make('style', styles), make('p', title), button);
     document.body.append(dialog);
     dialog.showModal();
   },
