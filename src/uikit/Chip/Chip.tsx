@@ -1,7 +1,8 @@
 import { type ComponentType, memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
-import { DimmingTouchable, type DimmingTouchableProps } from '../DimmingTouchable';
+import { touchables } from '@/platform/touchables';
+import type { TouchableProps } from '@/platform/touchables/contract';
 import { Icon } from '../Icon/Icon';
 import type { IntlValuesMap } from '../Text/IntlValuesMap';
 import { Text } from '../Text/Text';
@@ -11,7 +12,7 @@ import { type ChipSizeName, ChipSizes } from './ChipSizes';
 import { getChipPadding } from './getChipPadding';
 
 type AreaProps = Pick<
-  DimmingTouchableProps,
+  TouchableProps,
   'onPress' | 'activeOpacity' | 'hitSlop' | 'testID' | 'accessibilityRole' | 'accessibilityLabel'
 >;
 
@@ -27,21 +28,27 @@ export interface ChipProps extends AreaProps {
   active?: boolean;
   /** Tightens the side where the label starts or ends with an emoji. */
   adjustForEmoji?: boolean;
-  TouchableComponent?: ComponentType<DimmingTouchableProps>;
+  TouchableComponent?: ComponentType<TouchableProps>;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A small label on a tinted ground. */
 export const Chip = memo(function Chip(props: ChipProps) {
   const { size, label, labelIntlId, labelIntlValues, labelTestID, rating, iconName, ...others } = props;
-  const { active = false, adjustForEmoji = false, TouchableComponent = DimmingTouchable, style, ...areaProps } = others;
+  const {
+    active = false,
+    adjustForEmoji = false,
+    TouchableComponent = touchables.dimming,
+    style,
+    ...areaProps
+  } = others;
   const { labelType, iconSize, iconMargin, starSize } = ChipSizes[size];
   const color = active ? Colors.static.content.keyLight : Colors.content.primary;
   const padding = getChipPadding({ size, label, adjustForEmoji, hasIcon: Boolean(iconName) });
   return (
     <TouchableComponent
       activeOpacity={0.7}
-      focusable={Boolean(areaProps.onPress)}
+      tabIndex={areaProps.onPress ? 0 : -1}
       {...areaProps}
       style={[styles.chip, padding, active && styles.active, style]}
     >

@@ -1,7 +1,8 @@
 import { type ComponentType, memo, type ReactElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
-import { DimmingTouchable, type DimmingTouchableProps } from '../DimmingTouchable';
+import { touchables } from '@/platform/touchables';
+import type { TouchableProps } from '@/platform/touchables/contract';
 import { Icon } from '../Icon/Icon';
 import { ListItemLabelStack } from '../LabelStack/presets';
 import type { IntlValuesMap } from '../Text/IntlValuesMap';
@@ -10,7 +11,7 @@ import type { IconName } from '../tokens/iconGlyphs';
 import { useFontScaling } from '../useFontScaling';
 
 /** Properties not named here go to the row's container and win over its own. */
-export interface ListItemProps extends Omit<DimmingTouchableProps, 'children'> {
+export interface ListItemProps extends Omit<TouchableProps, 'children'> {
   title?: ReactNode;
   titleIntlId?: MessageId;
   titleIntlValues?: IntlValuesMap;
@@ -22,7 +23,7 @@ export interface ListItemProps extends Omit<DimmingTouchableProps, 'children'> {
   right?: ReactElement | IconName;
   hideDivider?: boolean;
   interactive?: boolean;
-  TouchableComponent?: ComponentType<DimmingTouchableProps>;
+  TouchableComponent?: ComponentType<TouchableProps>;
   maxFontSizeMultiplier?: number;
   style?: StyleProp<ViewStyle>;
 }
@@ -33,12 +34,12 @@ export const ListItem = memo(function ListItem(props: ListItemProps) {
   const { subtitlePosition = 'below', left, right, hideDivider = false, interactive = true, ...rest } = others;
   const { TouchableComponent, maxFontSizeMultiplier: ownMultiplier, style, ...containerProps } = rest;
 
-  const Container = TouchableComponent ?? (interactive ? DimmingTouchable : View);
+  const Container = TouchableComponent ?? (interactive ? touchables.dimming : View);
   const { maxFontSizeMultiplier } = useFontScaling({ maxFontSizeMultiplier: ownMultiplier });
   return (
     <Container
       activeOpacity={0.5}
-      accessibilityRole="button"
+      role="button"
       style={[styles.row, !hideDivider && styles.divider, style]}
       {...containerProps}
     >

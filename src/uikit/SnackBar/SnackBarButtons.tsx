@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
-import { DimmingTouchable } from '../DimmingTouchable';
+import { touchables } from '@/platform/touchables';
 import { getHitSlop } from '../getHitSlop';
 import type { IntlValuesMap } from '../Text/IntlValuesMap';
 import { Text } from '../Text/Text';
@@ -16,11 +16,11 @@ interface SnackBarButtonProps {
 }
 
 const SnackBarButton = ({ text, onPress, style, ...message }: SnackBarButtonProps) => (
-  <DimmingTouchable accessibilityRole="button" hitSlop={getHitSlop(8)} onPress={onPress}>
+  <touchables.dimming role="button" hitSlop={getHitSlop(8)} onPress={onPress}>
     <Text {...message} type="BodyMAccent" color={Colors.content.actionPrimaryInverted} style={[styles.label, style]}>
       {text}
     </Text>
-  </DimmingTouchable>
+  </touchables.dimming>
 );
 
 export const hasSecondButton = (props: SnackBarProps) =>

@@ -1,6 +1,8 @@
-import { type Insets, View, type ViewStyle } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { View, type ViewStyle } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
-import { DimmingTouchable } from '../DimmingTouchable';
+import { touchables } from '@/platform/touchables';
+import type { TouchableProps } from '@/platform/touchables/contract';
 import { Icon } from '../Icon/Icon';
 import type { IconName } from '../tokens/iconGlyphs';
 import { useIntlMessage } from '../useIntlMessage';
@@ -27,10 +29,25 @@ export const LeftIcon = ({ view, ...props }: FieldIconsProps) =>
     />
   );
 
+/** A button that goes away while the keyboard's focus is on it hands it to the field. */
+function useFocusReturn(isShown: boolean, focusField: () => void) {
+  const isFocused = useRef(false);
+  useEffect(() => {
+    if (isShown || !isFocused.current) return;
+    isFocused.current = false;
+    focusField();
+  });
+  const note = (focused: boolean) => () => {
+    isFocused.current = focused;
+  };
+  return { onFocus: note(true), onBlur: note(false) };
+}
+
 /** The button after the text, such as one that clears it. */
-export function ActionIcon({ view, ...props }: FieldIconsProps) {
+export function ActionIcon({ view, focusField, ...props }: FieldIconsProps & { focusField(): void }) {
   const hint = useIntlMessage(props.placeholderIntlId, props.placeholderIntlValues);
   const isShown = view.hasText || !props.actionRequiresText;
+  const focusHandlers = useFocusReturn(isShown, focusField);
   if (!props.actionIconName || !props.onActionPress || !isShown) return null;
   return (
     <FieldIcon
@@ -42,42 +59,32 @@ export function ActionIcon({ view, ...props }: FieldIconsProps) {
       disabled={view.state === 'disabled'}
       hitSlop={{ right: REACH, top: REACH, bottom: REACH }}
       labelIntlId={props.actionAccessibilityLabelIntlId}
-      hint={hint}
+      accessibilityHint={hint}
+      {...focusHandlers}
     />
   );
 }
 
-interface FieldIconProps {
+interface FieldIconProps extends TouchableProps {
   view: FieldView;
   name: IconName;
   color?: string;
   place: { size: number; box: ViewStyle };
-  /** Without one, a press on the icon is one on the field. */
-  onPress?(): void;
-  disabled?: boolean;
-  hitSlop: Insets;
   labelIntlId?: MessageId;
-  hint?: string;
 }
 
-function FieldIcon({ view, name, color, place, onPress, labelIntlId, hint, ...areaProps }: FieldIconProps) {
+/** Without `onPress`, a press on the icon is one on the field. */
+function FieldIcon({ view, name, color, place, labelIntlId, ...areaProps }: FieldIconProps) {
   const label = useIntlMessage(labelIntlId);
   const icon = (
     <Icon {...view.scaling} name={name} size={place.size} color={color ?? DefaultPlaceholderColors[view.state]} />
   );
-  if (!onPress) return <View style={place.box}>{icon}</View>;
+  if (!areaProps.onPress) return <View style={place.box}>{icon}</View>;
   return (
     <View style={place.box}>
-      <DimmingTouchable
-        {...areaProps}
-        accessibilityRole="button"
-        aria-label={label}
-        accessibilityHint={hint}
-        activeOpacity={0.7}
-        onPress={onPress}
-      >
+      <touchables.dimming {...areaProps} role="button" aria-label={label} activeOpacity={0.7} leavesFocus>
         {icon}
-      </DimmingTouchable>
+      </touchables.dimming>
     </View>
   );
 }

@@ -14,19 +14,20 @@ import { useFieldView } from './useFieldView';
 export const TextInput = memo(function TextInput({ ref, ...props }: TextInputProps) {
   const field = useCombinedRefs(ref);
   const [view, handlers] = useFieldView(props);
+  const focusField = () => field.current?.focus();
   return (
     <touchables.silent
       accessible={false}
       tabIndex={-1}
       disabled={view.state === 'disabled'}
-      onPress={() => field.current?.focus()}
+      onPress={focusField}
       style={[styles.area, props.style]}
     >
       <AnimationInjector animationState={view.state} animationStyles={DefaultTextInputStateStyles}>
         <Animated.View style={view.layout.box}>
           <LeftIcon {...props} view={view} />
           <FieldText {...props} {...handlers} ref={field} view={view} />
-          <ActionIcon {...props} view={view} />
+          <ActionIcon {...props} view={view} focusField={focusField} />
         </Animated.View>
       </AnimationInjector>
       <ErrorLine {...props} view={view} />

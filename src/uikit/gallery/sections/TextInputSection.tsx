@@ -29,6 +29,7 @@ const SearchField = ({ size }: { size: TextInputSizeName }) => {
       onChangeText={setValue}
       leftIconName="search"
       actionIconName="close"
+      actionAccessibilityLabelIntlId={$tk.global.actions.close}
       onActionPress={() => setValue('')}
       actionRequiresText
       testID={`TextInput.${size}.search`}
