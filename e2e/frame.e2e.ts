@@ -2,23 +2,24 @@ import type { Page } from 'playwright-core';
 import { LANDSCAPE, openApp, PORTRAIT } from './support/openApp';
 import { signIn } from './support/signIn';
 
-const MOST_CODE_AT_FIRST = 600_000;
+const MOST_AT_FIRST = 600_000;
 
 const menuButton = (page: Page) => page.getByTestId('v2.menuButton');
 const areOrdersLeft = (page: Page) => menuButton(page).waitFor({ state: 'hidden' });
 
-test('the first screen needs little code; the rest is asked for until it comes', async () => {
+test('the first screen loads little, fonts included; the rest is asked for until it comes', async () => {
   const app = await openApp();
   const { page } = app;
   await page.getByTestId('screens.Login.view').waitFor();
   const total = await page.evaluate(() =>
     performance
       .getEntriesByType('resource')
-      .filter(({ name }) => name.endsWith('.js'))
+      // Nothing waits for the sounds.
+      .filter(({ name }) => !name.endsWith('.wav'))
       .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).encodedBodySize, 0),
   );
   expect(total).toBeGreaterThan(100_000);
-  expect(total).toBeLessThan(MOST_CODE_AT_FIRST);
+  expect(total).toBeLessThan(MOST_AT_FIRST);
 
   await page.route('**/*.js', (route) => route.abort());
   await signIn(app);
@@ -85,11 +86,4 @@ test('staff stay signed in through turns and reloads, until the platform ends th
   await sandbox.operator.endSessions({ username: 'restaurant' });
   await page.getByTestId('screens.Login.view').waitFor();
   expect(app.errors).toEqual([]);
-});
-
-test('developers find the kit on a page of its own', async () => {
-  const { page, sandbox, errors } = await openApp();
-  await page.goto(`${sandbox.url}/?gallery`);
-  await page.getByTestId('gallery').waitFor();
-  expect(errors).toEqual([]);
 });

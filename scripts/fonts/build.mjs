@@ -23,6 +23,8 @@ const RANGES = [
   [0x2212, 0x2212],
   [0x2248, 0x2265],
 ];
+/** Android reads the first only; a browser gets the second, which is a quarter smaller than the first one zipped. */
+const FORMATS = { ttf: 'sfnt', woff2: 'woff2' };
 const FACES = { 'Inter-Regular': '400Regular/Inter_400Regular', 'Inter-SemiBold': '600SemiBold/Inter_600SemiBold' };
 
 const characters = RANGES.flatMap(([from, to]) =>
@@ -30,11 +32,14 @@ const characters = RANGES.flatMap(([from, to]) =>
 ).join('');
 
 for (const [name, source] of Object.entries(FACES)) {
-  const face = await subsetFont(readFileSync(`node_modules/@expo-google-fonts/inter/${source}.ttf`), characters, {
-    targetFormat: 'sfnt',
-    noHinting: true,
-    keepFeatures: ['calt', 'case', 'ccmp', 'kern', 'locl', 'mark', 'mkmk', 'tnum'],
-  });
-  writeFileSync(`src/assets/fonts/${name}.ttf`, face);
-  console.warn(`${name}: ${face.length} bytes`);
+  const whole = readFileSync(`node_modules/@expo-google-fonts/inter/${source}.ttf`);
+  for (const [ending, targetFormat] of Object.entries(FORMATS)) {
+    const face = await subsetFont(whole, characters, {
+      targetFormat,
+      noHinting: true,
+      keepFeatures: ['calt', 'case', 'ccmp', 'kern', 'locl', 'mark', 'mkmk', 'tnum'],
+    });
+    writeFileSync(`src/assets/fonts/${name}.${ending}`, face);
+    console.warn(`${name}.${ending}: ${face.length} bytes`);
+  }
 }

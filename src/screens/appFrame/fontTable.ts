@@ -1,7 +1,6 @@
-import regular from '@/assets/fonts/Inter-Regular.ttf';
-import semiBold from '@/assets/fonts/Inter-SemiBold.ttf';
 import icons from '@/assets/icons/didavadaz.ttf';
 import type { FontFace } from '@/uikit/tokens/FontFaces';
+import { regular, semiBold } from './faceFiles';
 
 type StyledFace = Exclude<FontFace, 'InterVariable'>;
 

@@ -1,4 +1,4 @@
-import Svg, { Path } from 'react-native-svg';
+import { Path, Svg } from '@/platform/drawing';
 import { Colors } from '@/uikit/tokens/Colors';
 
 // One stroke for each letter or part of it.

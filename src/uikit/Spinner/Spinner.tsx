@@ -1,9 +1,9 @@
-import { memo, useMemo } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { AnimatedImage } from '../AnimatedImage/AnimatedImage';
+import { memo } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { SpinningRing } from '@/platform/spinningRing';
 import { Colors } from '../tokens/Colors';
 import { type KitColor, useDynamicColor } from '../UIKitProvider/useDynamicColor';
-import { getColorizedSpinner } from './getColorizedSpinner';
+import { getRingColor } from './getRingColor';
 
 export interface SpinnerProps {
   /** Width and height; wins over those of `style`. */
@@ -12,19 +12,16 @@ export interface SpinnerProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The busy indicator: a turning ring. */
+/** The busy indicator: a turning ring, opaque in any colour that can be seen at all. */
 export const Spinner = memo(function Spinner({
   size = 80,
   color = Colors.content.actionSecondary,
   style,
 }: SpinnerProps) {
-  const ringColor = useDynamicColor(color);
-  const animation = useMemo(() => getColorizedSpinner(ringColor), [ringColor]);
+  const [red, green, blue, opacity] = getRingColor(useDynamicColor(color));
   return (
     <View accessible role="progressbar" aria-busy style={[style, { width: size, height: size }]}>
-      <AnimatedImage source={animation} lottieViewStyle={styles.player} />
+      {opacity > 0 && <SpinningRing red={red} green={green} blue={blue} />}
     </View>
   );
 });
-
-const styles = StyleSheet.create({ player: { width: '100%', height: '100%' } });

@@ -1,12 +1,11 @@
-import type { ComponentProps } from 'react';
-import Svg, { G, Path, Rect } from 'react-native-svg';
+import { G, Path, Rect, Svg } from '@/platform/drawing';
 
 const RECEIPT = 'M46 22h62a4 4 0 0 1 4 4v101l-7-6-7 6-7-6-7 6-7-6-7 6-7-6-7 6-7-6-7 6V26a4 4 0 0 1 4-4z';
 const RAYS = 'M117 15l5-9M124 24l10-5M126 35h10';
 
 /** A receipt that lies on a card, both without a name on them. */
-export const NoOrderSelectedIllustration = (props: ComponentProps<typeof Svg>) => (
-  <Svg width={144} height={145} fill="none" {...props}>
+export const NoOrderSelectedIllustration = () => (
+  <Svg width={144} height={145} fill="none">
     <Rect x={12} y={44} width={84} height={92} rx={8} fill="#D3D4DC" />
     <Rect x={20} y={56} width={14} height={6} rx={3} fill="#A9ABB9" />
     <Rect x={20} y={70} width={14} height={6} rx={3} fill="#BFC0CB" />

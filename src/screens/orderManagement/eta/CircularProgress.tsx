@@ -1,6 +1,6 @@
 import { memo, type PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Svg, { Circle } from 'react-native-svg';
+import { Circle, Svg } from '@/platform/drawing';
 import { Colors } from '@/uikit/tokens/Colors';
 import { getRingOffset } from './getRingOffset';
 
@@ -20,7 +20,7 @@ const Ring = memo(function Ring({ radius, offset, color, trackColor }: RingProps
     <View style={styles.fromTheTop}>
       <Svg width={2 * radius} height={2 * radius}>
         <Circle {...circle} stroke={trackColor} />
-        <Circle {...circle} stroke={color} strokeDasharray={[circumference]} strokeDashoffset={offset} />
+        <Circle {...circle} stroke={color} strokeDasharray={circumference} strokeDashoffset={offset} />
       </Svg>
     </View>
   );

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
+import { Path, Svg } from '@/platform/drawing';
 
 const TRIANGLE = 'M8.27 1.25a2 2 0 0 1 3.46 0l7.9 13.75a2 2 0 0 1-1.73 3H2.1a2 2 0 0 1-1.73-3z';
 const EXCLAMATION_MARK = 'M9 6v5.5h2V6zM9 13v2h2v-2z';

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { Circle } from 'react-native-svg';
 import { useSelector } from 'react-redux';
+import { Circle } from '@/platform/drawing';
 import { navigateAction } from '@/rdx/navigation/actions';
 import { fetchOrdersAsyncAction, focusOrderAction, updatePollingMap } from '@/rdx/order/actions';
 import { selectVisibleOrders } from '@/rdx/order/selectors';

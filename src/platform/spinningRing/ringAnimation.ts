@@ -1,5 +1,4 @@
-import type { LottieAnimation } from '@/platform/lottie/contract';
-import type { Rgba } from '@/uikit/tokens/parseColor';
+import type { LottieAnimation } from '../lottie/contract';
 
 const still = (k: number | number[]) => ({ a: 0, k });
 const eased = (t: number, s: number) => ({ t, s: [s], o: { x: [0.4], y: [0] }, i: { x: [0.6], y: [1] } });
@@ -9,11 +8,8 @@ const moving = (...keyframes: [frame: number, value: number][]) => ({
 });
 const placed = (x: number, y: number) => ({ p: still([x, y]), a: still([0, 0]), s: still([100, 100]), o: still(100) });
 
-/**
- * A ring that turns once in 60 frames while its arc grows to 86 % and shrinks to 1 % again. The arc's two ends chase
- * each other in one direction, so the last frame runs into the first.
- */
-export function spinnerAnimation([red, green, blue, alpha]: Rgba): LottieAnimation {
+/** The arc's two ends chase each other in one direction, so the last frame runs into the first. */
+export function ringAnimation(red: number, green: number, blue: number): LottieAnimation {
   const arc = {
     ty: 'tm',
     m: 1,
@@ -21,11 +17,10 @@ export function spinnerAnimation([red, green, blue, alpha]: Rgba): LottieAnimati
     s: moving([0, 0], [20, 0], [60, 99]),
     e: moving([0, 1], [20, 86], [60, 100]),
   };
-  // The ring is opaque in any colour that can be seen at all.
   const stroke = {
     ty: 'st',
     c: still([red / 255, green / 255, blue / 255, 1]),
-    o: still(alpha === 0 ? 0 : 100),
+    o: still(100),
     w: still(14),
     lc: 2,
     lj: 2,
