@@ -7,11 +7,11 @@ import { useFlags } from '@/rdx/flags/selectors';
 import { notifyTouchStartAction } from '@/rdx/tracing/actions';
 import { ErrorGuard } from '@/screens/generic/ErrorGuard';
 import { ErrorWithRestartButton } from '@/screens/generic/ErrorWithRestartButton';
+import { LateModule, useLateModule } from '@/screens/generic/LateModule';
 import { observeTouches } from '@/screens/generic/observeTouches';
 import { AppNavigation } from '@/screens/navigation/AppNavigation';
 import { useAppCleanupTrigger } from '@/services/exitApp/useAppCleanupTrigger';
 import { AppLoadingSpinner } from './AppLoadingSpinner';
-import { AppOverlays } from './AppOverlays';
 import { useAppServices } from './AppServicesContext';
 import { CenteringContainer } from './CenteringContainer';
 import { GlobalIntl } from './GlobalIntl';
@@ -36,6 +36,14 @@ const BrokenScreens = () => (
   </CenteringContainer>
 );
 
+/** A browser fetches them while the first screen shows. */
+const overlays = new LateModule(() => import('./AppOverlays'));
+
+const Overlays = () => {
+  const { module } = useLateModule(overlays);
+  return module ? <module.AppOverlays /> : null;
+};
+
 /** The first component of the app frame: brings the app up, then holds all screens and what may come up over them. */
 export const AppContainer = () => {
   const { config, translations } = useAppServices();
@@ -55,7 +63,7 @@ export const AppContainer = () => {
             {isAppWarm ? <AppNavigation /> : <AppLoadingSpinner initTimeout={config.appInitTimeout} />}
           </ErrorGuard>
           <ErrorGuard>
-            <AppOverlays />
+            <Overlays />
           </ErrorGuard>
         </MessageDialogPortalProvider>
       </GestureRoot>
