@@ -1,0 +1,56 @@
+import { memo, type PropsWithChildren, useMemo, useState } from 'react';
+import { Animated, StatusBar, type StyleProp, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { ZIndex } from '@/screens/generic/ZIndex';
+import { AnimationInjector } from '@/uikit/AnimationInjector/AnimationInjector';
+
+type Props = PropsWithChildren<{
+  visible: boolean;
+  /** Also of the status bar, for as long as the frame is there. */
+  backgroundColor: string;
+  statusBarStyle: 'light-content' | 'dark-content';
+  testID?: string;
+  containerStyle?: StyleProp<ViewStyle>;
+}>;
+
+const SLIDE = { duration: 300 };
+
+/** Covers the whole window, coming up from below and going down again. Its owner decides when, and what it holds. */
+export const FullScreenModal = memo(function FullScreenModal(props: Props) {
+  const { visible, backgroundColor, statusBarStyle, testID, containerStyle, children } = props;
+  const { height } = useWindowDimensions();
+  const positions = useMemo(() => ({ visible: { marginTop: 0 }, hidden: { marginTop: height } }), [height]);
+  // It stays until it has slid out.
+  const [isPresent, setIsPresent] = useState(visible);
+  if (visible && !isPresent) setIsPresent(true);
+
+  return (
+    <AnimationInjector
+      animationState={visible ? 'visible' : 'hidden'}
+      animationStyles={positions}
+      animationConfig={SLIDE}
+      onAnimationFinished={() => setIsPresent(visible)}
+    >
+      {isPresent && (
+        <Animated.View testID={testID} style={[styles.frame, containerStyle, { backgroundColor }]}>
+          <StatusBar barStyle={statusBarStyle} backgroundColor={backgroundColor} />
+          <SafeAreaView edges={['bottom']}>{children}</SafeAreaView>
+        </Animated.View>
+      )}
+    </AnimationInjector>
+  );
+});
+
+const styles = StyleSheet.create({
+  frame: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    height: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    zIndex: ZIndex.high,
+  },
+});
