@@ -143,7 +143,7 @@ test('every receipt reports its own end, and print buttons wait for the last', a
   expect(alertDialog.titles).toHaveLength(3);
 });
 
-test('without a printer, a receipt fails at once', () => {
+test('without a printer, a receipt fails at once, and staff are told', () => {
   const { dispatch, printer, printOperation } = start();
   dispatch(printOrderReceiptAsyncAction.request({ orderId: '500' }));
   expect(printer().printingRequestState).toBe('failure');
@@ -152,5 +152,5 @@ test('without a printer, a receipt fails at once', () => {
     isAutomatic: false,
     error: 'Error: Missed active printer',
   });
-  expect(alertDialog.titles).toEqual([]);
+  expect(alertDialog.titles).toEqual(['Error: Missed active printer']);
 });

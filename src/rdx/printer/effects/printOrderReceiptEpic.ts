@@ -40,14 +40,20 @@ const getOrder = (state: RootState, orderId: string) => {
   throw new Error('The order to print is gone');
 };
 
+/** Nobody may wait for a receipt that will not come. */
+const tellStaff = (error: unknown) => alertDialog.show(String(error));
+
 const printReceipt = (
   { orderId, isAutomatic = false }: ReceiptRequest,
   state: RootState,
   { printerService, translations }: AppServices,
 ): Observable<Action> => {
   const printer = selectActivePrinter(state);
-  if (!printer) return of(failure({ orderId, isAutomatic, error: new Error('Missed active printer') }));
-
+  if (!printer) {
+    const error = new Error('Missed active printer');
+    tellStaff(error);
+    return of(failure({ orderId, isAutomatic, error }));
+  }
   const duration = selectOptimisticReceiptPrintPreparationDurationData(state, orderId);
   const outcome = {
     orderId,
@@ -68,8 +74,7 @@ const printReceipt = (
   return defer(print).pipe(
     map(() => success(outcome)),
     catchError((error) => {
-      // Nobody may wait for a receipt that will not come.
-      alertDialog.show(String(error));
+      tellStaff(error);
       return of(failure({ ...outcome, error }));
     }),
   );
