@@ -58,6 +58,11 @@ test.each<[string, string, string, string | Buffer, number, string]>([
   expect((await send('POST', '/deliveryProviderAppNoAuth/appOpened2')).text).toContain('"code":0');
 });
 
+test('a page of any origin may read that its request was too large', async () => {
+  const { status, headers } = await fetch(sandbox.url + path, { method: 'POST', body: 'x'.repeat(6_000_000) });
+  expect([status, headers.get('Access-Control-Allow-Origin')]).toEqual([413, '*']);
+});
+
 test('a thousand polls at once', async () => {
   const client = new TestClient(sandbox.url);
   await client.signIn('test-1');

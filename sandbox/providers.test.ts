@@ -63,6 +63,22 @@ test('the groups of a dine-in order go their own ways, and the one that is least
   expect((await poll()).orders).toMatchObject([{ order_id, provider_state: 'preparing', version: 3 }]);
 });
 
+test('an order is given only under its own provider', async () => {
+  const account = sandbox.operator.addAccount({ kind: 'group' });
+  await client.signIn(account.username);
+  const [first, second = 0] = account.provider_ids;
+  const { order_id } = sandbox.operator.addOrder({ provider_id: first });
+  const read = async (asked: number, others: number) => {
+    const requests_per_provider = [
+      { provider_id: asked, order_ids: [order_id, 7] },
+      { provider_id: others, order_ids: [] },
+    ];
+    return (await client.call(app.getOrdersByIdsForProviders, { requests_per_provider })).orders;
+  };
+  expect(await read(first, second)).toMatchObject([{ order_id, provider_id: first }]);
+  expect(await read(second, first)).toEqual([]);
+});
+
 test('a busy or offline period ends by itself; hidden providers are not for staff to move', async () => {
   await client.call(app.setBusy, { provider_id, provider_status_transition_to_active_after_seconds: 900 });
   const busy = { provider_status_for_polling: 'busy', scheduled_status_to_active_timestamp: start + 900 };

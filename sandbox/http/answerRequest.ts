@@ -37,7 +37,12 @@ const answerPage = async (request: Request, { webRoot, clientEnv }: Site): Promi
   return request.path === '/supportWebapp/issueSelection' ? supportPage(request) : serveWebApp(webRoot, request);
 };
 
-const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*' };
+/** Pages of any origin may read the reply. */
+export const openToAll = (reply: Reply): Reply => ({
+  ...reply,
+  headers: { ...reply.headers, 'Access-Control-Allow-Origin': '*' },
+});
+
 const PREFLIGHT: Reply = {
   status: 204,
   headers: {
@@ -61,5 +66,5 @@ export const answerRequest = async (request: Request, site: Site): Promise<Answe
     request.method === 'OPTIONS'
       ? PREFLIGHT
       : ((await answerApi(request, site.desk)) ?? (await answerPage(request, site)));
-  return typeof open === 'string' ? open : { ...open, headers: { ...open.headers, ...ANY_ORIGIN } };
+  return typeof open === 'string' ? open : openToAll(open);
 };

@@ -1,5 +1,5 @@
 import { createServer, type Server, type ServerResponse } from 'node:http';
-import { answerRequest, type Site } from './answerRequest';
+import { answerRequest, openToAll, type Site } from './answerRequest';
 import { type Answer, textReply } from './Reply';
 import { readRequest } from './Request';
 
@@ -20,11 +20,12 @@ export const openServer = async (site: Site, port: number, host: string): Promis
   const server = createServer(async (incoming, response) => {
     try {
       const request = await readRequest(incoming);
-      send(response, request ? await answerRequest(request, site) : textReply(413, 'The body is too large'));
+      const answer = request ? await answerRequest(request, site) : openToAll(textReply(413, 'The body is too large'));
+      send(response, answer);
     } catch (error) {
       // A client that broke off is no fault of ours.
       if (incoming.complete) console.error('The sandbox failed:', error);
-      send(response, textReply(500, 'The sandbox failed'));
+      send(response, openToAll(textReply(500, 'The sandbox failed')));
     }
   });
   server.keepAliveTimeout = KEEP_OPEN_MS;

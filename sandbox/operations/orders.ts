@@ -53,10 +53,12 @@ export const orders = {
     const least = request.can_provider_decrease_cooking_duration ? 0 : order.suggestedSeconds;
     return cookingDurations(least);
   },
+  // An id that the provider does not have is left out.
   getOrdersByIdsForProviders: ({ requests_per_provider }, call) => {
-    const asked = new Set(requests_per_provider.flatMap(({ order_ids }) => order_ids));
-    const providers = call.providers(requests_per_provider.map(({ provider_id }) => provider_id));
-    const found = providers.flatMap(({ orders }) => [...orders.values()].filter(({ id }) => asked.has(id)));
+    const found = requests_per_provider.flatMap(({ provider_id, order_ids }) => {
+      const { orders } = call.provider(provider_id);
+      return [...new Set(order_ids)].flatMap((id) => orders.get(id) ?? []);
+    });
     return { orders: found.flatMap((order) => toOrderDetails(order, call.now)) };
   },
 } satisfies AppHandlers;
