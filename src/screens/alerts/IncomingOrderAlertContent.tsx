@@ -1,0 +1,78 @@
+import { StyleSheet, View } from 'react-native';
+import type { ExtendedProviderOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
+import { selectOrdersWithMatchingStates } from '@/rdx/order/selectors';
+import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { Text } from '@/uikit/Text/Text';
+import { FontTypes } from '@/uikit/tokens/FontTypes';
+import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
+import { useCountdownTimer } from './useCountdownTimer';
+
+const WAITING: ExtendedProviderOrderState[] = ['waiting_confirmation'];
+const texts = $tk.screens.IncmingOrderAlert;
+
+/** How many orders wait to be accepted, and for how long the next one still does. Scheduled ones have time. */
+const useWaitingOrders = () => {
+  const orders = useSelectorWithArgs(selectOrdersWithMatchingStates, WAITING);
+  const immediate = orders.filter(({ dispatch_type }) => dispatch_type !== 'scheduled');
+  const expiries = immediate.map((order) => order.expected_timestamp_when_waiting_confirmation_expires).filter(Boolean);
+  return {
+    count: orders.length,
+    hasOnlyScheduledOrders: orders.length > 0 && immediate.length === 0,
+    nextRejection: expiries.length > 0 ? Math.min(...expiries) : undefined,
+  };
+};
+
+export const IncomingOrderAlertContent = () => {
+  const { count, hasOnlyScheduledOrders, nextRejection } = useWaitingOrders();
+  const { timeLeft } = useCountdownTimer(nextRejection);
+  const color = StaticDarkColors.content.primary;
+  return (
+    <View style={styles.column}>
+      <View style={styles.disc}>
+        <Text style={styles.count} color={StaticDarkColors.content.actionPrimaryInverted}>
+          {count}
+        </Text>
+      </View>
+      <Text
+        type="HeadingM"
+        intlId={hasOnlyScheduledOrders ? texts.unacceptedScheduledOrders : texts.unacceptedOrders}
+        intlValues={{ count }}
+        color={color}
+        style={styles.text}
+      />
+      {!hasOnlyScheduledOrders && (
+        <Text
+          type="BodyLRegular"
+          intlId={count > 1 ? texts.nextOrderWillBeRejectedIn : texts.thisOrderWillBeRejectedIn}
+          intlValues={{ timeLeft }}
+          color={color}
+          style={styles.text}
+        />
+      )}
+      <View style={styles.chip}>
+        <Text type="BodyCompactLAccent" intlId={texts.viewOrders} color={color} />
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  column: { width: 312, alignItems: 'center', gap: 16 },
+  disc: {
+    width: 240,
+    height: 240,
+    borderRadius: 120,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: StaticDarkColors.bg.neutralPrimary,
+  },
+  count: { fontFamily: FontTypes.HeadingXL.fontFamily, fontSize: 144, lineHeight: 176 },
+  text: { textAlign: 'center' },
+  chip: {
+    marginTop: 16,
+    paddingHorizontal: 32,
+    paddingVertical: 16,
+    borderRadius: 32,
+    backgroundColor: StaticDarkColors.bgActive.neutralSecondary,
+  },
+});
