@@ -29,6 +29,9 @@ const layOutRowsOf = (length: number) => (_: unknown, index: number) => ({ lengt
 const getItemLayout = layOutRowsOf(ORDER_ROW_HEIGHT);
 const getItemLayoutOfGroup = layOutRowsOf(GROUP_ORDER_ROW_HEIGHT);
 
+/** Two screens of rows each way, a few at a time: the default draws ten, and stumbles over two hundred orders. */
+const DRAWN_AHEAD = { windowSize: 5, maxToRenderPerBatch: 5 };
+
 const viewabilityConfig = { itemVisiblePercentThreshold: 100 };
 
 /** The orders that staff work on, with the pins and the version line that belong to the list. */
@@ -62,6 +65,7 @@ export const OrderList = ({ orders, selectedOrderId, maxHeight, pendingActions }
             getItemLayout={isGroupAccount ? getItemLayoutOfGroup : getItemLayout}
             viewabilityConfig={viewabilityConfig}
             onViewableItemsChanged={noteViewableItems}
+            {...DRAWN_AHEAD}
             contentContainerStyle={styles.rows}
             testID={ids.OrderList}
           />

@@ -1,0 +1,188 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { AnalyticsService } from '@/analytics/AnalyticsService';
+import { config } from '@/config';
+import { AppLogService } from '@/diagnostics/appLog/AppLogService';
+import { navigateAction } from '@/rdx/navigation/actions';
+import { navigationEpics } from '@/rdx/navigation/effects';
+import { fetchOrdersAsyncAction, removeOrdersFromOrderMapAction, setOrderIsLateAction } from '@/rdx/order/actions';
+import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
+import type { OrderInfo } from '@/rdx/order/types';
+import { setAppContentOrientationAction } from '@/rdx/orientation/actions';
+import type { AppContentOrientation } from '@/rdx/orientation/types';
+import { appStateChangedAction } from '@/rdx/system/actions';
+import { startStore } from '@/rdx/testing/startStore';
+import { AppServicesContext } from '@/screens/appFrame/AppServicesContext';
+import type { AppServices } from '@/services/AppServices';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import { OrderManagementLayoutSwitcher } from './OrderManagementLayoutSwitcher';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const { Navigator, Screen } = createNativeStackNavigator();
+
+const metrics = { frame: { x: 0, y: 0, width: 1280, height: 800 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
+
+const waiting = (order_id: number, changes: Partial<OrderInfo> = {}) => {
+  const full_order_id = String(order_id);
+  const recommended_cooking_durations = [600, 900];
+  return makeOrderInfo({
+    order_id,
+    full_order_id,
+    order_reference_id: `R${order_id}`,
+    delay_panel: { show_delay_panel: true },
+    commands: [{ type: 'OPEN_DELAY', payload: { order_id: full_order_id, recommended_cooking_durations } }],
+    ...changes,
+  });
+};
+
+/** The order screens on their route, with the effects that lead from one to another. */
+const start = async (orientation: AppContentOrientation) => {
+  const navigation = new NavigationService();
+  const services: Partial<AppServices> = {
+    config,
+    navigation,
+    analytics: new AnalyticsService(),
+    appLog: new AppLogService(),
+  };
+  const store = startStore(navigationEpics, services);
+  const dispatch = (action: Parameters<typeof store.dispatch>[0]) => act(async () => void store.dispatch(action));
+  const receive = (...orders: OrderInfo[]) =>
+    dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(...orders) }));
+  const turn = (to: AppContentOrientation) => dispatch(setAppContentOrientationAction({ orientation: to }));
+  await dispatch(appStateChangedAction('active'));
+  await turn(orientation);
+  await receive(waiting(1), waiting(2));
+  navigation.setIsMounted(true);
+  render(
+    <Provider store={store}>
+      <AppServicesContext value={services as AppServices}>
+        <SafeAreaProvider initialMetrics={metrics}>
+          <NavigationContainer ref={navigation.setInstance}>
+            <Navigator screenOptions={{ headerShown: false }}>
+              <Screen name="OrderManagementStack" component={OrderManagementLayoutSwitcher} />
+            </Navigator>
+          </NavigationContainer>
+        </SafeAreaProvider>
+      </AppServicesContext>
+    </Provider>,
+  );
+  return {
+    dispatch,
+    receive,
+    turn,
+    remove: (orderId: string) => dispatch(removeOrdersFromOrderMapAction([orderId])),
+    open: (route: string, orderId?: string) =>
+      dispatch(
+        navigateAction({
+          appRoute: 'OrderManagementStack',
+          params: { screen: `OrderManagementOrder${route}`, params: { orderId } },
+        }),
+      ),
+    press: async (testID: string) => {
+      await act(async () => void fireEvent.press(screen.getByTestId(testID)));
+      // Dialogs come one turn later.
+      act(() => jest.advanceTimersByTime(0));
+    },
+  };
+};
+
+const { OrderCard, RejectOrder } = $tid.components;
+const { otherBtn, rejectBtn } = OrderCard.ActionButtonsContainer;
+const cookingTimes = OrderCard.DelayDrawer.view;
+const reasons = RejectOrder.dialog.view;
+const help = $tid.screens.HelpScreen.view;
+const { OrderList: list, OrderListRow: row } = $tid.screens.OrderManagement;
+
+/** Of these parts, those in view and in reach. */
+const getShown = (...testIDs: string[]) => testIDs.filter((testID) => screen.queryByTestId(testID));
+const getOrdersInFull = () => [1, 2].filter((id) => screen.queryByText(`Order R${id}`));
+const getMarkedRows = () => screen.queryAllByTestId(row).map((found) => found.props.accessibilityState.selected);
+
+test('in landscape the route alone tells which order is selected, whichever of its screens it names', async () => {
+  const { open, remove } = await start('landscape');
+  const isNoneSelected = () => getOrdersInFull().length === 0 && screen.queryByText('No order selected') !== null;
+  expect(isNoneSelected()).toBe(true);
+  await open('Details', '2');
+  expect([getOrdersInFull(), getMarkedRows()]).toEqual([[2], [false, true]]);
+  await open('Delay', '1');
+  expect([getOrdersInFull(), getMarkedRows()]).toEqual([[1], [true, false]]);
+  await open('Details', 'gone long ago');
+  expect([isNoneSelected(), getMarkedRows()]).toEqual([true, [false, false]]);
+  await open('Details', '1');
+  await remove('1');
+  expect([isNoneSelected(), getMarkedRows()]).toEqual([true, [false]]);
+  await open('List');
+  expect(isNoneSelected()).toBe(true);
+});
+
+type App = Awaited<ReturnType<typeof start>>;
+const taken = { delay_panel: { show_delay_panel: false } };
+
+test.each<[string, (app: App) => Promise<void>]>([
+  ['staff close them', ({ press }) => press(OrderCard.DelayDrawer.closeBtn)],
+  ['another order is selected', ({ open }) => open('Details', '2')],
+  ['no order is selected any longer', ({ open }) => open('List')],
+  ['the order is gone', ({ remove }) => remove('1')],
+  ['the order was accepted elsewhere', ({ receive }) => receive(waiting(1, taken), waiting(2))],
+])('the cooking times give way to the order list when %s', async (_, happen) => {
+  const app = await start('landscape');
+  await app.open('Details', '1');
+  expect(getShown(list, cookingTimes)).toEqual([list]);
+  await app.press(otherBtn);
+  expect(getShown(list, cookingTimes)).toEqual([cookingTimes]);
+  await happen(app);
+  expect(getShown(list, cookingTimes)).toEqual([list]);
+});
+
+test('another order closes the help and the rejection of the last one', async () => {
+  const { open, press } = await start('landscape');
+  await open('Details', '1');
+  await press(OrderCard.Header.client);
+  expect(getShown(help)).toEqual([help]);
+  await open('Details', '2');
+  expect(getShown(help)).toEqual([]);
+  await press(otherBtn);
+  await press(rejectBtn);
+  expect(getShown(reasons)).toEqual([reasons]);
+  await open('Details', '1');
+  expect(getShown(reasons)).toEqual([]);
+});
+
+test('staff read how late an order was ready before they see it again, unless it is hardly worth a word', async () => {
+  const { dispatch, open, press, remove } = await start('landscape');
+  const notice = $tid.screens.OrderFeedbackInfo;
+  await open('Details', '1');
+  await dispatch(setOrderIsLateAction({ orderId: '1', diffSeconds: 29 }));
+  expect([getOrdersInFull(), getShown(notice.view)]).toEqual([[1], []]);
+  await dispatch(setOrderIsLateAction({ orderId: '1', diffSeconds: 300 }));
+  expect([getOrdersInFull(), getShown(notice.view)]).toEqual([[], [notice.view]]);
+  await press(notice.confirmationBtn);
+  expect([getOrdersInFull(), getShown(notice.view)]).toEqual([[1], []]);
+  await dispatch(setOrderIsLateAction({ orderId: '1', diffSeconds: 300 }));
+  await remove('1');
+  expect(screen.getByText('No order selected')).toBeTruthy();
+});
+
+test('in portrait a row opens its order as a screen; when the order is gone, all of its screens are left', async () => {
+  const { open, remove } = await start('portrait');
+  await act(async () => void fireEvent.press(screen.getByText(/#R2$/)));
+  expect([getOrdersInFull(), getShown(list)]).toEqual([[2], []]);
+  await open('Help', '2');
+  expect(getShown(help, list)).toEqual([help]);
+  await remove('2');
+  expect([getMarkedRows(), getShown(help, list)]).toEqual([[false], [list]]);
+});
+
+test('an order that was selected in landscape lies over the list in portrait', async () => {
+  const { open, turn, press } = await start('landscape');
+  await open('Details', '1');
+  await turn('portrait');
+  expect([getOrdersInFull(), getShown(list)]).toEqual([[1], []]);
+  await press($tid.navigation.orderBackBtn);
+  expect([getOrdersInFull(), getShown(list)]).toEqual([[], [list]]);
+});

@@ -1,0 +1,32 @@
+import { renderHook } from '@testing-library/react-native';
+import type { FlatList } from 'react-native';
+import { makeOrderInfo } from '@/rdx/order/testing/orders';
+import type { OrderInfo } from '@/rdx/order/types';
+import { useSelectionInView } from './useSelectionInView';
+
+const makeOrders = (...ids: string[]) => ids.map((full_order_id) => makeOrderInfo({ full_order_id }));
+
+test('the selected row is brought to the middle with each change, unless all of it shows', () => {
+  const scrollToIndex = jest.fn();
+  const list = { current: { scrollToIndex } as Partial<FlatList<OrderInfo>> as FlatList<OrderInfo> };
+  const { result, rerender } = renderHook(
+    ({ orders, selected }: { orders: OrderInfo[]; selected?: string }) => useSelectionInView(list, orders, selected),
+    { initialProps: { orders: makeOrders('1', '2', '3') } },
+  );
+  const reportInView = (...indices: number[]) =>
+    result.current({
+      viewableItems: indices.map((index) => ({ index, isViewable: true, key: '', item: makeOrderInfo() })),
+    });
+  const getScrolls = () => scrollToIndex.mock.calls.splice(0).map(([{ index }]) => index);
+
+  reportInView(0, 1);
+  rerender({ orders: makeOrders('1', '2', '3'), selected: '2' });
+  expect(getScrolls()).toEqual([]);
+  rerender({ orders: makeOrders('1', '2', '3'), selected: '3' });
+  expect(getScrolls()).toEqual([2]);
+  reportInView(1, 2);
+  rerender({ orders: makeOrders('3', '1', '2'), selected: '3' });
+  expect(getScrolls()).toEqual([0]);
+  rerender({ orders: makeOrders('1', '2'), selected: '3' });
+  expect(getScrolls()).toEqual([]);
+});
