@@ -12,7 +12,6 @@ import { PrinterService } from '@/printing/PrinterService';
 import { printerTable } from '@/printing/printerTable';
 import type { AppServices } from '@/services/AppServices';
 import { NavigationService } from '@/services/navigation/NavigationService';
-import { notificationPermission } from '@/services/permissions/notificationPermission';
 import { PermissionsService } from '@/services/permissions/PermissionsService';
 import {
   DISABLE_BATTERY_OPTIMIZATION_PSEUDO_PERMISSION,
@@ -21,6 +20,7 @@ import {
   OVERLAY_PERMISSION,
   type PermissionsServiceOptions,
 } from '@/services/permissions/types';
+import { PushNotifications } from '@/services/pushNotifications/PushNotifications';
 import { TaskService } from '@/services/tasks/TaskService';
 
 const labels = $tk.screens.AppPermissions;
@@ -58,7 +58,7 @@ export const createAppServices = async (): Promise<AppServices> => {
     taskService: new TaskService(),
     navigation: new NavigationService(),
     sessionDependencies: createCredentialsSessionEpicDependencies(apiClient),
-    permissionsService: new PermissionsService(getPermissionOptions(), notificationPermission),
+    permissionsService: new PermissionsService(getPermissionOptions(), PushNotifications),
     featureFlags: flagsService,
     translations: translationsService,
     analytics: new AnalyticsService(),

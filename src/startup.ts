@@ -4,6 +4,7 @@ import '@/foundation/globals';
 import '@/foundation/translations/formattingSupport';
 import '@/services/exitApp/installCrashHandlers';
 import '@/services/sounds/setUpAudio';
+import '@/services/pushNotifications/setUpPushNotifications';
 import '@/platform/splashScreen';
 import '@/platform/gestures';
 import './registerAppEntry';

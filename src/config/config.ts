@@ -19,6 +19,8 @@ const identity = {
 const addresses = {
   apiBaseUrl: `${clientEnv.API_URL_SCHEME}://${clientEnv.API_URL_SUFFIX}`,
   environmentBaseUrl: { live: 'https://api.tarv.example', prelive: 'https://api.prelive.tarv.example' },
+  /** Pages on these hosts may be given the staff's access token, when a push names them. */
+  hostsTrustedWithAccessToken: [clientEnv.API_URL_SUFFIX, 'api.tarv.example', 'api.prelive.tarv.example'],
   appDetails: { marketUrl: `https://play.google.com/store/apps/details?id=${appInformation.applicationId}` },
 };
 
@@ -34,6 +36,8 @@ const crashReporters = {
   bugsnag: { apiKey: clientEnv.BUGSNAG_API_KEY, codeBundleIdentifier: clientEnv.CODE_BUNDLE_IDENTIFIER },
   sentry: { dsn: clientEnv.SENTRY_SAAS_DSN },
 };
+
+const messaging = { braze: { apiKey: clientEnv.BRAZE_API_KEY, endpoint: clientEnv.BRAZE_ENDPOINT } };
 
 const polling = {
   pollingInterval: 4000,
@@ -75,6 +79,7 @@ export const config = {
   ...addresses,
   ...session,
   ...crashReporters,
+  ...messaging,
   ...polling,
   /** The loading spinner offers a restart after this long. */
   appInitTimeout: 30_000,

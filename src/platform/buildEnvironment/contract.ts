@@ -2,6 +2,9 @@
 export interface BuildEnvironment {
   API_URL_SCHEME?: string;
   API_URL_SUFFIX?: string;
+  /** Of the customer-messaging SDK, with the host that it speaks to. */
+  BRAZE_API_KEY?: string;
+  BRAZE_ENDPOINT?: string;
   BUGSNAG_API_KEY?: string;
   CODE_BUNDLE_IDENTIFIER?: string;
   SENTRY_SAAS_DSN?: string;

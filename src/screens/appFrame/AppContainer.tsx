@@ -19,6 +19,7 @@ import { MessageDialogPortalProvider } from './MessageDialogPortalProvider';
 import { useAppContentOrientationUpdater } from './useAppContentOrientationUpdater';
 import { useAppLife } from './useAppLife';
 import { useFileLogger } from './useFileLogger';
+import { usePushNotifications } from './usePushNotifications';
 
 const useTouchTracing = () => {
   const dispatch = useDispatch();
@@ -50,6 +51,7 @@ export const AppContainer = () => {
   const isAppWarm = useSelector(selectIsAppWarm);
   const touchTracing = useTouchTracing();
   useFileLogger();
+  usePushNotifications();
   useAppContentOrientationUpdater();
   useAppCleanupTrigger();
   useAppLife();

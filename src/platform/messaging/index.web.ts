@@ -1,0 +1,5 @@
+import type { Messaging } from './contract';
+
+export const messaging: Messaging = {
+  start: async (settings) => (await import('./startInBrowser')).startInBrowser(settings),
+};

@@ -1,0 +1,74 @@
+import * as device from 'expo-notifications';
+import type { Notice, NotificationChannel, NotificationPermissionStatus, Notifications } from './contract';
+
+const toNotice = (raw: device.Notification): Notice => {
+  const { identifier, content, trigger } = raw.request;
+  const isPush = trigger && 'type' in trigger && trigger.type === 'push';
+  return {
+    identifier,
+    content,
+    trigger: trigger && {
+      type: 'type' in trigger ? String(trigger.type) : undefined,
+      payload: isPush ? (trigger.payload ?? trigger.remoteMessage?.data) : undefined,
+    },
+    raw,
+  };
+};
+
+const toAnswer = ({ status, canAskAgain }: device.NotificationPermissionsStatus) => ({
+  status: status as NotificationPermissionStatus,
+  canAskAgain,
+});
+
+const importances = { high: device.AndroidImportance.HIGH, max: device.AndroidImportance.MAX };
+
+const toChannelInput = (channel: NotificationChannel): device.NotificationChannelInput => ({
+  name: channel.name,
+  importance: importances[channel.importance],
+  enableVibrate: true,
+  ...(channel.vibrationPattern && { vibrationPattern: channel.vibrationPattern }),
+  ...(channel.sound && { sound: channel.sound, audioAttributes: { usage: device.AndroidAudioUsage.MEDIA } }),
+});
+
+export const notifications: Notifications = {
+  decidePresentation: (decide) =>
+    device.setNotificationHandler({
+      async handleNotification(raw) {
+        const { alert, sound, badge, banner, list } = decide(toNotice(raw));
+        return {
+          shouldShowAlert: alert,
+          shouldPlaySound: sound,
+          shouldSetBadge: badge,
+          shouldShowBanner: banner,
+          shouldShowList: list,
+        };
+      },
+    }),
+  createChannel: async (channel) =>
+    void (await device.setNotificationChannelAsync(channel.id, toChannelInput(channel))),
+  checkPermission: async () => toAnswer(await device.getPermissionsAsync()),
+  requestPermission: async () => toAnswer(await device.requestPermissionsAsync()),
+  getDeviceToken: async () => String((await device.getDevicePushTokenAsync()).data),
+  async show({ title, body }) {
+    const priority = device.AndroidNotificationPriority.MAX;
+    const content = { title, body, categoryIdentifier: 'LocalNotifications', autoDismiss: false, priority };
+    await device.scheduleNotificationAsync({ content, trigger: null });
+  },
+  dismiss: device.dismissNotificationAsync,
+  dismissAll: device.dismissAllNotificationsAsync,
+  clearBadge: async () => void (await device.setBadgeCountAsync(0)),
+  subscribeToTokens(listener) {
+    const subscription = device.addPushTokenListener(({ data }) => listener(String(data)));
+    return () => subscription.remove();
+  },
+  subscribeToArrivals(listener) {
+    const subscription = device.addNotificationReceivedListener((notice) => listener(toNotice(notice)));
+    return () => subscription.remove();
+  },
+  subscribeToTaps(listener) {
+    const subscription = device.addNotificationResponseReceivedListener(({ notification }) =>
+      listener(toNotice(notification)),
+    );
+    return () => subscription.remove();
+  },
+};

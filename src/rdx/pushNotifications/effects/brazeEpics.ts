@@ -1,0 +1,44 @@
+import { isAnyOf } from '@reduxjs/toolkit';
+import { filter, ignoreElements, map, pairwise, switchMap, tap } from 'rxjs';
+import { actionFilter } from '@/foundation/effects/operators';
+import type { AppEpic } from '@/rdx/AppEpic';
+import type { RootState } from '@/rdx/allReducers';
+import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
+import {
+  selectDarkKitchenId,
+  selectFirstProviderIdWhenLoggedIn,
+  selectIsDarkKitchenMode,
+} from '@/rdx/provider/selectors';
+import { Braze } from '@/services/pushNotifications/Braze';
+import { PushNotifications } from '@/services/pushNotifications/PushNotifications';
+import { authenticateBrazeSuccessAction, deauthenticateBrazeAction } from '../actions';
+import { selectIsBrazeAuthenticated } from '../selectors';
+
+const getUserId = (state: RootState) =>
+  selectIsDarkKitchenMode(state)
+    ? `delivery-groupaccount-${selectDarkKitchenId(state)}`
+    : `delivery-provider-${selectFirstProviderIdWhenLoggedIn(state)}`;
+
+/** Each check may ask staff again to allow notices, and settles the subscription before the user is named. Newest wins. */
+export const setBrazeUserIdentifierOnLoginEpic: AppEpic = (action$, state$, { appLog }) =>
+  action$.pipe(
+    actionFilter(getProviderInfosAsyncAction.success),
+    switchMap(() => PushNotifications.checkPermission()),
+    filter(() => Braze.isConfigured() && !selectIsBrazeAuthenticated(state$.value)),
+    map(() => {
+      const userId = getUserId(state$.value);
+      Braze.authenticate(userId);
+      appLog.brazeSubscribed(userId);
+      return authenticateBrazeSuccessAction();
+    }),
+  );
+
+/** Whether there is a user to sign out cannot be read from the store, which the logout has cleared by then. */
+export const unsubscribeFromBrazeEpic: AppEpic = (action$, _, { appLog }) =>
+  action$.pipe(
+    filter(isAnyOf(authenticateBrazeSuccessAction, deauthenticateBrazeAction)),
+    pairwise(),
+    filter(([before, now]) => authenticateBrazeSuccessAction.match(before) && deauthenticateBrazeAction.match(now)),
+    tap(() => Braze.logout(() => appLog.brazeUnsubscribed())),
+    ignoreElements(),
+  );

@@ -1,0 +1,27 @@
+import { ignoreElements, tap } from 'rxjs';
+import { actionFilter } from '@/foundation/effects/operators';
+import type { AppEpic } from '@/rdx/AppEpic';
+import { selectAppState } from '@/rdx/system/selectors';
+import { PushNotifications } from '@/services/pushNotifications/PushNotifications';
+import { clearAllPushNotificationsAction, sendLocalPushNotificationAction } from '../actions';
+
+export const sendLocalPushNotificationEpic: AppEpic = (action$, state$, { translations }) =>
+  action$.pipe(
+    actionFilter(sendLocalPushNotificationAction),
+    tap(({ payload: { titleIntlId, bodyIntlId, isBackgroundOnly } }) => {
+      const intl = translations.getGlobalIntl();
+      if (!intl || (isBackgroundOnly && selectAppState(state$.value) !== 'background')) return;
+      PushNotifications.sendLocalPushNotification({
+        localizedTitle: intl.formatMessage({ id: titleIntlId }),
+        localizedBody: intl.formatMessage({ id: bodyIntlId }),
+      });
+    }),
+    ignoreElements(),
+  );
+
+export const clearAllPushNotificationsEpic: AppEpic = (action$) =>
+  action$.pipe(
+    actionFilter(clearAllPushNotificationsAction),
+    tap(PushNotifications.clearAllPushNotifications),
+    ignoreElements(),
+  );

@@ -1,0 +1,76 @@
+import { SILENT_NOTIFICATION_TYPES } from '@/diagnostics/logCollection/backgroundTaskStore';
+import { logger } from '@/foundation/logger';
+import { notifications } from '@/platform/notifications';
+import type { Notice, NotificationPermissionAnswer, Presentation } from '@/platform/notifications/contract';
+import { Braze } from './Braze';
+import { channels } from './channels';
+
+const visible: Presentation = { alert: true, sound: true, badge: false, banner: true, list: true };
+const silent: Presentation = { alert: false, sound: false, badge: false, banner: false, list: false };
+
+/** A push that asks the app itself for something. The app's own notices always show. */
+const isSilentNotification = ({ trigger, content }: Notice) => {
+  const type = trigger?.type === 'push' && (trigger.payload ?? content.data)?.type;
+  return typeof type === 'string' && SILENT_NOTIFICATION_TYPES.includes(type);
+};
+
+/** What the answer means for the platform's pushes. A refusal leaves the subscription as it was. */
+const adoptAnswer = ({ status }: NotificationPermissionAnswer) => {
+  if (status === 'granted') Braze.setSubscriptionType('optedin');
+  else if (status !== 'denied') Braze.setSubscriptionType('unsubscribed');
+};
+
+const neverMind = () => {};
+
+const learn = async (getAnswer: () => Promise<NotificationPermissionAnswer>, failureMessage: string) => {
+  try {
+    const answer = await getAnswer();
+    adoptAnswer(answer);
+    return answer;
+  } catch (error) {
+    logger.error(failureMessage, error);
+    return { status: 'undetermined', canAskAgain: false } as const;
+  }
+};
+
+/** The notices of this app on this device. Apart from the set-up, no call fails. */
+export const PushNotifications = {
+  async doSetup() {
+    notifications.decidePresentation((notice) => (isSilentNotification(notice) ? silent : visible));
+    for (const channel of channels) await notifications.createChannel(channel);
+  },
+
+  clearAllPushNotifications() {
+    notifications.dismissAll().catch(neverMind);
+    notifications.clearBadge().catch(neverMind);
+  },
+
+  dismissNotification: (identifier: string) => void notifications.dismiss(identifier).catch(neverMind),
+
+  async getPushToken() {
+    try {
+      return await notifications.getDeviceToken();
+    } catch (error) {
+      logger.error('Failed to get push token', error);
+      return null;
+    }
+  },
+
+  sendLocalPushNotification: ({ localizedTitle, localizedBody }: { localizedTitle: string; localizedBody: string }) =>
+    void notifications
+      .show({ title: localizedTitle, body: localizedBody })
+      .catch((error) => logger.error('Failed to send local push notification', error)),
+
+  /** Asks once more where staff refused but may be asked again, and does not wait for what they say. */
+  async checkPermission(): Promise<string> {
+    const { checkPermission } = notifications;
+    const { status, canAskAgain } = await learn(checkPermission, 'Failed to check push notification permission');
+    if (status === 'denied' && canAskAgain) PushNotifications.requestPermission();
+    return status;
+  },
+
+  async requestPermission(): Promise<string> {
+    const { requestPermission } = notifications;
+    return (await learn(requestPermission, 'Failed to request push notification permission')).status;
+  },
+};

@@ -1,0 +1,54 @@
+import { config } from '@/config';
+import { logger } from '@/foundation/logger';
+import type { PushData } from '@/rdx/pushNotifications/types';
+import type { WebappLaunchParams } from '@/rdx/webappGateway/types';
+
+/** The page that a support push leads to, and whom it is about. */
+export interface SupportLink {
+  launchParams: WebappLaunchParams;
+  /** The provider that the case belongs to, as the address says. */
+  providerId?: number;
+  caseId?: string;
+}
+
+const parse = (value: unknown): unknown => {
+  if (typeof value !== 'string') return value;
+  try {
+    return JSON.parse(value);
+  } catch (error) {
+    logger.error('Failed to parse payload data', error);
+  }
+};
+
+const readAddress = (address: string) => {
+  try {
+    return new URL(address);
+  } catch (error) {
+    logger.error('Failed to extract URL params', error);
+  }
+};
+
+const isThisMachine = (hostname: string) => hostname === 'localhost' || hostname === '127.0.0.1';
+
+/** Anybody could have worded a push, so only the platform's own pages get the token, and never in the clear. */
+const mayReceiveAccessToken = ({ protocol, host, hostname }: URL) =>
+  config.hostsTrustedWithAccessToken.includes(host) && (protocol === 'https:' || isThisMachine(hostname));
+
+const readProviderId = (handle: string | null) => {
+  const id = handle?.startsWith('provider-') ? Number.parseInt(handle.slice('provider-'.length), 10) : Number.NaN;
+  return Number.isNaN(id) ? undefined : id;
+};
+
+/** Nothing when the push names no page that a browser could show. */
+export const readSupportLink = ({ web_deeplink }: PushData): SupportLink | undefined => {
+  const params = parse(web_deeplink);
+  if (typeof params !== 'object' || params === null || !('url' in params) || typeof params.url !== 'string') return;
+  const address = readAddress(params.url);
+  if (!address || !/^https?:$/.test(address.protocol)) return;
+  const wantsToken = 'include_auth_header' in params && params.include_auth_header === true;
+  return {
+    launchParams: { url: params.url, include_auth_header: wantsToken && mayReceiveAccessToken(address) },
+    providerId: readProviderId(address.searchParams.get('user_handle')),
+    caseId: address.searchParams.get('support_case_id') || undefined,
+  };
+};
