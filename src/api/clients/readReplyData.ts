@@ -1,9 +1,7 @@
 import type { Endpoint, ReplyOf } from '@/api/contract/endpoint';
 import { fits, type RecordSchema, type Schema } from '@/api/contract/schema';
+import { isRecord } from '@/foundation/collections/guards';
 import { HttpResponseError } from '../http/errors/HttpClientError';
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** Lists and records count by being there, single values by their type. */
 const isUsable = (schema: Schema, value: unknown) =>

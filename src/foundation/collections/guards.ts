@@ -1,4 +1,4 @@
-// Filters for lists and streams: the compiler knows what has passed them.
+// What has passed one of these, the compiler knows. They serve as filters of lists and streams too.
 
 export const isNotNil = <Value>(value: Value | null | undefined): value is Value =>
   value !== null && value !== undefined;
@@ -7,3 +7,8 @@ export const isNotNull = <Value>(value: Value | null): value is Value => value !
 
 export const guardArrayIsNotEmpty = <Item>(items: readonly Item[]): items is readonly [Item, ...Item[]] =>
   items.length > 0;
+
+export type AnyRecord = Readonly<Record<string, unknown>>;
+
+export const isRecord = (value: unknown): value is AnyRecord =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);

@@ -1,5 +1,6 @@
 import type { Store } from '@reduxjs/toolkit';
-import { deepMerge, isRecord } from './deepMerge';
+import { isRecord } from '@/foundation/collections/guards';
+import { deepMerge } from './deepMerge';
 
 export const SyncOptions = { AUTH_ONLY: 'auth_only', NO_AUTH_ONLY: 'no_auth_only', ALL: 'all' } as const;
 export type SyncOptions = (typeof SyncOptions)[keyof typeof SyncOptions];

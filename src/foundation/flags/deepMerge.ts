@@ -1,7 +1,4 @@
-export type AnyRecord = Readonly<Record<string, unknown>>;
-
-export const isRecord = (value: unknown): value is AnyRecord =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
+import { isRecord } from '@/foundation/collections/guards';
 
 /** A new record: nested records are merged, any other value of the overlay stands, also an empty one. */
 export const deepMerge = <Base extends object>(base: Base, overlay: object): Base => {

@@ -1,4 +1,4 @@
-import { isRecord } from './deepMerge';
+import { isRecord } from '@/foundation/collections/guards';
 
 /** Flags as they came from outside, without the values whose kind is not that of the flag's default. */
 export const keepUsable = (flags: unknown, defaults: object): object => {

@@ -1,4 +1,4 @@
-import { type AnyRecord, isRecord } from './deepMerge';
+import { type AnyRecord, isRecord } from '@/foundation/collections/guards';
 
 /**
  * The record with an explicit empty value for whatever the earlier one holds beyond it. Merged over the earlier record,

@@ -1,5 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { deepMerge, isRecord } from '@/foundation/flags/deepMerge';
+import { isRecord } from '@/foundation/collections/guards';
+import { deepMerge } from '@/foundation/flags/deepMerge';
 import { defaultFlags } from '@/foundation/flags/defaultFlags';
 import { setFlagsAction } from './actions';
 import type { FlagsState } from './types';

@@ -9,6 +9,7 @@ import { type Sandbox, startSandbox } from '../../../sandbox/startSandbox';
 import { authenticateAsync, restoreSessionAsync } from './actions';
 import { selectAccessToken, selectAuthRequestState, selectIsUserLoggedIn, selectRefreshToken } from './selectors';
 import { startSessionApp } from './testing/startSessionApp';
+import type { SessionSliceState } from './types';
 
 let sandbox: Sandbox;
 let secondsBehind = 0;
@@ -20,7 +21,7 @@ beforeAll(async () => {
 });
 afterAll(() => sandbox.close());
 
-const start = (saved?: unknown) => {
+const start = (saved?: SessionSliceState) => {
   const apiClient = new AppApiClient({ apiBaseUrl: sandbox.url });
   const { store, actions } = startSessionApp(
     createCredentialsSessionEpicDependencies(apiClient).credentialsAuth,

@@ -1,5 +1,4 @@
 import { waitForAccessTokenUpdate } from '@/api/session/waitForAccessTokenUpdate';
-import { logger } from '@/foundation/logger';
 import { keepAlive } from '@/platform/keepAlive/index.fake';
 import { internetRestored, internetStateChangedAction } from '@/rdx/network/actions';
 import { loginTypedAction } from '@/rdx/transientSession/actions';
@@ -168,17 +167,4 @@ describe('a failed restore', () => {
     await settle();
     expect(times).toEqual([0, 7000]);
   });
-});
-
-test.each([
-  ['without a session type', { credentials: { refreshToken: 'r', accessToken: 'a' }, generic: {} }, true],
-  ['with a token of a wrong kind', { credentials: { refreshToken: 'r', accessToken: 7 }, generic: null }, false],
-  ['that is no record', 'x', false],
-])('a saved session %s loads, with one entry in the log', (_, saved, isLoggedIn) => {
-  const error = jest.spyOn(logger, 'error');
-  const { store } = startSessionApp(createPlatform(), saved);
-  store.dispatch(notifyUserActivityAction());
-  expect(selectIsUserLoggedIn(store.getState())).toBe(isLoggedIn);
-  expect(selectSessionId(store.getState())).toContain('provider');
-  expect(error).toHaveBeenCalledTimes(1);
 });

@@ -1,4 +1,5 @@
-import { createDefaultState, isRecord, parseStoredSettings } from './parseStoredSettings';
+import { isRecord } from '@/foundation/collections/guards';
+import { createDefaultState, parseStoredSettings } from './parseStoredSettings';
 import type {
   DeveloperSettingsListener,
   DevSettingsStorage,

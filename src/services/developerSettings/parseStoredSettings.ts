@@ -1,3 +1,4 @@
+import { isRecord } from '@/foundation/collections/guards';
 import type { DeveloperSettingsState } from './types';
 
 export const createDefaultState = (): DeveloperSettingsState => ({
@@ -7,9 +8,6 @@ export const createDefaultState = (): DeveloperSettingsState => ({
   customBaseUrl: '',
   customBaseUrlInUse: '',
 });
-
-export const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 const kindOf = (value: unknown) => (isRecord(value) ? 'record' : typeof value);
 

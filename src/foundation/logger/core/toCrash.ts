@@ -1,9 +1,9 @@
+import { isRecord } from '@/foundation/collections/guards';
+
 interface Crash {
   error?: Error;
   metadata?: Record<string, unknown>;
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 
 /** The error that an entry's data holds: the data itself, or beside the facts that the crash handlers add. */
 export const toCrash = (data: unknown): Crash => {

@@ -4,12 +4,10 @@ import { combineEpics } from '@/foundation/effects/combineEpics';
 import { gracefulLogoutEpic, logoutEpic, stopForegroundServiceOnLogoutEpic } from './logout';
 import { logoutAndRestartAppEpic } from './logoutAndRestartAppEpic';
 import { redirectAuthAbortEpic } from './redirectAuthAbortEpic';
-import { reportDamagedSessionEpic } from './reportDamagedSessionEpic';
 import { requestAuthFailEpic, requestAuthStartEpic, startForegroundServiceOnLoginEpic } from './signIn';
 
 /** The session: what the app does around signing in and out, then the sign-in and the logout themselves. */
 export const sessionEpic = combineEpics(
-  reportDamagedSessionEpic,
   requestAuthStartEpic,
   requestAuthFailEpic,
   redirectAuthAbortEpic,

@@ -1,11 +1,11 @@
 import { type Action, configureStore, type Middleware } from '@reduxjs/toolkit';
 import { createEpicMiddleware } from 'redux-observable';
-import { REHYDRATE } from 'redux-persist';
 import { Subject, takeUntil } from 'rxjs';
 import type { CredentialsSessionDependencies } from '@/api/session/types';
 import { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { allReducers, type RootState } from '@/rdx/allReducers';
 import { sessionEpic } from '@/rdx/session/effects';
+import type { SessionSliceState } from '@/rdx/session/types';
 import type { AppServices } from '@/services/AppServices';
 import { TaskService } from '@/services/tasks/TaskService';
 
@@ -29,7 +29,7 @@ export const createPlatform = (script: Partial<Platform> = {}) => ({
 });
 
 /** The store with the session's handlers over a scripted platform; `saved` is the session that the last run left. */
-export const startSessionApp = <Script extends Platform>(platform: Script, saved?: unknown) => {
+export const startSessionApp = <Script extends Platform>(platform: Script, saved?: SessionSliceState) => {
   const actions: Action[] = [];
   const recorder: Middleware = () => (next) => (action) => {
     actions.push(action as Action);
@@ -48,9 +48,9 @@ export const startSessionApp = <Script extends Platform>(platform: Script, saved
   });
   const store = configureStore({
     reducer: allReducers,
+    preloadedState: saved && { session: saved },
     middleware: (defaults) => defaults({ serializableCheck: false, immutableCheck: false }).concat(recorder, effects),
   });
   effects.run((...tools) => sessionEpic(...tools).pipe(takeUntil(testEnded$)));
-  if (saved !== undefined) store.dispatch({ type: REHYDRATE, key: 'root', payload: { session: saved } });
   return { store, platform, actions, authFailure, taskService };
 };

@@ -1,0 +1,64 @@
+import { anyObject, bool, enumOf, int, list, num, optional, orNull, record, text } from '@/api/contract/schema';
+import { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
+import { PrinterType } from '@/printing/types';
+import type { AnalyticsSliceState } from '@/rdx/analytics/types';
+import type { AppVersionSliceState } from '@/rdx/appVersion/types';
+import type { PrinterSliceState } from '@/rdx/printer/types';
+import type { SettingsSliceState } from '@/rdx/settings/types';
+import { AppStates, type SystemSliceState } from '@/rdx/system/types';
+import type { SavedFields } from './readMembers';
+
+const requestState = enumOf(NetworkRequestState);
+
+/** Early versions kept printers without their type; the warm-up adds it. */
+const printer = record({ name: text, identifier: text, type: optional(enumOf(PrinterType)) });
+
+export const printerFields: SavedFields<PrinterSliceState> = {
+  enabledInSettings: bool,
+  automaticPrinting: bool,
+  categoryNamePrinting: bool,
+  enableOptionPrefix: bool,
+  discoveredPrinters: list(printer),
+  activePrinter: printer,
+  discoveryRequestState: requestState,
+  printingRequestState: requestState,
+  unfinishedReceipts: int,
+  discoveryRequestFailureReason: orNull(text),
+};
+
+export const systemFields: SavedFields<SystemSliceState> = {
+  currentState: orNull(enumOf(AppStates)),
+  becomeInactiveTimestamp: num,
+  serialNumber: orNull(text),
+  blobRegistryInfo: anyObject,
+  latestMemorySnapshot: anyObject,
+  criticalSettingsChangeTimestamp: orNull(num),
+  applicationStartTime: num,
+  isUIMounted: bool,
+  lastUserActivity: num,
+  deviceName: text,
+  isPermissionsReminderVisible: bool,
+  localTimeMinusServerTimeSeconds: orNull(num),
+  serverTimeSeconds: orNull(num),
+  shouldSkipProviderCacheAfterRestart: bool,
+  isClosingApp: bool,
+};
+
+export const appVersionFields: SavedFields<AppVersionSliceState> = {
+  installedAppVersion: text,
+  otaUpdateVersion: text,
+};
+
+const events = list(record({ type: text }));
+
+export const analyticsFields: SavedFields<AnalyticsSliceState> = {
+  queueSize: int,
+  enqueuedEvents: events,
+  eventBatch: record({ events }),
+};
+
+export const settingsFields: SavedFields<SettingsSliceState> = {
+  enableLongerStartPrepSound: bool,
+  enableMapSearchByAddress: bool,
+  enableDisplayingPreparationCompletionTimestamp: bool,
+};
