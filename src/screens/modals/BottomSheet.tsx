@@ -38,12 +38,17 @@ export const BottomSheet = (props: Props) => {
   const [{ height }, onLayout] = useLayoutSize();
   const { shift, leave } = useSheetMotion(isVisible, height);
   const closeByHand = () => leave(props.onManualClose);
-  const scrollOffset = useRef(0);
+  const ownScrollOffset = useRef(0);
+  const { scrollOffset = ownScrollOffset } = props;
   const isAtTop = () => scrollOffset.current <= 0;
   const onClose = () => leave(props.onClose);
   const dragHandlers = useSheetDrag({ ...props, shift, height: height ?? windowHeight, isAtTop, onClose });
   const isHidden = useSelector(selectIsModalShouldBeHidden);
-  if (!isVisible || isHidden) return null;
+  if (!isVisible || isHidden) {
+    // What comes up again begins at its top.
+    scrollOffset.current = 0;
+    return null;
+  }
 
   const translateY = shift.interpolate({ inputRange: [0, 1], outputRange: [0, height ?? windowHeight] });
   const opacity = shift.interpolate({ inputRange: [0, 1], outputRange: [1, 0], extrapolate: 'clamp' });
@@ -71,17 +76,21 @@ export const BottomSheet = (props: Props) => {
               </View>
               <CloseButton onPress={closeByHand} />
             </View>
-            <ScrollView
-              keyboardShouldPersistTaps="handled"
-              showsVerticalScrollIndicator={false}
-              scrollEventThrottle={16}
-              onScroll={({ nativeEvent }) => {
-                scrollOffset.current = nativeEvent.contentOffset.y;
-              }}
-              style={[styles.scrollArea, { maxHeight: windowHeight - 100 }]}
-            >
-              {props.children}
-            </ScrollView>
+            {props.scrollOffset ? (
+              <View style={styles.scrollArea}>{props.children}</View>
+            ) : (
+              <ScrollView
+                keyboardShouldPersistTaps="handled"
+                showsVerticalScrollIndicator={false}
+                scrollEventThrottle={16}
+                onScroll={({ nativeEvent }) => {
+                  scrollOffset.current = nativeEvent.contentOffset.y;
+                }}
+                style={[styles.scrollArea, { maxHeight: windowHeight - 100 }]}
+              >
+                {props.children}
+              </ScrollView>
+            )}
           </View>
           <View style={styles.foot} />
         </Animated.View>

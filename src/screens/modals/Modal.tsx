@@ -47,13 +47,17 @@ export const Modal = (props: Props) => {
           </View>
           {onClose && <CloseButton onPress={onClose} style={styles.close} />}
         </View>
-        <KeyboardAwareScrollView
-          testID={$tid.components.Modal.scrollView}
-          extraScrollHeight={props.extraKeyboardAvoidanceScrollHeight}
-          contentContainerStyle={!hasTitleText && !props.renderTitle && styles.belowNothing}
-        >
-          {props.children}
-        </KeyboardAwareScrollView>
+        {props.scrollOffset ? (
+          props.children
+        ) : (
+          <KeyboardAwareScrollView
+            testID={$tid.components.Modal.scrollView}
+            extraScrollHeight={props.extraKeyboardAvoidanceScrollHeight}
+            contentContainerStyle={!hasTitleText && !props.renderTitle && styles.belowNothing}
+          >
+            {props.children}
+          </KeyboardAwareScrollView>
+        )}
       </View>
     </PortalAwareMessageDialog>
   );

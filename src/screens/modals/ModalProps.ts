@@ -1,4 +1,4 @@
-import type { ReactNode, Ref } from 'react';
+import type { ReactNode, Ref, RefObject } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import type { ButtonProps } from '@/uikit/Button/ButtonProps';
@@ -19,6 +19,8 @@ export interface ModalFormProps extends ModalTitleProps {
   testID?: string;
   /** Room that stays between the text field in use and the on-screen keyboard. */
   extraKeyboardAvoidanceScrollHeight?: number;
+  /** Given by content that scrolls by itself, such as a long list: how far down it is at present. */
+  scrollOffset?: RefObject<number>;
 }
 
 export interface SheetGestures {
