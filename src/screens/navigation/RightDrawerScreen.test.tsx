@@ -59,8 +59,8 @@ test.each([
 ])('the menu of %s', async (_, ids, title, actions) => {
   const { press } = start(ids);
   expect(screen.getByText(title, { includeHiddenElements: true })).toBeTruthy();
-  expect(screen.getByText('3', { includeHiddenElements: true })).toBeTruthy();
   const { Menu, OrderHistory, Support } = $tk.screens;
+  expect(screen.getByTestId(Support.title, { includeHiddenElements: true })).toHaveTextContent(/3$/);
   const dispatched = [await press(Menu.title), await press(OrderHistory.title), await press(Support.title)];
   expect(dispatched.flat()).toEqual(actions);
 });

@@ -1,0 +1,72 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { haltProviderOperationsAsyncAction } from '@/rdx/provider/actions';
+import {
+  selectIsHaltProviderOperationsFinished,
+  selectIsHaltProviderOperationsInProgress,
+} from '@/rdx/provider/selectors';
+import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
+import { CommonModalType } from '@/screens/modals/CommonModalType';
+import { Text } from '@/uikit/Text/Text';
+import { EmergencyIllustration } from './EmergencyIllustration';
+
+interface Props {
+  isVisible: boolean;
+  providerId: number;
+  onClose(): void;
+}
+
+const texts = $tk.components.EmergencyModal;
+const ids = $tid.components.EmergencyModal;
+
+/** Asks before all of a provider's open orders are cancelled and it goes offline. */
+export const EmergencyModal = ({ isVisible, providerId, onClose }: Props) => {
+  const dispatch = useDispatch();
+  const { analytics } = useAppServices();
+  const isInProgress = useSelector(selectIsHaltProviderOperationsInProgress);
+  const isFinished = useSelector(selectIsHaltProviderOperationsFinished);
+  const haltedProviderId = useRef<number>(undefined);
+
+  // The store knows one halt for all providers: the end of another one's is none of this dialog's business.
+  useEffect(() => {
+    if (!isFinished || haltedProviderId.current !== providerId) return;
+    haltedProviderId.current = undefined;
+    onClose();
+  }, [isFinished, providerId, onClose]);
+
+  const halt = () => {
+    haltedProviderId.current = providerId;
+    dispatch(haltProviderOperationsAsyncAction.request({ provider_id: providerId }));
+    analytics.events.haltOperationsApplied({ providerId, source: 'EmergencyModal' });
+  };
+  return (
+    <CommonModalOrientationAware
+      isVisible={isVisible}
+      modalType={CommonModalType.Dialog}
+      width={300}
+      hideClose
+      testID={ids.modal}
+      primaryButtonProps={{
+        intlId: $tk.global.actions.confirm,
+        testID: ids.okBtn,
+        disabled: isInProgress,
+        onPress: halt,
+      }}
+      secondaryButtonProps={{ intlId: $tk.global.actions.cancel, testID: ids.cancelBtn, onPress: onClose }}
+    >
+      <View style={styles.content}>
+        <EmergencyIllustration />
+        <Text type="HeadingXS" intlId={texts.title} testID={ids.title} style={styles.title} />
+        <Text type="BodyMRegular" intlId={texts.description} testID={ids.description} style={styles.description} />
+      </View>
+    </CommonModalOrientationAware>
+  );
+};
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center' },
+  title: { marginTop: 24, textAlign: 'center' },
+  description: { marginTop: 8, textAlign: 'center' },
+});

@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import type { InactiveChangeReason } from '@/api/contract/records/provider';
+import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
+import { OptionGroupItem } from '@/screens/modals/options/OptionGroupItem';
+import { OptionGroupItemType } from '@/screens/modals/options/OptionGroupItemType';
+import { InfoBox } from '@/uikit/InfoBox/InfoBox';
+import { Text } from '@/uikit/Text/Text';
+import { TextInput } from '@/uikit/TextInput/TextInput';
+import { Colors } from '@/uikit/tokens/Colors';
+import type { FollowUpProps } from '../FollowUpProps';
+import { getReasonText } from './getReasonText';
+import { goOfflineButtonProps } from './goOfflineButtonProps';
+import { MultiOptionGroup } from './MultiOptionGroup';
+
+interface Props extends FollowUpProps {
+  leavingTarvReasons: readonly InactiveChangeReason[];
+  /** Takes the English texts of the ticked reasons, and what staff wrote. */
+  onGoingOfflinePress(reasons: string[], comment: string | undefined): void;
+}
+
+const MOST_CHARACTERS = 100;
+const texts = $tk.components.ExitSurveyModal;
+const ids = $tid.components.AvailabilityStatus.offlineReasonsModal;
+
+/** Asks a restaurant that wants to leave the platform for its reasons. */
+export const ExitSurveyModal = ({ leavingTarvReasons, onGoingOfflinePress, ...others }: Props) => {
+  const [ticked, setTicked] = useState<number[]>([]);
+  const [comment, setComment] = useState('');
+  const send = () => {
+    const reasons = ticked.map((index) => leavingTarvReasons[index]?.default_language_change_reason ?? '');
+    onGoingOfflinePress(reasons.filter(Boolean), comment || undefined);
+  };
+  return (
+    <CommonModalOrientationAware
+      isVisible
+      titleIntlId={texts.title}
+      testID={ids.modal}
+      extraKeyboardAvoidanceScrollHeight={60}
+      enableContentPanningGesture={false}
+      primaryButtonProps={{ ...goOfflineButtonProps, disabled: ticked.length === 0 && !comment, onPress: send }}
+      {...others}
+    >
+      <MultiOptionGroup useSeparator selectedIndexes={ticked} onChange={setTicked} itemStyle={styles.row}>
+        {leavingTarvReasons.map((reason) => (
+          <OptionGroupItem
+            key={reason.translated_change_reason}
+            {...getReasonText(reason)}
+            textType="BodyMRegular"
+            reversed
+            type={OptionGroupItemType.CHECKBOX}
+            testID={reason.translated_change_reason}
+          />
+        ))}
+      </MultiOptionGroup>
+      <TextInput
+        multiline
+        minNumberOfLines={3}
+        maxLength={MOST_CHARACTERS}
+        submitBehavior="newline"
+        placeholderIntlId={texts.moreInfoText}
+        value={comment}
+        onChangeText={setComment}
+        testID={ids.otherReasonInput}
+        style={styles.comment}
+      />
+      <Text type="BodySRegular" color={Colors.content.secondary} style={styles.counter}>
+        {`${comment.length}/${MOST_CHARACTERS}`}
+      </Text>
+      <InfoBox type="info" iconName="info-filled" messageIntlId={texts.alertInfo} />
+    </CommonModalOrientationAware>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { paddingVertical: 14 },
+  comment: { marginTop: 8 },
+  counter: { textAlign: 'right', marginTop: 4, marginBottom: 16 },
+});

@@ -1,0 +1,82 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import type { InactiveChangeReason } from '@/api/contract/records/provider';
+import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
+import { OptionGroup } from '@/screens/modals/options/OptionGroup';
+import { OptionGroupItem } from '@/screens/modals/options/OptionGroupItem';
+import { OptionGroupItemType } from '@/screens/modals/options/OptionGroupItemType';
+import { Button } from '@/uikit/Button/Button';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
+import type { FollowUpProps } from '../FollowUpProps';
+import { getReasonText } from './getReasonText';
+import { goOfflineButtonProps } from './goOfflineButtonProps';
+
+interface Props extends FollowUpProps {
+  reasons: readonly InactiveChangeReason[];
+  /** Marks the reason that is no choice but asks for more. */
+  leadingFlag: 'is_long_term_closure' | 'is_leaving_tarv';
+  onLeadingReasonPress(): void;
+  /** Takes the English text of the reason. */
+  onGoingOfflinePress(reason: string): void;
+}
+
+const { RADIO_BUTTON, CHEVRON } = OptionGroupItemType;
+
+/** Asks why the provider goes offline: first by the main reasons, then by those of a long closure. */
+export const GoingOfflineReasonsModal = (props: Props) => {
+  const { reasons, leadingFlag, onLeadingReasonPress, onGoingOfflinePress, ...others } = props;
+  const [chosen, setChosen] = useState<InactiveChangeReason | null>(null);
+  const choose = (index: number) => {
+    const reason = reasons[index] ?? null;
+    if (reason?.[leadingFlag]) onLeadingReasonPress();
+    else setChosen(reason);
+  };
+  return (
+    <CommonModalOrientationAware
+      isVisible
+      titleIntlId={$tk.components.OfflineReasonsModal.title}
+      testID={$tid.components.AvailabilityStatus.offlineReasonsModal.modal}
+      {...others}
+    >
+      <Text
+        type="BodyMRegular"
+        color={Colors.content.secondary}
+        intlId={$tk.components.OfflineReasonsModal.selectReason}
+        style={styles.question}
+      />
+      <OptionGroup
+        useSeparator
+        selectedIndex={chosen && reasons.indexOf(chosen)}
+        onChange={choose}
+        itemStyle={styles.row}
+      >
+        {reasons.map((reason) => (
+          <OptionGroupItem
+            key={reason.translated_change_reason}
+            {...getReasonText(reason)}
+            textType="BodyMRegular"
+            reversed
+            type={reason[leadingFlag] ? CHEVRON : RADIO_BUTTON}
+            testID={reason.translated_change_reason}
+          />
+        ))}
+      </OptionGroup>
+      <Button
+        {...goOfflineButtonProps}
+        disabled={!chosen}
+        aria-hidden={!chosen}
+        onPress={() => chosen && onGoingOfflinePress(chosen.default_language_change_reason)}
+        style={[styles.button, !chosen && styles.unseen]}
+      />
+    </CommonModalOrientationAware>
+  );
+};
+
+const styles = StyleSheet.create({
+  question: { marginTop: 8 },
+  row: { paddingVertical: 14 },
+  button: { marginVertical: 16 },
+  // Keeps its place, so that the rows do not move under a finger.
+  unseen: { opacity: 0 },
+});

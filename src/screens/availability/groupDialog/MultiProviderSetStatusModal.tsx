@@ -1,0 +1,92 @@
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { FlatList, StyleSheet, useWindowDimensions } from 'react-native';
+import { useSelector } from 'react-redux';
+import { selectProviderInfosWithAvailabilityState } from '@/rdx/provider/selectors';
+import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
+import { type ModalRef, useModalRef } from '@/screens/modals/useModalRef';
+import { WorkingHours } from '../indicator/WorkingHours';
+import { SingleProviderSetStatusModal } from '../statusDialog/SingleProviderSetStatusModal';
+import { MultiProviderSetStatusModalListItem, ROW_HEIGHT } from './MultiProviderSetStatusModalListItem';
+import { getPositions, orderAsAtOpening, type Positions } from './orderAsAtOpening';
+import { useFlatListScrollHandle } from './useFlatListScrollHandle';
+
+/** What the dialog needs around its list: margins, the header and the working hours. */
+const HEIGHT_AROUND_LIST = 240;
+
+const getItemLayout = (_: unknown, index: number) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index });
+
+/** The providers of a group account. A tap on one leads to its own status dialog, which leads back here. */
+export const MultiProviderSetStatusModal = ({ modalRef }: { modalRef: ModalRef }) => {
+  const providers = useSelector(selectProviderInfosWithAvailabilityState);
+  const [isOpen, setIsOpen] = useState(false);
+  const [positions, setPositions] = useState<Positions>(new Map());
+  const [tappedId, setTappedId] = useState<number>();
+  const statusDialog = useModalRef();
+  const maxHeight = useWindowDimensions().height - HEIGHT_AROUND_LIST;
+  const scrollOffset = useRef(0);
+
+  const rows = useMemo(() => orderAsAtOpening(providers, positions), [providers, positions]);
+  const { ref, triggerScroll, flatListProps } = useFlatListScrollHandle({
+    data: rows,
+    isTarget: ({ id }) => id === tappedId,
+    scrollDelay: 300,
+  });
+  const openStatusDialog = useCallback(
+    (providerId: number) => {
+      setTappedId(providerId);
+      setIsOpen(false);
+      statusDialog.open();
+    },
+    [statusDialog],
+  );
+  const [first, ...others] = providers;
+  return (
+    <>
+      <CommonModalOrientationAware
+        ref={modalRef.ref}
+        isVisible={isOpen}
+        onOpen={() => {
+          setPositions(getPositions(providers));
+          setIsOpen(true);
+        }}
+        onClose={() => setIsOpen(false)}
+        shouldHideBottomPadding
+        scrollOffset={scrollOffset}
+        testID={$tid.components.DarkKitchen.AvailabilityStatus.modal}
+      >
+        {others.every(({ workingHours }) => workingHours === first?.workingHours) && (
+          <WorkingHours hours={first?.workingHours} style={styles.hours} />
+        )}
+        <FlatList
+          ref={ref}
+          data={rows}
+          keyExtractor={({ id }) => String(id)}
+          getItemLayout={getItemLayout}
+          renderItem={({ item, index }) => (
+            <MultiProviderSetStatusModalListItem
+              providerInfo={item}
+              onPress={openStatusDialog}
+              shouldUnderline={index < rows.length - 1}
+            />
+          )}
+          showsVerticalScrollIndicator={false}
+          onScroll={({ nativeEvent }) => {
+            scrollOffset.current = nativeEvent.contentOffset.y;
+          }}
+          scrollEventThrottle={16}
+          style={{ maxHeight }}
+          contentContainerStyle={styles.rows}
+          {...flatListProps}
+        />
+      </CommonModalOrientationAware>
+      <SingleProviderSetStatusModal
+        modalRef={statusDialog}
+        providerId={tappedId}
+        parentModal={{ open: () => setIsOpen(true) }}
+        onSetStatus={triggerScroll}
+      />
+    </>
+  );
+};
+
+const styles = StyleSheet.create({ hours: { marginBottom: 8 }, rows: { paddingBottom: 24 } });

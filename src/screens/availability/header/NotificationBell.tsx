@@ -1,0 +1,26 @@
+import { useSelector } from 'react-redux';
+import { selectHasUnreadNotifications } from '@/rdx/inAppNotifications/selectors';
+import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useRightDrawer } from '@/screens/navigation/useRightDrawer';
+import { IconButtonWithBadge } from './IconButtonWithBadge';
+
+/** Opens the list of notifications; a dot tells that there are new ones. */
+export const NotificationBell = () => {
+  const { analytics } = useAppServices();
+  const { open } = useRightDrawer();
+  const hasUnreadNotifications = useSelector(selectHasUnreadNotifications);
+  const openNotifications = () => {
+    analytics.events.inAppNotificationBellTapped({ hasUnreadNotifications });
+    open();
+  };
+  return (
+    <IconButtonWithBadge
+      name="bell-filled"
+      label={$tk.screens.inAppNotifications.navTitle}
+      hasBadge={hasUnreadNotifications}
+      badgeSize={12}
+      onPress={openNotifications}
+      testID={$tid.statusBar.notificationBell}
+    />
+  );
+};

@@ -1,0 +1,21 @@
+import { StyleSheet } from 'react-native';
+import { Button } from '@/uikit/Button/Button';
+import { Colors } from '@/uikit/tokens/Colors';
+
+/** Leads to the explanation of the busy mode. */
+export const BusyModeLink = ({ onPress }: { onPress(): void }) => (
+  <Button
+    type="GhostSmall"
+    fontType="BodyMRegular"
+    intlId={$tk.components.providerStatusBar.howDoesBusyModeWork}
+    onPress={onPress}
+    style={styles.link}
+    contentStyle={styles.label}
+  />
+);
+
+const styles = StyleSheet.create({
+  // The label stands under the text above it.
+  link: { alignSelf: 'flex-start', marginLeft: -8 },
+  label: { paddingHorizontal: 0, color: Colors.content.promoSecondary },
+});

@@ -1,0 +1,97 @@
+import { useCallback, useMemo, useState } from 'react';
+import { isEndTimeWithinOneHour } from '@/foundation/schedule/workingHours';
+import {
+  selectIsPossibleToShowProviderOfflineConfirmationModalByProviderId,
+  selectScheduleByProviderId,
+} from '@/rdx/provider/selectors';
+import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import {
+  type SelectableAvailabilityStatus,
+  selectableAvailabilityStatusToSchedulingAbility,
+} from '../availabilityStatuses';
+import { type StatusWish, useUpdateProviderStatus } from './useUpdateProviderStatus';
+
+export type FlowDialog =
+  'status' | 'introduction' | 'durations' | 'confirmation' | 'reasons' | 'longTermReasons' | 'exitSurvey' | 'emergency';
+
+interface Flow {
+  /** The one that is open. */
+  dialog?: FlowDialog;
+  /** The status that staff tapped last. */
+  status?: SelectableAvailabilityStatus;
+  minutes?: number | null;
+}
+
+const getNextDialog = (status: SelectableAvailabilityStatus): FlowDialog => {
+  if (status === 'urgent_shutdown') return 'emergency';
+  return selectableAvailabilityStatusToSchedulingAbility[status] ? 'durations' : 'status';
+};
+
+/** Judged when staff choose the status: they need not hurry through the dialogs. */
+const useIsConfirmationDue = (providerId: number | undefined, status: SelectableAvailabilityStatus | undefined) => {
+  const isWorking = useSelectorWithArgs(selectIsPossibleToShowProviderOfflineConfirmationModalByProviderId, providerId);
+  const schedule = useSelectorWithArgs(selectScheduleByProviderId, providerId);
+  return useMemo(
+    () => status === 'inactive' && isWorking && schedule !== undefined && isEndTimeWithinOneHour(schedule),
+    [status, isWorking, schedule],
+  );
+};
+
+/** The way through the dialogs, from a tapped status to one request. One dialog is open at a time. */
+export const useStatusFlow = (providerId: number | undefined, onSent: () => void) => {
+  const { analytics } = useAppServices();
+  const updateStatus = useUpdateProviderStatus(providerId, onSent);
+  const [{ dialog, status, minutes }, setFlow] = useState<Flow>({});
+  const isConfirmationDue = useIsConfirmationDue(providerId, status);
+
+  /** The status dialog always begins anew. */
+  const show = (next: FlowDialog) => setFlow((flow) => ({ ...(next !== 'status' && flow), dialog: next }));
+  const close = useCallback(() => setFlow((flow) => ({ ...flow, dialog: undefined })), []);
+
+  const send = (wish: StatusWish) => {
+    close();
+    updateStatus(wish);
+  };
+
+  /** Offline without an end needs a reason. */
+  const applyDuration = (chosen: Flow['minutes']) => {
+    if (!status || status === 'urgent_shutdown') return;
+    if (status === 'inactive' && !chosen) show('reasons');
+    else send({ status, minutes: chosen });
+  };
+
+  return {
+    dialog,
+    status,
+    show,
+    close,
+
+    chooseStatus(next: SelectableAvailabilityStatus) {
+      if (next === 'urgent_shutdown' && providerId) {
+        analytics.events.haltOperationsButtonTapped({ providerId, source: 'StatusModal' });
+      }
+      setFlow({ dialog: getNextDialog(next), status: next });
+    },
+
+    chooseDuration(chosen: Flow['minutes']) {
+      if (status === 'busy' && providerId && chosen) {
+        analytics.events.busyModeOptionTapped({ providerId, selectedDurationInSeconds: chosen * 60 });
+      }
+      if (isConfirmationDue) setFlow({ dialog: 'confirmation', status, minutes: chosen });
+      else applyDuration(chosen);
+    },
+
+    confirmGoingOffline: () => applyDuration(minutes),
+
+    goOffline: (reasons: Omit<StatusWish, 'status' | 'minutes'>) => send({ status: 'inactive', ...reasons }),
+
+    explainBusyMode() {
+      const source = dialog === 'durations' ? 'SelectBusyDurationDialog' : 'SingleProviderSetStatusDialog';
+      if (providerId) analytics.events.busyModeDescriptionTapped({ providerId, source });
+      show('introduction');
+    },
+  };
+};
+
+export type StatusFlow = ReturnType<typeof useStatusFlow>;

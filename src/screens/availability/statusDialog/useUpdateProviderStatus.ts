@@ -1,0 +1,53 @@
+import { useStore } from 'react-redux';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import { useIntl } from '@/foundation/translations/useIntl';
+import type { RootState } from '@/rdx/allReducers';
+import { type ProviderAvailabilityRequest, updateProviderAvailabilityAsyncAction } from '@/rdx/provider/actions';
+import {
+  selectIsPossibleToChangeProviderStatusByProviderId,
+  selectIsProviderAvailabilityInTransitionByProviderId,
+  selectIsProviderImageUploaded,
+  selectIsProviderInOnboardingState,
+} from '@/rdx/provider/selectors';
+import type { RequestableAvailabilityStatus } from '../availabilityStatuses';
+import { showAlert } from '../showAlert';
+
+/** What staff chose on their way through the dialogs. */
+export interface StatusWish extends Pick<ProviderAvailabilityRequest, 'inactiveReason' | 'providerExitSurvey'> {
+  status: RequestableAvailabilityStatus;
+  /** None, or 0: without an end. */
+  minutes?: number | null;
+}
+
+const getRefusal = (state: RootState, providerId: number | undefined): MessageId => {
+  if (!selectIsProviderImageUploaded(state, providerId)) return $tk.errors.MenuManagement.noProviderImageMessage;
+  return selectIsProviderInOnboardingState(state, providerId)
+    ? $tk.components.DrawerNav.providerInOnboardingState
+    : $tk.errors.AvailabilityChange.failed;
+};
+
+/**
+ * Asks the platform for another status, or says why that can't be. While an earlier change is under way nothing is sent.
+ * The state is read at the press, so that a second one finds the change that the first has begun.
+ */
+export const useUpdateProviderStatus = (providerId: number | undefined, onSent: () => void) => {
+  const { getState, dispatch } = useStore<RootState>();
+  const intl = useIntl();
+  return ({ status, minutes, ...reasons }: StatusWish) => {
+    const state = getState();
+    if (selectIsProviderAvailabilityInTransitionByProviderId(state, providerId)) return;
+    if (!providerId || !selectIsPossibleToChangeProviderStatusByProviderId(state, providerId)) {
+      showAlert(intl, getRefusal(state, providerId));
+      return;
+    }
+    dispatch(
+      updateProviderAvailabilityAsyncAction.request({
+        providerId,
+        requestedAvailabilityState: status,
+        providerStatusTransitionToActiveAfterSeconds: minutes ? minutes * 60 : undefined,
+        ...reasons,
+      }),
+    );
+    onSent();
+  };
+};
