@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { FocusArea } from '@/platform/focusArea';
+import { webCSS } from '@/platform/webCSS';
 import { selectPendingActions, selectVisibleOrders } from '@/rdx/order/selectors';
 import { StatusBarContainer } from '@/screens/availability/StatusBarContainer';
 import { FocusAwareStatusBar } from '@/screens/generic/FocusAwareStatusBar';
@@ -48,7 +49,7 @@ export const LandscapeOrderManagementLayout = () => {
     <>
       <FocusAwareStatusBar barStyle="light-content" />
       <StatusBarContainer />
-      <View style={styles.window} testID={ids.container}>
+      <View style={[styles.window, webCSS({ overflow: 'clip' })]} testID={ids.container}>
         <Animated.View style={[styles.row, { transform: [{ translateX }] }]}>
           <FocusArea isOpen={!isOpen} style={styles.listPane} testID={ids.orderListContainer}>
             <OrderListPane selectedOrderId={orderId} />
