@@ -37,10 +37,17 @@ const logFailure = (message: string) =>
     return EMPTY;
   });
 
-/** The newest sound takes the place of any other. */
-export const playSoundEpic: AppEpic = (action$, state$) =>
+/** The alert on a new order is to be heard for as long as it shows. */
+const isNewOrderAnnounced = (state: RootState) =>
+  selectVisibleOrderAlertType(state) === 'incomingOrder' &&
+  !selectIsAutoAcceptanceOrderFlow(state) &&
+  !nativeOrderAlert.isNativeOrderAlertActive();
+
+/** The newest sound takes the place of any other, but for the ring of a new order that nobody has looked at. */
+const playSoundEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(playSoundAction),
+    filter(({ payload }) => newOrderRings.includes(payload.sound) || !isNewOrderAnnounced(state$.value)),
     switchMap(({ payload: { sound } }) => {
       const stop$ = action$.pipe(
         actionFilter(stopSoundAction),
@@ -61,16 +68,10 @@ export const playSoundEpic: AppEpic = (action$, state$) =>
   );
 
 /** In a group account, an order that the app accepts by itself may end its ring beside one that waits for staff. */
-const isStillNeeded = (name: AudioName, state: RootState) =>
-  newOrderRings.includes(name) &&
-  selectVisibleOrderAlertType(state) === 'incomingOrder' &&
-  !selectIsAutoAcceptanceOrderFlow(state) &&
-  !nativeOrderAlert.isNativeOrderAlertActive();
-
-export const stopSoundEpic: AppEpic = (action$, state$) =>
+const stopSoundEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(stopSoundAction),
-    filter(({ payload }) => !isStillNeeded(payload, state$.value)),
+    filter(({ payload }) => !newOrderRings.includes(payload) || !isNewOrderAnnounced(state$.value)),
     mergeMap(({ payload }) =>
       defer(() => Promise.all(getSoundsToStop(payload).map(stopAudio))).pipe(
         logFailure('Failed to stop sound'),

@@ -10,7 +10,7 @@ import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { notifyUserActivityAction } from '@/rdx/session/actions';
 import { releaseAudioResources } from '@/services/sounds/sounds';
-import { focusOrderAction, hideOrderAlertAction } from '../../actions';
+import { focusOrderAction, hideOrderAlertAction, playSoundAction } from '../../actions';
 import { startOrderEngine } from '../../testing/startOrderEngine';
 
 type Changes = Partial<ApiOrderDetails>;
@@ -185,6 +185,16 @@ describe('the ring', () => {
     platform.put({ provider_id: 42, order_id: 501 });
     await nextAnswer();
     await jest.advanceTimersByTimeAsync(20_000);
+    expect(isRinging()).toBe(true);
+  });
+
+  test('is not cut short by the bell for another order', async () => {
+    const { dispatch, isRinging, nextAnswer, platform } = start();
+    platform.put();
+    await nextAnswer();
+    dispatch(playSoundAction({ sound: 'startPrepBeep' }));
+    await jest.advanceTimersByTimeAsync(0);
+    expect(audio.sounds.map(({ loop }) => loop)).toEqual([true]);
     expect(isRinging()).toBe(true);
   });
 
