@@ -1,0 +1,112 @@
+import { Subject, takeUntil } from 'rxjs';
+import { config } from '@/config';
+import { appLife } from '@/platform/appLife/index.fake';
+import { networkState } from '@/platform/network/index.fake';
+import { allEpics } from '@/rdx/allEpics';
+import type { RootState } from '@/rdx/allReducers';
+import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
+import { selectIsAppWarm } from '@/rdx/app/selectors';
+import { selectActiveOrderIds } from '@/rdx/order/selectors';
+import { getProviderProfileAsyncAction } from '@/rdx/provider/actions';
+import { authenticateAsync, restoreSessionAsync } from '@/rdx/session/actions';
+import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
+import { setMapSearchByAddressEnabledAction } from '@/rdx/settings/actions';
+import { selectIsMapSearchByAddressEnabled } from '@/rdx/settings/selectors';
+import { restartAppAction } from '@/rdx/system/actions';
+import { selectShouldSkipProviderCacheAfterRestart } from '@/rdx/system/selectors';
+import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
+import { type Sandbox, startSandbox } from '../sandbox/startSandbox';
+import { buildApp } from './buildApp';
+
+/** In truth all that runs ends with its process; here the next run of the app follows in the same one. */
+const runEnds$ = new Subject<void>();
+for (const [index, epic] of allEpics.entries()) {
+  allEpics[index] = (...tools) => epic(...tools).pipe(takeUntil(runEnds$));
+}
+appLife.restart = () => {
+  runEnds$.next();
+  jest.clearAllTimers();
+};
+
+let sandbox: Sandbox;
+
+/** Every connection to the platform breaks. */
+const cutLine = () => sandbox.operator.addFault({ operation: '*', answer: 'drop' });
+const mendLine = () => sandbox.operator.clearFaults();
+
+const realSetTimeout = setTimeout;
+const takeBreath = () => new Promise((resolve) => realSetTimeout(resolve, 2));
+
+/** Lets time pass for the app, fast, while its requests still travel for real. */
+const pass = async (time: number) => {
+  for (let passed = 0; passed < time; passed += 250) {
+    await takeBreath();
+    await jest.advanceTimersByTimeAsync(Math.min(250, time - passed));
+  }
+};
+
+beforeAll(async () => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  sandbox = await startSandbox();
+  config.apiBaseUrl = sandbox.url;
+});
+afterAll(async () => {
+  runEnds$.next();
+  await sandbox.close();
+  jest.useRealTimers();
+});
+
+/** The app as its process starts it, up to the first wish of its first screen. */
+const start = async () => {
+  const { store } = await buildApp();
+  const until = async (isReached: (state: RootState) => boolean) => {
+    for (let minutes = 0; !isReached(store.getState()); minutes += 1 / 240) {
+      if (minutes > 5) throw new Error(`Not reached in five minutes: ${isReached}`);
+      await pass(250);
+    }
+  };
+  const restored = store.getState();
+  store.dispatch(warmUpProviderAppAsyncAction.request(TarvAdjustedDate.now()));
+  return { ...store, until, restored };
+};
+
+test('the app comes up by itself, and keeps its orders and its state over a lost line and a restart', async () => {
+  cutLine();
+  const app = await start();
+  await pass(1000);
+  expect(selectIsAppWarm(app.getState())).toBe(false);
+  mendLine();
+  await app.until(selectIsAppWarm);
+
+  const { username, password, provider_ids } = sandbox.operator.addAccount();
+  const [provider_id = 0] = provider_ids;
+  app.dispatch(authenticateAsync.request({ username, password }));
+  await app.until(selectIsUserLoggedIn);
+  app.dispatch(getProviderProfileAsyncAction.request({ isAutomaticFetch: false }));
+  await app.until(({ order }) => order.isPolling);
+
+  cutLine();
+  networkState.report(false);
+  await pass(60_000);
+  const { order_id } = sandbox.operator.addOrder({ provider_id });
+  const hasOrder = (state: RootState) => selectActiveOrderIds(state).includes(order_id);
+  await pass(10_000);
+  expect(hasOrder(app.getState())).toBe(false);
+  mendLine();
+  networkState.report(true);
+  await app.until(hasOrder);
+
+  app.dispatch(restartAppAction());
+  app.dispatch(setMapSearchByAddressEnabledAction(true));
+  // No time passes from here on: what the end of the process does not write itself is lost.
+  await ExitAppUtil.restartApp();
+
+  const next = await start();
+  const { session, settings, system } = app.getState();
+  expect(next.restored).toMatchObject({ session, settings, system });
+  expect(selectIsMapSearchByAddressEnabled(next.restored)).toBe(true);
+  expect(selectShouldSkipProviderCacheAfterRestart(next.restored)).toBe(true);
+  next.dispatch(restoreSessionAsync.request());
+  next.dispatch(getProviderProfileAsyncAction.request({ isAutomaticFetch: false }));
+  await next.until(hasOrder);
+});
