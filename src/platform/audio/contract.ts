@@ -12,6 +12,6 @@ export interface Audio {
   setMode(): Promise<void>;
   /** Loads a bundled sound; fails when it cannot be loaded. */
   createPlayer(asset: number): Promise<AudioPlayer>;
-  /** Tells whenever a sound is kept back until somebody touches the screen, and when that is over. */
+  /** Tells whether the device keeps the app silent until somebody touches the screen, and when that is over. */
   subscribeToSilence(listener: (isKeptSilent: boolean) => void): () => void;
 }

@@ -12,10 +12,13 @@ interface FakeAudio extends Audio {
   sounds: FakeSound[];
   /** Tests hold a call back by answering a promise of their own, or make it fail. */
   beforeLoading: (asset: number) => Promise<void>;
+  /** The device falls silent until somebody touches it, or that touch comes. */
+  keepSilent(isKeptSilent: boolean): void;
   reset(): void;
 }
 
 const loadAtOnce = async () => {};
+const silenceListeners = new Set<(isKeptSilent: boolean) => void>();
 
 export const audio: FakeAudio = {
   sounds: [],
@@ -23,6 +26,9 @@ export const audio: FakeAudio = {
   reset() {
     audio.sounds = [];
     audio.beforeLoading = loadAtOnce;
+  },
+  keepSilent(isKeptSilent) {
+    for (const listener of silenceListeners) listener(isKeptSilent);
   },
   setMode: async () => {},
   async createPlayer(asset) {
@@ -38,5 +44,8 @@ export const audio: FakeAudio = {
       release: () => void Object.assign(sound, { isPlaying: false, isReleased: true }),
     };
   },
-  subscribeToSilence: () => () => {},
+  subscribeToSilence(listener) {
+    silenceListeners.add(listener);
+    return () => silenceListeners.delete(listener);
+  },
 };

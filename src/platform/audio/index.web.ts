@@ -6,10 +6,16 @@ const TOUCHES = ['pointerup', 'click', 'keydown'] as const;
 
 const keptBack = new Set<HTMLAudioElement>();
 const listeners = new Set<(isKeptSilent: boolean) => void>();
+/** Nothing can sound before the first touch, whether or not anything wants to. */
+let isLocked = false;
+
+const isKeptSilent = () => isLocked || keptBack.size > 0;
 
 const report = () => {
-  for (const listener of listeners) listener(keptBack.size > 0);
+  for (const listener of listeners) listener(isKeptSilent());
 };
+
+const isRefusal = (error: unknown) => error instanceof DOMException && error.name === 'NotAllowedError';
 
 const release = (element: HTMLAudioElement) => {
   if (keptBack.delete(element)) report();
@@ -20,19 +26,35 @@ const start = async (element: HTMLAudioElement) => {
     await element.play();
     release(element);
   } catch (error) {
-    const reason = error instanceof DOMException ? error.name : '';
     // A pause that came while the sound was starting is no failure.
-    if (reason === 'AbortError') return;
-    if (reason !== 'NotAllowedError') throw error;
+    if (error instanceof DOMException && error.name === 'AbortError') return;
+    if (!isRefusal(error)) throw error;
     keptBack.add(element);
     report();
   }
 };
 
-const playWhatWasKeptBack = () => {
-  for (const element of keptBack) start(element).catch(() => release(element));
+/** Learns of the silence before an order comes. Volume 0 is refused like any sound, while "muted" would be let through. */
+const tryOut = async (uri: string) => {
+  if (navigator.userActivation?.hasBeenActive) return;
+  const element = new window.Audio(uri);
+  element.volume = 0;
+  try {
+    await element.play();
+  } catch (error) {
+    isLocked = isRefusal(error) && !navigator.userActivation?.hasBeenActive;
+    report();
+  }
+  element.pause();
 };
-for (const touch of TOUCHES) document.addEventListener(touch, playWhatWasKeptBack, true);
+
+const unlock = () => {
+  for (const element of keptBack) start(element).catch(() => release(element));
+  if (!isLocked) return;
+  isLocked = false;
+  report();
+};
+for (const touch of TOUCHES) document.addEventListener(touch, unlock, true);
 
 const load = (uri: string) =>
   new Promise<HTMLAudioElement>((resolve, reject) => {
@@ -66,10 +88,15 @@ const toPlayer = (element: HTMLAudioElement): AudioPlayer => ({
 export const audio: Audio = {
   // A page has no mode to set: it sounds beside others and in the background by itself.
   setMode: async () => {},
-  createPlayer: async (asset) => toPlayer(await load(Asset.fromModule(asset).uri)),
+  async createPlayer(asset) {
+    const { uri } = Asset.fromModule(asset);
+    const element = await load(uri);
+    tryOut(uri);
+    return toPlayer(element);
+  },
   subscribeToSilence(listener) {
     listeners.add(listener);
-    listener(keptBack.size > 0);
+    listener(isKeptSilent());
     return () => listeners.delete(listener);
   },
 };

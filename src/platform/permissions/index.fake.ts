@@ -8,6 +8,7 @@ interface FakePermissions extends RuntimePermissions {
 }
 
 export const runtimePermissions: FakePermissions = {
+  needReminder: true,
   answers: {},
   statuses: {},
   settingsOpened: 0,

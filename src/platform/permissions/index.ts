@@ -7,6 +7,7 @@ const check = async (id: string): Promise<[string, PermissionStatus]> => [
 ];
 
 export const runtimePermissions: RuntimePermissions = {
+  needReminder: true,
   check: async (ids) => Object.fromEntries(await Promise.all(ids.map(check))),
   request: (id) => PermissionsAndroid.request(id as Permission),
   requestMany: async (ids) => void (await PermissionsAndroid.requestMultiple(ids as Permission[])),

@@ -1,5 +1,5 @@
 import { memo, type PropsWithChildren, useMemo, useState } from 'react';
-import { Animated, StatusBar, type StyleProp, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
+import { Animated, StatusBar, StyleSheet, useWindowDimensions } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { ZIndex } from '@/screens/generic/ZIndex';
 import { AnimationInjector } from '@/uikit/AnimationInjector/AnimationInjector';
@@ -9,15 +9,17 @@ type Props = PropsWithChildren<{
   /** Also of the status bar, for as long as the frame is there. */
   backgroundColor: string;
   statusBarStyle: 'light-content' | 'dark-content';
-  testID?: string;
-  containerStyle?: StyleProp<ViewStyle>;
 }>;
 
 const SLIDE = { duration: 300 };
 
 /** Covers the whole window, coming up from below and going down again. Its owner decides when, and what it holds. */
-export const FullScreenModal = memo(function FullScreenModal(props: Props) {
-  const { visible, backgroundColor, statusBarStyle, testID, containerStyle, children } = props;
+export const FullScreenModal = memo(function FullScreenModal({
+  visible,
+  backgroundColor,
+  statusBarStyle,
+  children,
+}: Props) {
   const { height } = useWindowDimensions();
   const positions = useMemo(() => ({ visible: { marginTop: 0 }, hidden: { marginTop: height } }), [height]);
   // It stays until it has slid out.
@@ -32,9 +34,11 @@ export const FullScreenModal = memo(function FullScreenModal(props: Props) {
       onAnimationFinished={() => setIsPresent(visible)}
     >
       {isPresent && (
-        <Animated.View testID={testID} style={[styles.frame, containerStyle, { backgroundColor }]}>
+        <Animated.View style={[styles.frame, { backgroundColor }]}>
           <StatusBar barStyle={statusBarStyle} backgroundColor={backgroundColor} />
-          <SafeAreaView edges={['bottom']}>{children}</SafeAreaView>
+          <SafeAreaView edges={['bottom']} style={styles.content}>
+            {children}
+          </SafeAreaView>
         </Animated.View>
       )}
     </AnimationInjector>
@@ -47,10 +51,8 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     height: '100%',
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
     overflow: 'hidden',
     zIndex: ZIndex.high,
   },
+  content: { flex: 1 },
 });

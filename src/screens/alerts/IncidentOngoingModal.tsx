@@ -1,2 +1,28 @@
+import { useDispatch, useSelector } from 'react-redux';
+import { closeIncidentDialogAction } from '@/rdx/platformStatus/actions';
+import {
+  selectIncidentDialogContent,
+  selectIsIncidentDialogShown,
+  selectIsIncidentOngoing,
+} from '@/rdx/platformStatus/selectors';
+import { IncidentDialog } from './IncidentDialog';
+import { TechIssuesIllustration } from './illustrations/TechIssuesIllustration';
+
+const ids = $tid.components.IncidentOngoingModal;
+
 /** Says that the platform has a problem. */
-export const IncidentOngoingModal = () => null;
+export const IncidentOngoingModal = () => {
+  const dispatch = useDispatch();
+  const isOngoing = useSelector(selectIsIncidentOngoing);
+  const isShown = useSelector(selectIsIncidentDialogShown);
+  return (
+    <IncidentDialog
+      isVisible={isOngoing && isShown}
+      content={useSelector(selectIncidentDialogContent)}
+      picture={<TechIssuesIllustration />}
+      onConfirm={() => dispatch(closeIncidentDialogAction())}
+      testID={ids.modal}
+      buttonTestID={ids.confirmBtn}
+    />
+  );
+};

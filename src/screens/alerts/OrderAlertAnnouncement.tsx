@@ -8,7 +8,7 @@ import { FontTypes } from '@/uikit/tokens/FontTypes';
 import type { OrderAlertLook } from './orderAlertLooks';
 
 /** Of the window's shorter side. */
-const PICTURE_SHARE = 0.7;
+const PICTURE_SHARE = 0.6;
 
 /** A moving picture and a few words, to be understood from across the kitchen. */
 export const OrderAlertAnnouncement = ({ testID, animation, titleIntlId }: OrderAlertLook) => {

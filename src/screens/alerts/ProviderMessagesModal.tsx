@@ -1,2 +1,35 @@
-/** Shows what the platform has to say to the restaurant. */
-export const ProviderMessagesModal = () => null;
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { closeProviderMessageModalAction, setProviderMessageDeliveredAsyncAction } from '@/rdx/app/actions';
+import { selectProviderMessages, selectProviderMessagesModalVisible } from '@/rdx/app/selectors';
+import { CommonModal } from '@/screens/modals/CommonModal';
+import { CommonModalType } from '@/screens/modals/CommonModalType';
+import { Text } from '@/uikit/Text/Text';
+
+const ids = $tid.components.AppMessage;
+
+/** Shows what the platform has to say to the restaurant, one message after the other. */
+export const ProviderMessagesModal = () => {
+  const dispatch = useDispatch();
+  const isVisible = useSelector(selectProviderMessagesModalVisible);
+  const message = useSelector(selectProviderMessages)?.provider_messages?.[0];
+  const close = () => {
+    if (!message) return;
+    dispatch(setProviderMessageDeliveredAsyncAction.request({ messageId: message.id }));
+    dispatch(closeProviderMessageModalAction());
+  };
+  return (
+    <CommonModal isVisible={isVisible} modalType={CommonModalType.Dialog} onClose={close}>
+      <View testID={ids.view} style={styles.message}>
+        <Text type="HeadingXS" testID={ids.text} style={styles.text}>
+          {message?.message}
+        </Text>
+      </View>
+    </CommonModal>
+  );
+};
+
+const styles = StyleSheet.create({
+  message: { paddingBottom: 24 },
+  text: { textAlign: 'center' },
+});

@@ -1,2 +1,23 @@
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { selectSnackBarMessage } from '@/rdx/snackBar/selectors';
+import { SnackBar } from '@/uikit/SnackBar/SnackBar';
+
 /** Shows a message for a moment. */
-export const SnackBarWrapper = () => null;
+export const SnackBarWrapper = () => {
+  const message = useSelector(selectSnackBarMessage);
+  const isLandscape = useIsAppContentOrientationLandscape();
+  if (!message) return null;
+  return (
+    <View style={[styles.place, isLandscape && styles.inTheMiddle]}>
+      <SnackBar message={message} visible style={styles.bar} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', bottom: 8, left: 0, right: 0, marginHorizontal: 16, alignItems: 'center' },
+  inTheMiddle: { left: '30%', right: '30%' },
+  bar: { position: 'relative', width: '100%', marginHorizontal: 'auto' },
+});

@@ -1,2 +1,79 @@
+import { StyleSheet } from 'react-native';
+import { shallowEqual, useDispatch, useSelector } from 'react-redux';
+import type { RootState } from '@/rdx/allReducers';
+import { navigateAction } from '@/rdx/navigation/actions';
+import { HomeStackNavigation, OrderManagementNavigation } from '@/rdx/navigation/routes';
+import { focusOrderAction, hideOrderStateTransitionErrorModal } from '@/rdx/order/actions';
+import {
+  selectErrorForStateTransitionErrorModal,
+  selectOrderById,
+  selectOrderIdForStateTransitionErrorModal,
+} from '@/rdx/order/selectors';
+import { selectIsIncidentOngoing } from '@/rdx/platformStatus/selectors';
+import { CommonModal } from '@/screens/modals/CommonModal';
+import { CommonModalType } from '@/screens/modals/CommonModalType';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
+
+const texts = $tk.errors.StateTransition;
+const ids = $tid.components.StateTransition;
+
+/** During an incident, staff learn what the failure means for the order. */
+const selectTexts = (state: RootState) => {
+  const general = { title: texts.modalTitle, body: texts.modalContent };
+  const error = selectErrorForStateTransitionErrorModal(state);
+  if (!error || !selectIsIncidentOngoing(state)) return general;
+  const command = error.failedOrderCommand?.type;
+  if (command === 'DO_ACCEPT') {
+    return { title: texts.incidentErrorOnAcceptModalTitle, body: texts.incidentErrorOnAcceptModalContentV2 };
+  }
+  const order = selectOrderById(state, selectOrderIdForStateTransitionErrorModal(state));
+  const canGoOn = command === 'DO_FINISH_PREPARATION' && order?.delivery_type === 'platform';
+  const body = canGoOn ? texts.incidentErrorOnReadyForPickupModalContent : general.body;
+  return { title: texts.incidentErrorModalTitle, body };
+};
+
+/** Opens the order, where the command can be given again. */
+const useOpenOrder = () => {
+  const dispatch = useDispatch();
+  const orderId = useSelector(selectOrderIdForStateTransitionErrorModal);
+  return () => {
+    if (!orderId) return;
+    const screen = OrderManagementNavigation.Routes.OrderManagementOrderDetails;
+    dispatch(focusOrderAction({ orderId }));
+    dispatch(hideOrderStateTransitionErrorModal({ orderId }));
+    dispatch(
+      navigateAction({
+        appRoute: HomeStackNavigation.Routes.OrderManagementStack,
+        params: { screen, params: { orderId } },
+      }),
+    );
+  };
+};
+
 /** Says that a command did not change its order. */
-export const StateTransitionErrorModal = () => null;
+export const StateTransitionErrorModal = () => {
+  const isVisible = useSelector(selectOrderIdForStateTransitionErrorModal) !== undefined;
+  const isIncidentOngoing = useSelector(selectIsIncidentOngoing);
+  const { title, body } = useSelector(selectTexts, shallowEqual);
+  const openOrder = useOpenOrder();
+  return (
+    <CommonModal
+      isVisible={isVisible}
+      modalType={CommonModalType.Dialog}
+      desiredWidth={300}
+      hideClose
+      testID={ids.errorModal}
+      renderTitle={() => <Text type="HeadingXS" intlId={title} style={styles.text} />}
+      primaryButtonProps={{
+        intlId: isIncidentOngoing ? $tk.global.actions.ok : texts.modalButton,
+        testID: ids.confirmBtn,
+        onPress: openOrder,
+      }}
+    >
+      <Text type="BodyLRegular" intlId={body} color={Colors.content.secondary} style={styles.text} />
+    </CommonModal>
+  );
+};
+
+const styles = StyleSheet.create({ text: { textAlign: 'center' } });

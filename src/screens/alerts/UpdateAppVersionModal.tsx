@@ -1,2 +1,69 @@
-/** Asks for an update of the app. */
-export const UpdateAppVersionModal = () => null;
+import { Linking, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { closeUpdateReminderAction } from '@/rdx/app/actions';
+import { selectAppVersionState, selectIsUpdateReminderVisible } from '@/rdx/app/selectors';
+import { AppVersionState } from '@/rdx/app/types';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { Button } from '@/uikit/Button/Button';
+import { ButtonAnimationType } from '@/uikit/Button/ButtonAnimationType';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
+import { FullScreenModal } from './FullScreenModal';
+import { ShieldIllustration } from './illustrations/ShieldIllustration';
+
+const { Deprecated, Disabled } = $tk.screens;
+
+/** Asks for an update of the app. Only a version that still works may wait for it. */
+export const UpdateAppVersionModal = () => {
+  const dispatch = useDispatch();
+  const { config } = useAppServices();
+  const isLandscape = useIsAppContentOrientationLandscape();
+  const isDeprecated = useSelector(selectAppVersionState) === AppVersionState.DEPRECATED;
+  const texts = isDeprecated ? Deprecated : Disabled;
+  const openStore = () => {
+    // Without a store there is nothing that staff could do about it.
+    Linking.openURL(config.appDetails.marketUrl).catch(() => {});
+  };
+  return (
+    <FullScreenModal
+      visible={useSelector(selectIsUpdateReminderVisible)}
+      backgroundColor={Colors.layer.floor1}
+      statusBarStyle="dark-content"
+    >
+      <View style={[styles.page, isLandscape && styles.centred]}>
+        <View style={[styles.message, !isLandscape && styles.growing]}>
+          <ShieldIllustration width={200} height={148} />
+          <Text type="HeadingM" intlId={texts.updateTitle} style={styles.text} />
+          <Text
+            type="BodyLRegular"
+            intlId={texts.merchantAppNewVersionAvailable}
+            color={Colors.content.secondary}
+            style={styles.text}
+          />
+        </View>
+        <View style={[styles.buttons, isLandscape && styles.narrow]}>
+          <Button type="Primary" intlId={texts.updateNowButton} onPress={openStore} />
+          {isDeprecated && (
+            <Button
+              type="Ghost"
+              animationType={ButtonAnimationType.native}
+              intlId={Deprecated.remindMeLaterButton}
+              onPress={() => dispatch(closeUpdateReminderAction())}
+            />
+          )}
+        </View>
+      </View>
+    </FullScreenModal>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { flex: 1, padding: 24, gap: 24 },
+  centred: { alignItems: 'center', justifyContent: 'center' },
+  message: { alignItems: 'center', justifyContent: 'center', gap: 16 },
+  growing: { flex: 1 },
+  text: { textAlign: 'center' },
+  buttons: { gap: 8 },
+  narrow: { width: 312 },
+});

@@ -5,6 +5,7 @@ import { IncidentRecoveryModal } from '@/screens/alerts/IncidentRecoveryModal';
 import { OrderAlertModal } from '@/screens/alerts/OrderAlertModal';
 import { ProviderInactiveModalApp } from '@/screens/alerts/ProviderInactiveModalApp';
 import { ProviderMessagesModal } from '@/screens/alerts/ProviderMessagesModal';
+import { SilenceNotice } from '@/screens/alerts/SilenceNotice';
 import { SnackBarWrapper } from '@/screens/alerts/SnackBarWrapper';
 import { StateTransitionErrorModal } from '@/screens/alerts/StateTransitionErrorModal';
 import { UpdateAppVersionModal } from '@/screens/alerts/UpdateAppVersionModal';
@@ -22,5 +23,6 @@ export const AppOverlays = () => (
     <OrderAlertModal />
     <AirAlertModal />
     <SnackBarWrapper />
+    <SilenceNotice />
   </>
 );

@@ -9,13 +9,18 @@ import {
   NOTIFICATIONS_PERMISSION,
 } from './types';
 
+const labels = $tk.screens.AppPermissions;
+
 const makeService = (notifications = 'granted') =>
   new PermissionsService(
     {
-      requiredPermissions: [{ id: COARSE_LOCATION, intlId: 'location' }],
-      notificationPermission: { id: NOTIFICATIONS_PERMISSION, intlId: 'notifications' },
-      disableBatteryOptimizationPermission: { id: DISABLE_BATTERY_OPTIMIZATION_PSEUDO_PERMISSION, intlId: 'battery' },
-      fullScreenIntentPermission: { id: FULL_SCREEN_INTENT_PERMISSION, intlId: 'fullScreen' },
+      requiredPermissions: [{ id: COARSE_LOCATION, intlId: labels.location }],
+      notificationPermission: { id: NOTIFICATIONS_PERMISSION, intlId: labels.notifications },
+      disableBatteryOptimizationPermission: {
+        id: DISABLE_BATTERY_OPTIMIZATION_PSEUDO_PERMISSION,
+        intlId: labels.disableBatteryOptimization,
+      },
+      fullScreenIntentPermission: { id: FULL_SCREEN_INTENT_PERMISSION, intlId: labels.fullScreenIntent },
     },
     { checkPermission: async () => notifications, requestPermission: async () => notifications },
   );

@@ -1,3 +1,5 @@
+import type { MessageId } from '@/foundation/keys/messageIds';
+
 export const NOTIFICATIONS_PERMISSION = 'permissions.notifications';
 export const DISABLE_BATTERY_OPTIMIZATION_PSEUDO_PERMISSION = 'permissions.disableBatteryOptimization';
 export const FULL_SCREEN_INTENT_PERMISSION = 'permissions.fullScreenIntent';
@@ -5,8 +7,8 @@ export const OVERLAY_PERMISSION = 'permissions.overlay';
 
 export interface PermissionData {
   id: string;
-  /** Message id of the permission's label. */
-  intlId: string;
+  /** The permission's label. */
+  intlId: MessageId;
   /** Only "granted" counts as granted; absent until the first check. */
   status?: string;
 }

@@ -33,6 +33,12 @@ const learn = async (getAnswer: () => Promise<NotificationPermissionAnswer>, fai
   }
 };
 
+/** The system's question takes the app out of the front, and its return brings the next check: that one asks nothing. */
+const PAUSE_BETWEEN_QUESTIONS = 60_000;
+let lastQuestion = Number.NEGATIVE_INFINITY;
+
+const isTimeToAskAgain = () => TarvAdjustedDate.now() - lastQuestion > PAUSE_BETWEEN_QUESTIONS;
+
 /** The notices of this app on this device. Apart from the set-up, no call fails. */
 export const PushNotifications = {
   async doSetup() {
@@ -65,12 +71,15 @@ export const PushNotifications = {
   async checkPermission(): Promise<string> {
     const { checkPermission } = notifications;
     const { status, canAskAgain } = await learn(checkPermission, 'Failed to check push notification permission');
-    if (status === 'denied' && canAskAgain) PushNotifications.requestPermission();
+    if (status === 'denied' && canAskAgain && isTimeToAskAgain()) PushNotifications.requestPermission();
     return status;
   },
 
   async requestPermission(): Promise<string> {
     const { requestPermission } = notifications;
-    return (await learn(requestPermission, 'Failed to request push notification permission')).status;
+    lastQuestion = TarvAdjustedDate.now();
+    const { status } = await learn(requestPermission, 'Failed to request push notification permission');
+    lastQuestion = TarvAdjustedDate.now();
+    return status;
   },
 };

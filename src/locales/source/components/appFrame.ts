@@ -1,3 +1,5 @@
+import type { MessageTree } from '../../SourceMessage';
+
 export const appFrame = {
   NoInternetBanner: {
     title: 'No internet connection',
@@ -13,6 +15,15 @@ export const appFrame = {
     providerInOnboardingState: 'Still in onboarding state. Please contact support to get started.',
     unknownProvider: 'Unknown Provider',
   },
+  SilenceNotice: {
+    text: {
+      text: 'Sound is off. Touch the screen to hear new orders.',
+      context: {
+        location: 'Banner over every screen, shown while the browser lets the app make no sound.',
+        meaning: 'One touch anywhere is enough: browsers keep a page silent until then.',
+      },
+    },
+  },
   SettingsMenu: {
     closeApp: 'Close app',
   },
@@ -24,4 +35,4 @@ export const appFrame = {
     callBackText: 'We will call you back as soon as possible on this number:',
     errorText: 'Something went wrong. Please try again',
   },
-};
+} satisfies MessageTree;
