@@ -1,3 +1,5 @@
+import { logger } from '@/foundation/logger';
+
 /** What must not outlive the process is let go here, in the order of registration, before an exit or a restart. */
 const callbacks: (() => void)[] = [];
 
@@ -6,6 +8,13 @@ export const registerAppCleanupCallback = (callback: () => void) => {
   callbacks.push(callback);
 };
 
+/** Never fails: whatever cannot be let go must not keep the app from restarting. */
 export const runAppCleanup = () => {
-  for (const callback of callbacks) callback();
+  for (const callback of callbacks) {
+    try {
+      callback();
+    } catch (error) {
+      logger.error('A resource could not be let go', error);
+    }
+  }
 };

@@ -16,6 +16,9 @@ afterEach(() => jest.restoreAllMocks());
 
 test('resources are let go and the last writes done before the process ends', async () => {
   const steps: string[] = [];
+  registerAppCleanupCallback(() => {
+    throw new Error('player gone');
+  });
   registerAppCleanupCallback(() => steps.push('cleanup'));
   registerLastWrite(async () => {
     await new Promise(setImmediate);
