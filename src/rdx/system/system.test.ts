@@ -139,6 +139,15 @@ describe('updates of the app itself', () => {
     expect(actions.filter(restartAppAction.match)).toEqual(isInstalled ? [restart] : []);
   });
 
+  test('an order that comes while it is being fetched puts it off', async () => {
+    updates.offered = { isNew: true, createdAt: madeHoursAgo(1) };
+    const { dispatch, actions } = start();
+    dispatch(checkAndInstallOtaUpdates({ ageForceUpdateInMs: 12 * HOUR, isManualCheck: false }));
+    dispatch(updatePollingMap(polled));
+    await jest.advanceTimersByTimeAsync(0);
+    expect(actions.filter(restartAppAction.match)).toEqual([]);
+  });
+
   test('the flags set the pace of the checks without starting it anew', () => {
     const { dispatch, taskService, featureFlags } = start();
     dispatch(fetchFeatureFlagsAuthAsyncAction.success());

@@ -18,7 +18,6 @@ export const checkAndInstallOtaUpdatesEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(checkAndInstallOtaUpdates),
     switchMap(({ payload: { ageForceUpdateInMs, isManualCheck } }) => {
-      const canInstallNow = selectCanInstallUpdateNow(state$.value);
       const fetched$ = defer(async () => {
         const { isAvailable } = await updates.checkForUpdate();
         return isAvailable ? updates.fetchUpdate() : undefined;
@@ -26,6 +25,8 @@ export const checkAndInstallOtaUpdatesEpic: AppEpic = (action$, state$) =>
       return fetched$.pipe(
         mergeMap((update) => {
           if (!update?.isNew) return EMPTY;
+          // Orders may have come while it was fetched.
+          const canInstallNow = selectCanInstallUpdateNow(state$.value);
           const isDue = canInstallNow || isManualCheck || isOld(update.createdAt, ageForceUpdateInMs);
           return isDue ? of(restartAppAction({ shouldSkipForegroundWait: isManualCheck })) : EMPTY;
         }),
