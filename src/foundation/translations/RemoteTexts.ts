@@ -19,7 +19,7 @@ const canBeShown = (text: string) => {
   }
 };
 
-/** Texts that the platform may lay over the built-in ones. It is asked once in a run for each language shown. */
+/** Texts that the platform may lay over the built-in ones. Each language is asked for until an answer has come. */
 export class RemoteTexts {
   private readonly byLocale = new Map<string, Texts>();
   private client?: TranslationNoAuthClient;
@@ -32,7 +32,7 @@ export class RemoteTexts {
     return this.byLocale.get(locale);
   }
 
-  /** True when new texts have come. The built-in ones serve meanwhile, and for good when the platform has none. */
+  /** True when new texts have come. Until then the built-in ones serve. */
   async fetch(locale: string) {
     if (!this.client || this.byLocale.has(locale)) return false;
     this.byLocale.set(locale, {});
@@ -43,6 +43,7 @@ export class RemoteTexts {
       return texts.length > 0;
     } catch (error) {
       logger.info('Remote translations are not available', error);
+      this.byLocale.delete(locale);
       return false;
     }
   }

@@ -78,6 +78,16 @@ it('asks once for each language, and shows the texts of the platform when they c
   ]);
 });
 
+it('asks again when a language is chosen after its texts could not be had', async () => {
+  const getTranslations = jest.fn().mockRejectedValueOnce(new Error('offline'));
+  getTranslations.mockResolvedValue({ translations: { 'global.actions.yes': 'Yep' } });
+  const service = new TranslationsService();
+  renderGreeting(service);
+  await act(() => service.init({ translationNoAuth: { getTranslations } }));
+  await act(() => service.setAppLocale('en-US'));
+  expect(screen.getByText('en-US: Yep')).toBeTruthy();
+});
+
 it('keeps the language on screen when another cannot be shown', async () => {
   const service = new TranslationsService();
   renderGreeting(service);

@@ -8,8 +8,8 @@ export class FileTransport extends BaseTransport {
   private readonly fileLogger = FileLoggerSingleton.getInstance();
 
   async configure() {
-    await this.fileLogger.configure();
     this.fileLogger.isDisabled = false;
+    await this.fileLogger.configure();
   }
 
   disable() {
