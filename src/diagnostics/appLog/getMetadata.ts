@@ -29,7 +29,7 @@ const getCommonFields = (state: RootState) => {
     country: getDeviceCountry(),
     city_id: Number.isInteger(cityId) ? String(cityId) : 'unknown',
     timezone_offset_in_seconds: String(new Date().getTimezoneOffset() * 60),
-    session_id: String(selectSessionId(state)),
+    session_id: selectSessionId(state) ?? '',
     appState: selectAppState(state),
     codePushVersion: selectOtaUpdateVersion(state),
     is_app_warm: selectIsAppWarm(state),

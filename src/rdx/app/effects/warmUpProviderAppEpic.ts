@@ -62,7 +62,10 @@ const awaitLocales = (action$: Observable<Action>) =>
       fetchFeatureFlagsNoAuthAsyncAction.success,
       fetchFeatureFlagsNoAuthAsyncAction.failure,
     ]),
-  ).pipe(map(([locales]) => isAsyncActionSuccess(fetchLocalesAsyncAction, locales)));
+  ).pipe(
+    take(1),
+    map(([locales]) => isAsyncActionSuccess(fetchLocalesAsyncAction, locales)),
+  );
 
 /** A tablet may start before the restaurant's line is up: nobody has to press a button for it to come alive. */
 const tryAgain = (action$: Observable<Action>) =>
