@@ -4,7 +4,6 @@ import { createTranslationApiClient } from './clients/TranslationApiClient';
 import { HttpClientTarvServer } from './http/HttpClientTarvServer';
 import type { AppInitRecord } from './pipeline/AppInitRecord';
 import { createInterceptors } from './pipeline/createInterceptors';
-import { createStrategies } from './pipeline/createStrategies';
 import { DataStore } from './pipeline/DataStore';
 
 /** The one way to the platform: `apiClient.deliveryProviderClient.<service>.<operation>(fields, options)`. */
@@ -17,18 +16,14 @@ export class AppApiClient {
   constructor({ apiBaseUrl }: Pick<Config, 'apiBaseUrl'>) {
     this.deliveryProviderHttpClient = new HttpClientTarvServer(apiBaseUrl);
     this.translationsHttpClient = new HttpClientTarvServer(apiBaseUrl);
-    this.deliveryProviderClient = createDeliveryProviderApiClient({ httpClient: this.deliveryProviderHttpClient });
-    this.translationsClient = createTranslationApiClient({ httpClient: this.translationsHttpClient });
+    this.deliveryProviderClient = createDeliveryProviderApiClient(this.deliveryProviderHttpClient);
+    this.translationsClient = createTranslationApiClient(this.translationsHttpClient);
   }
 
   /** Connects the requests to the store and the developer settings; runs before the first request. */
   init(app: AppInitRecord) {
-    const dataStore = new DataStore(app.appStore);
-    const strategies = createStrategies(app.appConfig, dataStore);
-    const interceptors = createInterceptors(app, dataStore);
-    this.deliveryProviderHttpClient.init(strategies).useInterceptors(interceptors.deliveryProvider);
-    this.translationsHttpClient
-      .init({ standardRequestStrategy: strategies.standardRequestStrategy })
-      .useInterceptors(interceptors.translations);
+    const { deliveryProvider, translations } = createInterceptors(app, new DataStore(app.appStore));
+    this.deliveryProviderHttpClient.useInterceptors(deliveryProvider);
+    this.translationsHttpClient.useInterceptors(translations);
   }
 }

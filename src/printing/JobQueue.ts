@@ -1,4 +1,4 @@
-import { withTimeLimit } from '@/api/http/withTimeLimit';
+import { withTimeLimit } from '@/foundation/withTimeLimit';
 
 const LONGEST_JOB_MS = 60_000;
 const MOST_JOBS = 100;

@@ -1,4 +1,4 @@
-import { withTimeLimit } from '@/api/http/withTimeLimit';
+import { withTimeLimit } from '@/foundation/withTimeLimit';
 import { JobQueue } from './JobQueue';
 import { requestPrinterPermissions } from './printerPermissions';
 import { type PrinterDriverTable, type PrinterInfo, PrinterStatus, type ReceiptOperation } from './types';

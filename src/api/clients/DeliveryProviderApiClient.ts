@@ -1,16 +1,15 @@
 import { type Endpoints, endpoints } from '@/api/contract/endpoints';
-import type { ApiConnection } from './callEndpoint';
-import { createServiceClient, type Service, type ServiceClient } from './ServiceClient';
+import { createServiceClient, type HttpClient, type Service, type ServiceClient } from './ServiceClient';
 
 type Services = Omit<Endpoints, 'translationNoAuth'>;
 
 /** The platform's services but for the translations, such as `deliveryProviderApp`, each with its operations. */
 export type DeliveryProviderApiClient = { readonly [Name in keyof Services]: ServiceClient<Services[Name]> };
 
-export const createDeliveryProviderApiClient = (connection: ApiConnection) => {
+export const createDeliveryProviderApiClient = (httpClient: HttpClient) => {
   const { translationNoAuth, ...services } = endpoints;
   const clients: Record<string, unknown> = {};
   for (const [name, service] of Object.entries<Service>(services))
-    clients[name] = createServiceClient(connection, service);
+    clients[name] = createServiceClient(httpClient, service);
   return clients as DeliveryProviderApiClient;
 };

@@ -1,44 +1,27 @@
+import { endpoints } from '@/api/contract/endpoints';
 import { createDeliveryProviderApiClient } from './DeliveryProviderApiClient';
 import { createTranslationApiClient } from './TranslationApiClient';
 
 const sendRequest = jest.fn();
 const { deliveryProviderApp, deliveryPolling, deliveryProviderNoAuth, dpUkraineAirAlert } =
-  createDeliveryProviderApiClient({ httpClient: { sendRequest } });
+  createDeliveryProviderApiClient({ sendRequest });
 
-const jwt = { enabled: true, strategy: 'JWT' };
 const options = { timeout: 64_000 };
 
 beforeEach(() => sendRequest.mockReset().mockResolvedValue({ orders: [] }));
 
-test('puts the fields where the operation wants them, and hands the options on', async () => {
+test('takes the options first where an operation has no fields, and asks for the operation by its table', async () => {
   const { getProfileInfo2, getOrderHistoryDetails2 } = deliveryProviderApp;
   const history = { provider_id: 1, start: 2, end: 3 };
   sendRequest.mockResolvedValue({ city_id: 1, orders: [] });
   await getProfileInfo2(options);
   await getOrderHistoryDetails2(history);
   await deliveryPolling.polling({ order_ids: [] }, options);
-  expect(sendRequest.mock.calls).toMatchObject([
-    [{ path: '/deliveryProvider/getProfileInfo2', http_method: 'GET', query: undefined }, options],
-    [{ http_method: 'GET', query: history }, undefined],
-    [{ http_method: 'POST', body: { order_ids: [] }, meta: { auth: jwt, sharding: { enabled: true } } }, options],
+  expect(sendRequest.mock.calls).toEqual([
+    [endpoints.deliveryProviderApp.getProfileInfo2, undefined, options],
+    [endpoints.deliveryProviderApp.getOrderHistoryDetails2, history, undefined],
+    [endpoints.deliveryPolling.polling, { order_ids: [] }, options],
   ]);
-});
-
-test.each([
-  [undefined, true],
-  [null, true],
-  [false, false],
-])('with virtualPathsEnabled %s, services have addresses of their own: %s', async (virtualPathsEnabled, enabled) => {
-  const client = createDeliveryProviderApiClient({
-    httpClient: { sendRequest },
-    apiClientOptions: { virtualPathsEnabled },
-  });
-  await client.deliveryProviderAppNoAuth.appOpened2().catch(() => {});
-  expect(sendRequest.mock.calls[0][0].meta).toEqual({
-    auth: { enabled: false },
-    sharding: { enabled: false },
-    virtualPaths: { enabled },
-  });
 });
 
 const askForToken = () => deliveryProviderNoAuth.deliveryGetAccessToken({ refresh_token: 'r' });
@@ -67,6 +50,6 @@ test.each([
 
 test('hands on whatever came for the translations', async () => {
   sendRequest.mockResolvedValue('<html>');
-  const { translationNoAuth } = createTranslationApiClient({ httpClient: { sendRequest } });
+  const { translationNoAuth } = createTranslationApiClient({ sendRequest });
   await expect(translationNoAuth.getTranslations({ scope: 'provider', locale: 'et-EE' })).resolves.toBe('<html>');
 });

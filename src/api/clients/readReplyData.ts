@@ -1,7 +1,7 @@
 import type { Endpoint, ReplyOf } from '@/api/contract/endpoint';
 import { fits, type RecordSchema, type Schema } from '@/api/contract/schema';
 import { isRecord } from '@/foundation/collections/guards';
-import { HttpResponseError } from '../http/errors/HttpClientError';
+import { HttpResponseError } from '../http/errors/transportErrors';
 
 /** Lists and records count by being there, single values by their type. */
 const isUsable = (schema: Schema, value: unknown) =>

@@ -1,39 +1,24 @@
 import { HttpRequestTarvServer } from './HttpRequestTarvServer';
-import type { RequestOptions, RequestRecord } from './RequestRecord';
 
-const create = (record: Partial<RequestRecord>, options?: RequestOptions) =>
-  new HttpRequestTarvServer(
-    'https://api.example.org',
-    {
-      path: '/a',
-      subdomain: 's',
-      http_method: 'POST',
-      meta: { auth: { enabled: false }, sharding: { enabled: false }, virtualPaths: { enabled: true } },
-      ...record,
-    },
-    options,
-  );
+const create = (method: 'GET' | 'POST', fields?: object, timeout?: number) =>
+  new HttpRequestTarvServer('https://api.example.org', { path: '/a', method, auth: 'none' }, fields, { timeout });
 
 test('leaves out of the query what has no value, and keeps what is there twice', () => {
-  const request = create({ http_method: 'GET', query: { ids: [1, 2], a: null, b: undefined, c: false } });
+  const request = create('GET', { ids: [1, 2], a: null, b: undefined, c: false });
   request.appendQueryParams({ c: 0 });
-  expect(request.url.search).toBe('?ids=1%2C2&c=false&c=0');
+  expect([request.url.search, request.body]).toEqual(['?ids=1%2C2&c=false&c=0', undefined]);
 });
 
-test('a GET carries no body, a POST carries JSON and says so', () => {
-  expect(create({ http_method: 'GET', body: { a: 1 } }).body).toBeUndefined();
-  const { body, headers } = create({ body: { a: null, b: undefined } });
-  expect([body, headers.get('accept'), headers.get('content-type')]).toEqual([
+test('a POST carries its fields as JSON and says so', () => {
+  const { body, headers, url } = create('POST', { a: null, b: undefined });
+  expect([body, headers.get('accept'), headers.get('content-type'), url.search]).toEqual([
     '{"a":null}',
     'application/json',
     'application/json',
+    '',
   ]);
-  expect([...create({}).headers]).toEqual([]);
-});
-
-test('files go first into a form', () => {
-  const { body } = create({ files: { photo: new Blob(['x']) }, body: { note: 'n' } });
-  expect([...(body as FormData).keys()]).toEqual(['photo', 'note']);
+  const empty = create('POST');
+  expect([empty.body, [...empty.headers]]).toEqual([undefined, []]);
 });
 
 test.each([
@@ -41,5 +26,5 @@ test.each([
   [0, 30_000],
   [5000, 5000],
 ])('waits, asked for %s ms, %s ms', (timeout, expected) => {
-  expect(create({}, { timeout }).opts.timeout).toBe(expected);
+  expect(create('GET', {}, timeout).opts.timeout).toBe(expected);
 });

@@ -1,4 +1,4 @@
-import { HttpResponseError } from './errors/HttpClientError';
+import { HttpResponseError } from './errors/transportErrors';
 
 // Several times the largest menu. A tablet with 2 GB can still hold it.
 const MOST_BYTES = 10 * 1024 * 1024;

@@ -1,5 +1,5 @@
-import { HttpRequestAbortError } from './errors/HttpClientError';
-import { withTimeLimit } from './withTimeLimit';
+import { withTimeLimit } from '@/foundation/withTimeLimit';
+import { HttpRequestAbortError } from './errors/transportErrors';
 
 // Longer than the token request itself may take, so that its own error comes first.
 const LONGEST_WAIT = 35_000;

@@ -19,11 +19,8 @@ afterAll((done) => {
 
 const send = (timeout = 5000) => {
   const { port } = server.address() as AddressInfo;
-  const meta = { auth: { enabled: false }, sharding: { enabled: false }, virtualPaths: { enabled: true } };
-  return new HttpClientTarvServer(`http://127.0.0.1:${port}`).sendRequest(
-    { path: '/a', subdomain: 's', http_method: 'POST', meta },
-    { timeout },
-  );
+  const client = new HttpClientTarvServer(`http://127.0.0.1:${port}`);
+  return client.sendRequest({ path: '/a', method: 'POST', auth: 'none' }, {}, { timeout });
 };
 
 test('reads a reply whose letters are cut apart on the way', async () => {

@@ -1,15 +1,15 @@
+import { withTimeLimit } from '@/foundation/withTimeLimit';
+import { HttpErrorUtils } from './errors/HttpErrorUtils';
 import {
   HttpRequestAbortError,
   HttpRequestNetworkError,
   HttpResponseBodyParseError,
   HttpResponseError,
-} from './errors/HttpClientError';
-import { HttpErrorUtils } from './errors/HttpErrorUtils';
+} from './errors/transportErrors';
 import type { Next } from './HttpInterceptor';
 import type { HttpRequestTarvServer } from './HttpRequestTarvServer';
 import type { RawReply } from './RawReply';
 import { readReplyText } from './readReplyText';
-import { withTimeLimit } from './withTimeLimit';
 
 const isJson = (headers: Headers) => /[/+]json\b/i.test(headers.get('content-type') ?? '');
 
@@ -45,7 +45,8 @@ const toTypedError = (error: unknown) => {
 export const sendOverNetwork: Next = async (request) => {
   const { timeout } = request.opts;
   const abortion = new AbortController();
-  const giveUp = () => new HttpRequestAbortError(`No complete reply from ${request.path} within ${timeout} ms`);
+  const giveUp = () =>
+    new HttpRequestAbortError(`No complete reply from ${request.operation.path} within ${timeout} ms`);
   try {
     return await withTimeLimit(exchange(request, abortion.signal), timeout, giveUp);
   } catch (error) {

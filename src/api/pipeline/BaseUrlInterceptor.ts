@@ -1,7 +1,6 @@
 import { HOST } from '@/services/developerSettings/types';
 import type { HttpInterceptor, Next } from '../http/HttpInterceptor';
 import type { HttpRequestTarvServer } from '../http/HttpRequestTarvServer';
-import { HttpInterceptorVirtualPaths } from '../http/interceptors/HttpInterceptorVirtualPaths';
 import type { AppInitRecord } from './AppInitRecord';
 
 /** The chosen address lends its host and port only. */
@@ -19,8 +18,7 @@ export class BaseUrlInterceptor implements HttpInterceptor {
 
   async intercept(request: HttpRequestTarvServer, next: Next) {
     if (this.app.appDeveloperSettings.getIsEnabledState()) {
-      const baseUrl = replaceHost(request.baseUrl, this.getChosenUrl());
-      request.url = HttpInterceptorVirtualPaths.getUrl(request, baseUrl);
+      request.moveTo(replaceHost(request.baseUrl, this.getChosenUrl()));
     }
     return next(request);
   }

@@ -1,4 +1,4 @@
-import { NonTarvResponseError } from '../http/errors/NonTarvResponseError';
+import { NonTarvResponseError } from '../http/errors/replyErrors';
 import type { HttpInterceptor, Next } from '../http/HttpInterceptor';
 import type { HttpRequestTarvServer } from '../http/HttpRequestTarvServer';
 import { HttpResponseUtilsTarvServer } from '../http/replies/HttpResponseUtilsTarvServer';

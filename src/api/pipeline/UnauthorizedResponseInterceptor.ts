@@ -14,8 +14,8 @@ export class UnauthorizedResponseInterceptor implements HttpInterceptor {
 
   async intercept(request: HttpRequestTarvServer, next: Next) {
     const reply = await next(request);
-    if (request.meta.auth.enabled && isRefused(reply) && this.carriesPresentToken(request))
-      this.session.validateRefreshToken();
+    const isAuthorized = request.operation.auth === 'jwt';
+    if (isAuthorized && isRefused(reply) && this.carriesPresentToken(request)) this.session.validateRefreshToken();
     return reply;
   }
 

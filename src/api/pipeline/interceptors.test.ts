@@ -10,25 +10,25 @@ import { getLaunchFlags } from './getLaunchFlags';
 
 /** The address with which a request leaves the interceptor. */
 const sendThrough = async (interceptor: HttpInterceptor, baseUrl: string, query: string) => {
-  const request = new HttpRequestTarvServer(baseUrl, {
-    path: '/a',
-    subdomain: 's',
-    http_method: 'GET',
-    meta: { auth: { enabled: false }, sharding: { enabled: false }, virtualPaths: { enabled: true } },
-  });
+  const request = new HttpRequestTarvServer(baseUrl, { path: '/a', method: 'GET', auth: 'none' });
   request.url.search = query;
   await interceptor.intercept(request, async () => ({ status: 200, headers: new Headers(), body: '' }));
   return request.url.href;
 };
 
-const live = 'https://s.api.tarv.example/a?b=1';
+const live = 'https://deliveryprovider.api.tarv.example/a?b=1';
 
 test.each([
-  ['https://build.example', HOST.prelive, '', 'https://s.api.prelive.tarv.example/a?b=1'],
+  ['https://build.example', HOST.prelive, '', 'https://deliveryprovider.api.prelive.tarv.example/a?b=1'],
   ['https://build.example:8443', HOST.live, '', live],
   ['https://build.example', HOST.test, '', live],
-  ['http://127.0.0.1:80', HOST.custom, 'http://kitchen.lan:4010/x', 'http://s.kitchen.lan:4010/a?b=1'],
-  ['http://build.example', HOST.custom, 'http://127.0.0.1:4010', 'http://127.0.0.1:4010/__virtual/s/a?b=1'],
+  ['http://127.0.0.1:80', HOST.custom, 'http://kitchen.lan:4010/x', 'http://deliveryprovider.kitchen.lan:4010/a?b=1'],
+  [
+    'http://build.example',
+    HOST.custom,
+    'http://127.0.0.1:4010',
+    'http://127.0.0.1:4010/__virtual/deliveryprovider/a?b=1',
+  ],
 ])('from %s, developers reach %s %s at %s', async (baseUrl, host, customBaseUrl, expected) => {
   const interceptor = new BaseUrlInterceptor({
     appConfig: config,
@@ -44,8 +44,8 @@ test.each([
 
 test("an operation's own parameter goes before the standard one of its name", async () => {
   const interceptor = new DuplicateQueryInterceptor(['language', 'version']);
-  const url = await sendThrough(interceptor, 'http://localhost', 'language=et&ids=1&ids=2&version=1&language=en');
-  expect(url).toBe('http://localhost/a?language=et&ids=1&ids=2&version=1');
+  const url = await sendThrough(interceptor, 'http://x', 'language=et&ids=1&ids=2&version=1&language=en');
+  expect(url).toBe('http://deliveryprovider.x/a?language=et&ids=1&ids=2&version=1');
 });
 
 test.each([

@@ -1,7 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import { Subject } from 'rxjs';
 import { ProviderAppUsageMode } from '@/api/contract/enums/DeliveryProviderAppService';
-import { HttpClientError } from '@/api/http/errors';
+import { HttpRequestNetworkError } from '@/api/http/errors';
 import { flagsService } from '@/foundation/flags';
 import { defaultFlags } from '@/foundation/flags/defaultFlags';
 import { logger } from '@/foundation/logger';
@@ -147,8 +147,8 @@ test.each([
 });
 
 test.each([
-  ['drops a failed request that nobody caught', true, new HttpClientError.RequestNetworkError('Offline'), false],
-  ['reports a failed request that was caught', false, new HttpClientError.RequestNetworkError('Offline'), true],
+  ['drops a failed request that nobody caught', true, new HttpRequestNetworkError('Offline'), false],
+  ['reports a failed request that was caught', false, new HttpRequestNetworkError('Offline'), true],
   ['reports any other error', true, new TypeError('x is undefined'), true],
 ])('Bugsnag %s', (_, unhandled, originalError, expected) => {
   create();

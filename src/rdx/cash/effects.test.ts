@@ -1,6 +1,6 @@
 import type { OrderPaymentState } from '@/api/contract/enums/DeliveryProviderAppService';
 import type { ApiOrderDetails } from '@/api/contract/records/order';
-import { HttpClientError, ServerResponseError } from '@/api/http/errors';
+import { HttpRequestNetworkError, ServerResponseError } from '@/api/http/errors';
 import { runOrderCommandAction, setPendingOrderTransitionRequest } from '@/rdx/order/actions';
 import { startOrderEngine } from '@/rdx/order/testing/startOrderEngine';
 
@@ -70,7 +70,7 @@ test('a lost answer is no failure when the order shows that the money was taken'
   const { confirm, error, getState, platform, send } = await start();
   send.mockImplementation(async () => {
     platform.put(waitingForCash('finished'));
-    throw new HttpClientError.RequestNetworkError('offline');
+    throw new HttpRequestNetworkError('offline');
   });
   await confirm();
   expect([error(), getState().order.showOrderStateTransitionErrorModal]).toEqual([undefined, {}]);

@@ -1,8 +1,7 @@
 import { isHttpClientRequestError, isHttpClientResponseError } from './guards';
-import { HttpRequestAbortError, HttpResponseBodyParseError } from './HttpClientError';
 import { HttpErrorUtils } from './HttpErrorUtils';
-import { HttpStatusError, ServerResponseError, ValidationError } from './HttpResponseErrorTarvServer';
-import { NonTarvResponseError } from './NonTarvResponseError';
+import { HttpStatusError, NonTarvResponseError, ServerResponseError, ValidationError } from './replyErrors';
+import { HttpRequestAbortError, HttpResponseBodyParseError } from './transportErrors';
 
 const reply = { code: 9002, message: 'INVALID_TRANSITION' };
 

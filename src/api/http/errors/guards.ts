@@ -1,9 +1,24 @@
-import { HttpRequestError } from './HttpClientError';
 import { HttpErrorUtils } from './HttpErrorUtils';
-import { HttpResponseErrorTarvServer } from './HttpResponseErrorTarvServer';
-import { NonTarvResponseError } from './NonTarvResponseError';
+import {
+  AuthTokenExpiredError,
+  EntityNotFoundError,
+  HttpStatusError,
+  MissingPermissionsError,
+  NonTarvResponseError,
+  ServerResponseError,
+  ValidationError,
+} from './replyErrors';
+import { HttpRequestError } from './transportErrors';
 
-const responseErrors = [...Object.values(HttpResponseErrorTarvServer), NonTarvResponseError];
+const replyErrors = [
+  ServerResponseError,
+  HttpStatusError,
+  AuthTokenExpiredError,
+  EntityNotFoundError,
+  MissingPermissionsError,
+  ValidationError,
+  NonTarvResponseError,
+];
 
 /** True when no reply came at all. */
 export const isHttpClientRequestError = (error: unknown): error is HttpRequestError =>
@@ -11,4 +26,4 @@ export const isHttpClientRequestError = (error: unknown): error is HttpRequestEr
 
 /** True when a reply came and it says no. Some of these errors carry it as `response`. */
 export const isHttpClientResponseError = (error: unknown): error is Error & { response?: unknown } =>
-  responseErrors.some((errorClass) => HttpErrorUtils.isInstanceOf<Error>(error, errorClass));
+  replyErrors.some((errorClass) => HttpErrorUtils.isInstanceOf<Error>(error, errorClass));

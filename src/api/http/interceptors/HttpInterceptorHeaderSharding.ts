@@ -1,13 +1,12 @@
 import type { HttpInterceptor, Next } from '../HttpInterceptor';
 import type { HttpRequestTarvServer } from '../HttpRequestTarvServer';
-import type { ShardingStrategy } from '../Strategies';
 
 /** Tells the platform by a header which city the request is about. */
 export class HttpInterceptorHeaderSharding implements HttpInterceptor {
-  constructor(private readonly strategy: ShardingStrategy) {}
+  constructor(private readonly getShardKey: () => number) {}
 
   async intercept(request: HttpRequestTarvServer, next: Next) {
-    if (request.meta.sharding.enabled) request.appendHeaders({ 'X-Shard-Key': String(this.strategy.getShardKey()) });
+    if (request.operation.isSharded) request.appendHeaders({ 'X-Shard-Key': String(this.getShardKey()) });
     return next(request);
   }
 }

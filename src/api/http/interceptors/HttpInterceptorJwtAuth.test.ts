@@ -1,6 +1,6 @@
+import { config } from '@/config';
 import { HttpRequestTarvServer } from '../HttpRequestTarvServer';
 import type { RawReply } from '../RawReply';
-import type { RequestMeta } from '../RequestRecord';
 import { HttpInterceptorJwtAuth } from './HttpInterceptorJwtAuth';
 
 const NOW = 1_700_000_000;
@@ -9,30 +9,20 @@ const EXPIRED = { code: 503, error_data: { expiredAt: NOW } };
 
 const createToken = (secondsLeft: number) => `h.${btoa(JSON.stringify({ exp: NOW + secondsLeft }))}.s`;
 
-const createRequest = (auth: RequestMeta['auth']) =>
-  new HttpRequestTarvServer('http://localhost', {
-    path: '/a',
-    subdomain: '',
-    http_method: 'GET',
-    meta: { auth, sharding: { enabled: false }, virtualPaths: { enabled: false } },
-  });
-
 interface Case {
   token?: string;
   replies?: unknown[];
-  auth?: RequestMeta['auth'];
+  auth?: 'jwt' | 'none';
   renew?: () => Promise<string>;
 }
 
 /** The tokens that went out, one for each attempt, and how often a new one was asked for. */
-const run = async ({ token, replies = [], auth = { enabled: true, strategy: 'JWT' }, renew }: Case) => {
+const run = async ({ token, replies = [], auth = 'jwt', renew = async () => 'new' }: Case) => {
   const sent: (string | null)[] = [];
-  const updateAuthToken = jest.fn(renew ?? (async () => 'new'));
-  const interceptor = new HttpInterceptorJwtAuth({
-    getAuthToken: () => token,
-    getExtraConfig: () => ({ updateAuthToken }),
-  });
-  const reply = interceptor.intercept(createRequest(auth), async ({ headers }): Promise<RawReply> => {
+  const updateAuthToken = jest.fn(renew);
+  const interceptor = new HttpInterceptorJwtAuth({ getAuthToken: () => token, updateAuthToken }, config);
+  const request = new HttpRequestTarvServer('http://localhost', { path: '/a', method: 'GET', auth });
+  const reply = interceptor.intercept(request, async ({ headers }): Promise<RawReply> => {
     sent.push(headers.get('Authorization'));
     return { status: 200, headers: new Headers(), body: replies[sent.length - 1] ?? OK };
   });
@@ -74,7 +64,7 @@ test.each<[string, Case, { sent: (string | null)[]; renewals: number; error?: st
   ['signed out, repeats without a token', { replies: [EXPIRED] }, { sent: [null, null], renewals: 0 }],
   [
     'keeps out of requests that need no sign-in',
-    { token: long, auth: { enabled: false }, replies: [EXPIRED] },
+    { token: long, auth: 'none', replies: [EXPIRED] },
     { sent: [null], renewals: 0 },
   ],
 ])('%s', async (_, given, expected) => {

@@ -4,44 +4,57 @@ import type { HttpRequestTarvServer } from '../HttpRequestTarvServer';
 import type { RawReply } from '../RawReply';
 import { waitForNewAccessToken, willAccessTokenExpireSoon } from '../renewAccessToken';
 import { HttpResponseUtilsTarvServer } from '../replies/HttpResponseUtilsTarvServer';
-import type { AuthUpdateConfig, JwtAuthStrategy } from '../Strategies';
 
-const carriesToken = ({ auth }: HttpRequestTarvServer['meta']) =>
-  auth.enabled && (auth.strategy === 'JWT' || auth.strategy === 'MULTI');
+interface AccessTokens {
+  /** The present one; nothing while nobody is signed in. */
+  getAuthToken(): string | undefined;
+  /** A new one; an empty text when the session is over. */
+  updateAuthToken(): Promise<string>;
+}
+
+/** Seconds before the token's end. */
+interface RenewalTimes {
+  /** From here on a request waits for the new token. */
+  accessTokenBlockingTimeoutBeforeExpiryInSeconds: number;
+  /** From here on the new token is fetched beside the request. */
+  accessTokenRefreshTimeoutBeforeExpiryInSeconds: number;
+}
 
 const saysTokenExpired = (reply: RawReply) =>
   HttpResponseUtilsTarvServer.isTarvServerResponse(reply) && HttpResponseUtilsTarvServer.isJwtTokenExpiredError(reply);
 
-/** The token itself, or the one that takes its place when it ends too soon to be sent. */
-const getLastingToken = async (token: string, config: AuthUpdateConfig) => {
-  const payload = decodeJwtPayload(token);
-  if (!payload) {
-    config.authTokenParseDidThrow?.(token);
-    return token;
-  }
-  if (willAccessTokenExpireSoon(payload, config.accessTokenBlockingTimeoutBeforeExpiryInSeconds ?? 10))
-    return waitForNewAccessToken(config.updateAuthToken);
-  if (willAccessTokenExpireSoon(payload, config.accessTokenRefreshTimeoutBeforeExpiryInSeconds ?? 300))
-    // The session notes a failure, and this request does not depend on it.
-    waitForNewAccessToken(config.updateAuthToken).catch(() => {});
-  return token;
-};
-
 /** Sends the access token along and keeps it fresh. A request that was refused for an expired token is sent once more. */
 export class HttpInterceptorJwtAuth implements HttpInterceptor {
-  constructor(private readonly strategy: JwtAuthStrategy) {}
+  constructor(
+    private readonly tokens: AccessTokens,
+    private readonly times: RenewalTimes,
+  ) {}
 
   async intercept(request: HttpRequestTarvServer, next: Next) {
-    if (!carriesToken(request.meta)) return next(request);
-    const token = this.strategy.getAuthToken();
-    const config = this.strategy.getExtraConfig?.();
-    this.authorize(request, token && config ? await getLastingToken(token, config) : token);
+    if (request.operation.auth !== 'jwt') return next(request);
+    const token = this.tokens.getAuthToken();
+    this.authorize(request, token && (await this.getLastingToken(token)));
 
     const reply = await next(request);
     if (!saysTokenExpired(reply)) return reply;
     // The session may have dropped its token by now, so that only a renewal can tell the one to send.
-    if (token && config) this.authorize(request, await waitForNewAccessToken(config.updateAuthToken));
+    if (token) this.authorize(request, await this.renew());
     return next(request);
+  }
+
+  /** The token itself, or the one that takes its place when it ends too soon to be sent. */
+  private async getLastingToken(token: string) {
+    const payload = decodeJwtPayload(token);
+    if (!payload) return token;
+    const endsWithin = (seconds: number) => willAccessTokenExpireSoon(payload, seconds);
+    if (endsWithin(this.times.accessTokenBlockingTimeoutBeforeExpiryInSeconds)) return this.renew();
+    // The session notes a failure, and this request does not depend on it.
+    if (endsWithin(this.times.accessTokenRefreshTimeoutBeforeExpiryInSeconds)) this.renew().catch(() => {});
+    return token;
+  }
+
+  private renew() {
+    return waitForNewAccessToken(() => this.tokens.updateAuthToken());
   }
 
   /** Without a token, because nobody is signed in, the request goes as it is. */

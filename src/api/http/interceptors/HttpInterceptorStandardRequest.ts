@@ -1,12 +1,12 @@
 import type { HttpInterceptor, Next } from '../HttpInterceptor';
 import type { HttpRequestTarvServer } from '../HttpRequestTarvServer';
-import type { StandardRequestStrategy } from '../Strategies';
 
+/** Adds what goes with every request. */
 export class HttpInterceptorStandardRequest implements HttpInterceptor {
-  constructor(private readonly strategy: StandardRequestStrategy) {}
+  constructor(private readonly getStandardRequestParams: () => object) {}
 
   async intercept(request: HttpRequestTarvServer, next: Next) {
-    request.appendQueryParams(this.strategy.getStandardRequest());
+    request.appendQueryParams(this.getStandardRequestParams());
     return next(request);
   }
 }

@@ -1,13 +1,7 @@
 import { HttpRequestTarvServer } from '../HttpRequestTarvServer';
 import { readReply } from './readReply';
 
-const request = new HttpRequestTarvServer('http://localhost', {
-  path: '/a',
-  subdomain: '',
-  http_method: 'GET',
-  query: { id: 7 },
-  meta: { auth: { enabled: false }, sharding: { enabled: false }, virtualPaths: { enabled: false } },
-});
+const request = new HttpRequestTarvServer('http://x', { path: '/a', method: 'GET', auth: 'none' }, { id: 7 });
 
 const read = (body: unknown, status = 200) => readReply({ status, headers: new Headers(), body }, request);
 
@@ -42,7 +36,7 @@ test.each([
   ],
   [
     { code: 702, message: 'INVALID_REQUEST' },
-    { name: 'ServerResponseError', url: 'http://localhost/a?id=7' },
+    { name: 'ServerResponseError', url: 'http://deliveryprovider.x/a?id=7' },
   ],
   [
     { code: 702, validation_errors: [1] },

@@ -6,7 +6,7 @@ import {
   PermissionMissingType,
   ServerResponseError,
   ValidationError,
-} from '../errors/HttpResponseErrorTarvServer';
+} from '../errors/replyErrors';
 import type { HttpRequestTarvServer } from '../HttpRequestTarvServer';
 import type { RawReply } from '../RawReply';
 import { type PlatformReply, HttpResponseUtilsTarvServer as utils } from './HttpResponseUtilsTarvServer';

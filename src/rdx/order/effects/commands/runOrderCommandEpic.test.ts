@@ -2,7 +2,7 @@ import type { AppApiClient } from '@/api/AppApiClient';
 import type { ExtendedProviderOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
 import type { ApiOrderDetails } from '@/api/contract/records/order';
 import type { ProviderSettings } from '@/api/contract/records/provider';
-import { HttpClientError, HttpStatusError, ServerResponseError } from '@/api/http/errors';
+import { HttpRequestAbortError, HttpStatusError, ServerResponseError } from '@/api/http/errors';
 import { flagsService } from '@/foundation/flags';
 import { audio } from '@/platform/audio/index.fake';
 import { setAppContentOrientationAction } from '@/rdx/orientation/actions';
@@ -57,7 +57,7 @@ const acceptingByItself: ProviderSettings = {
   order_flow_settings: { waiting_confirmation: { condition_type: 'by_app_after_notification' } },
 };
 
-const lost = new HttpClientError.RequestAbortError('No complete reply');
+const lost = new HttpRequestAbortError('No complete reply');
 const refuse = (code: number, message = 'NO') => new ServerResponseError({ code, message }, '');
 
 describe('what the platform is asked for', () => {

@@ -33,11 +33,3 @@ export class HttpResponseBodyParseError extends HttpResponseError {
     return 'HttpResponseBodyParseError';
   }
 }
-
-export const HttpClientError = {
-  RequestError: HttpRequestError,
-  ResponseError: HttpResponseError,
-  RequestAbortError: HttpRequestAbortError,
-  RequestNetworkError: HttpRequestNetworkError,
-  ResponseBodyParseError: HttpResponseBodyParseError,
-};

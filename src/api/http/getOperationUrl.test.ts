@@ -1,4 +1,4 @@
-import { HttpRequestUrl } from './HttpRequestUrl';
+import { getOperationUrl } from './getOperationUrl';
 
 const PATH = '/deliveryProvider/acceptOrder2';
 
@@ -8,6 +8,6 @@ test.each([
   ['https://api.example.org/v1', null, `https://deliveryprovider.api.example.org/v1${PATH}`],
   ['https://api.example.org:8443', 'https://app.example.org', `https://deliveryprovider.api.example.org:8443${PATH}`],
   ['http://kitchen.local:80', 'http://kitchen.local', `http://kitchen.local/__virtual/deliveryprovider${PATH}`],
-])('on %s, with a page from %s, a service is at %s', (baseUrl, pageOrigin, expected) => {
-  expect(HttpRequestUrl.buildServiceUrl(baseUrl, 'deliveryprovider', PATH, pageOrigin).href).toBe(expected);
+])('on %s, with a page from %s, an operation is at %s', (baseUrl, pageOrigin, expected) => {
+  expect(getOperationUrl(baseUrl, PATH, pageOrigin).href).toBe(expected);
 });
