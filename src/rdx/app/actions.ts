@@ -1,6 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { ProviderMessages } from '@/api/contract/records/notifications';
+import type { AppVersionVerdict } from '@/api/contract/records/start';
 import { createAsyncAction } from '@/foundation/actions/createAsyncAction';
-import type { AppVersionVerdict, LoginInitializationInfo, ProviderMessages } from './types';
+import type { LoginInitializationInfo } from './types';
 
 export const fetchAppVersionDataAsyncAction = createAsyncAction<void, AppVersionVerdict>('@app/FETCH_APP_VERSION_DATA');
 

@@ -56,7 +56,9 @@ export const appReducer = createReducer(initialState, (builder) =>
       providerMessages.provider_messages.shift();
     })
     .addCase(fetchLoginInitializationInfo.success, (state, { payload }) => {
-      state.loginInitializationInfo = payload;
+      // An answer may lack the address of the partner portal; the last one stands then.
+      const partnerOnboardingUrl = payload.partnerOnboardingUrl || state.loginInitializationInfo.partnerOnboardingUrl;
+      state.loginInitializationInfo = { ...payload, partnerOnboardingUrl };
     })
     .addCase(warmUpProviderAppAsyncAction.success, (state, { payload }) => {
       state.isAppWarm = true;

@@ -7,7 +7,10 @@ import { AppVersionState } from './types';
 
 const hasPassed = (since: number, interval: number) => TarvAdjustedDate.now() - since > interval;
 
-const selectIsVersionOutdated = ({ app }: RootState) => app.appVersionState.app_version_state !== AppVersionState.OK;
+/** A verdict that this version does not know must not keep staff from their orders. */
+const OUTDATED: readonly string[] = [AppVersionState.DEPRECATED, AppVersionState.DISABLED];
+
+const selectIsVersionOutdated = ({ app }: RootState) => OUTDATED.includes(app.appVersionState.app_version_state);
 
 const selectHasNoActiveOrders = (state: RootState) => selectActiveOrdersCount(state) === 0;
 
@@ -57,7 +60,5 @@ export const selectIsModalShouldBeHidden = (state: RootState) =>
   selectShouldShowProviderInactiveModal(state);
 
 export const selectPartnerOnboardingUrl = ({ app }: RootState) => app.loginInitializationInfo.partnerOnboardingUrl;
-
-export const selectBreadcrumbActions = ({ app }: RootState) => app.loginInitializationInfo.breadcrumb_actions;
 
 export const selectIsAppInstalledFromPlayMarket = ({ app }: RootState) => app.isAppInstalledFromPlayMarket;

@@ -1,22 +1,13 @@
+import type { ProviderMessages } from '@/api/contract/records/notifications';
+import type { AppVersionVerdict } from '@/api/contract/records/start';
 import type { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
 
-/** What the platform thinks of the installed version. */
-export const AppVersionState = { OK: 'ok', DEPRECATED: 'deprecated', DISABLED: 'disabled' } as const;
-export type AppVersionState = (typeof AppVersionState)[keyof typeof AppVersionState];
-
-export interface AppVersionVerdict {
-  app_version_state: AppVersionState;
-}
+export { AppVersionState } from '@/api/contract/enums/DeliveryProviderAppNoAuthService';
 
 export interface LoginInitializationInfo {
   partnerOnboardingUrl: string;
   /** From action type to 0 (left out of crash reports) or 1 (listed with its payload). */
   breadcrumb_actions?: Record<string, number>;
-}
-
-export interface ProviderMessages {
-  provider_id: number;
-  provider_messages: { id: number; message: string }[];
 }
 
 export interface AppSliceState {

@@ -3,6 +3,7 @@ import { config } from '@/config';
 import { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { flagsService } from '@/foundation/flags';
+import { appInformation } from '@/platform/appInformation';
 import { fetchLocalesAsyncAction } from '@/rdx/locales/actions';
 import { internetStateChangedAction } from '@/rdx/network/actions';
 import { startPollingIfPossibleAction } from '@/rdx/order/actions';
@@ -95,4 +96,8 @@ test('the first start after an update is noted, the first after installing is no
   dispatch(warmUpProviderAppAsyncAction.request(1));
   expect(getState().appVersion.installedAppVersion).toBe('1.0.0');
   expect(versionDifference).not.toHaveBeenCalled();
+  appInformation.version = '1.1.0';
+  dispatch(warmUpProviderAppAsyncAction.request(2));
+  dispatch(warmUpProviderAppAsyncAction.request(3));
+  expect(versionDifference.mock.calls).toEqual([['1.1.0', '1.0.0']]);
 });
