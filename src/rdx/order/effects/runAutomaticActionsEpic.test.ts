@@ -46,6 +46,12 @@ it('rings for one order, deals with the others at once, and with this one after 
   expect(wait(3500)).toEqual([stopSoundAction(ring)]);
 });
 
+it('accepts the groups of a dine-in order, and leaves out the record that stands for all of them', () => {
+  const atTable: Partial<OrderInfo> = { delivery_type: 'dine_in', automatic_commands: [accept(7)] };
+  const group = automatic(7, 0, { ...atTable, full_order_id: '7-1' });
+  expect(start().bring(automatic(7, 0, atTable), group)).toEqual([runOrderCommandAction(accept(7))]);
+});
+
 it('does nothing with an order that moved on while it rang', () => {
   const { bring, wait } = start();
   bring(automatic(7));

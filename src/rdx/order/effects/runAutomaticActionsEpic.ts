@@ -21,7 +21,7 @@ import {
   stopSoundAction,
 } from '../actions';
 import { selectOrderState } from '../selectors';
-import { isScheduledOrder, type OrderCommandSound, type OrderInfo } from '../types';
+import { isBaseVirtualOrder, isScheduledOrder, type OrderCommandSound, type OrderInfo } from '../types';
 import { untilStoreCleanup } from './untilStoreCleanup';
 
 /** Staff hear of an order before the app deals with it. */
@@ -83,7 +83,10 @@ export const runAutomaticActionsEpic: AppEpic = (action$, state$) =>
     mergeMap(({ payload: { ordersMap, shouldIgnoreNewStateCheckOnSuccess } }) => {
       const orders = Object.values(ordersMap).filter(
         (order) =>
-          checkOrderHasAutomaticAction(order) && (shouldIgnoreNewStateCheckOnSuccess || checkOrderHasNewState(order)),
+          // The platform takes commands for the groups of a dine-in order only.
+          !isBaseVirtualOrder(order) &&
+          checkOrderHasAutomaticAction(order) &&
+          (shouldIgnoreNewStateCheckOnSuccess || checkOrderHasNewState(order)),
       );
       return runAutomaticActions(orders, action$, state$).pipe(untilStoreCleanup(action$));
     }),
