@@ -70,9 +70,15 @@ const unlessInstant =
   ({ is_instant_parallel_order }: OrderInfo): State =>
     is_instant_parallel_order ? 'preparing' : state;
 
+/** An order for later rests once it is accepted, and so does one that the client fetches, until it is cooked. */
+const getStateAfterAcceptance = (order: OrderInfo): State => {
+  const rests = order.dispatch_type !== 'instant' || order.delivery_type === 'takeaway';
+  return rests ? 'accepted' : unlessInstant('accepted')(order);
+};
+
 const orderRequests = [
   requestFor(acceptOrderAction, {
-    target: unlessInstant('accepted'),
+    target: getStateAfterAcceptance,
     send: (client, moment, { delayTimeInSeconds }) =>
       client.acceptOrder2({
         ...nameOrderAndCity(moment),

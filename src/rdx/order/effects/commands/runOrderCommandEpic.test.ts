@@ -208,19 +208,39 @@ describe('an order that is already where the command would take it', () => {
 });
 
 describe('when no answer comes', () => {
-  test('but the command was carried out, the polls tell, and its receipt prints', async () => {
-    const { accept, count, error, getState, marks, nextAnswer, order, platform, run } = await start();
+  test.each<[string, Partial<ApiOrderDetails>, State]>([
+    ['', {}, 'preparing'],
+    [' (fetched by the client)', { delivery_type: 'takeaway' }, 'accepted'],
+    [' (for later)', { dispatch_type: 'deferred' }, 'accepted'],
+  ])('but the command was carried out%s, the polls tell, and its receipt prints', async (_case, details, state) => {
+    const { accept, count, error, getState, marks, nextAnswer, order, platform, run } = await start(details);
     accept.mockImplementation(async () => {
-      platform.put(inState('preparing'));
+      platform.put({ ...details, ...inState(state) });
       throw lost;
     });
     await run('DO_ACCEPT');
     expect([marks(), !!error(), count(PRINT)]).toEqual([{}, true, 0]);
     await nextAnswer();
-    expect([order()?.state, error(), count(PRINT)]).toEqual(['preparing', undefined, 1]);
+    expect([order()?.state, error(), count(PRINT)]).toEqual([state, undefined, 1]);
     for (let answer = 0; answer < 4; answer++) await nextAnswer();
     expect([marks(), error(), count(PRINT)]).toEqual([{}, undefined, 1]);
     expect(getState().order.showOrderStateTransitionErrorModal).toEqual({});
+  });
+
+  test('and the order cannot be fetched for long, its receipt prints once it can', async () => {
+    const { accept, count, nextAnswer, platform, run } = await start();
+    const fetchOrders = platform.fetchOrders.getMockImplementation();
+    accept.mockImplementation(async () => {
+      platform.put(inState('preparing'));
+      platform.fetchOrders.mockRejectedValue(lost);
+      throw lost;
+    });
+    await run('DO_ACCEPT');
+    for (let answer = 0; answer < 6; answer++) await nextAnswer();
+    expect(count(PRINT)).toBe(0);
+    if (fetchOrders) platform.fetchOrders.mockImplementation(fetchOrders);
+    await nextAnswer();
+    expect(count(PRINT)).toBe(1);
   });
 
   test('and staff try again before the polls tell, one receipt prints', async () => {

@@ -21,10 +21,8 @@ import {
   selectOrderIdApiByOrderId,
 } from '../../selectors';
 import { type AnnouncePollingResponse, checkIsVirtualOrder, isOrderFailedReason } from '../../types';
+import { ANSWERS } from '../awaitFetchedOrder';
 import { untilStoreCleanup } from '../untilStoreCleanup';
-
-/** The polls have this many answers to show what a command did. */
-const ANSWERS = 3;
 
 type Follow = ReturnType<typeof fetchOrderAndSetOptimisticState>['payload'];
 

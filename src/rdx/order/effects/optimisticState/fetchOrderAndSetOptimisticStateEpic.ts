@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { catchError, concat, defer, mergeMap, type Observable, of, take } from 'rxjs';
+import { catchError, concat, defaultIfEmpty, defer, mergeMap, type Observable, of, skip, take, takeUntil } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
@@ -8,6 +8,7 @@ import { releaseOrder } from '@/services/orderEngine/commands/commandFailure';
 import { convertOrderInfoFromAPIToOrderInfo } from '@/services/orderEngine/convertOrderInfoFromAPIToOrderInfo';
 import { fetchAndMapOrdersByIds } from '@/services/orderEngine/fetchAndMapOrdersByIds';
 import {
+  announcePollingResponse,
   fetchOrderAndSetOptimisticState,
   fetchOrdersAsyncAction,
   runOrderCommandAction,
@@ -16,7 +17,7 @@ import {
 } from '../../actions';
 import { selectOrderById, selectOrdersMap } from '../../selectors';
 import type { MappedOrderInfo, OrderInfo } from '../../types';
-import { awaitFetchedOrder } from '../awaitFetchedOrder';
+import { ANSWERS, awaitFetchedOrder } from '../awaitFetchedOrder';
 import { untilStoreCleanup } from '../untilStoreCleanup';
 
 type Follow = ReturnType<typeof fetchOrderAndSetOptimisticState>['payload'];
@@ -71,10 +72,13 @@ const follow = (
         setPendingOrderTransitionRequestFinished(orderId),
         ...nextCommand,
       );
-      // The next polls ask for the order again: an accepted one must not go without its receipt.
+      // The next polls ask for the order again: an accepted one must not go without its receipt. If they do not bring it
+      // either, what the app knows of it has to do.
       const late$ = awaitFetchedOrder(action$, orderId).pipe(
         take(1),
-        mergeMap(() => onSuccessActions),
+        takeUntil(action$.pipe(actionFilter(announcePollingResponse), skip(ANSWERS))),
+        defaultIfEmpty(asked),
+        mergeMap(() => (selectOrderById(state$.value, orderId) ? onSuccessActions : [])),
       );
       return concat(outcome$, late$);
     }),

@@ -200,6 +200,15 @@ describe('the order that is fetched after a command', () => {
     await answers(5);
     expect(count('@printer/PRINT_ORDER_RECEIPT_START')).toBe(1);
   });
+
+  test('cannot be had for long: its receipt prints from what is known', async () => {
+    const { accept, answers, count, dispatch, platform } = await start();
+    dispatch(setPrintingEnabledInSettingsAction(true));
+    dispatch(setAutomaticPrintingEnabledInSettingsAction(true));
+    await accept(() => platform.fetchOrders.mockRejectedValue(new Error('offline')));
+    await answers(5);
+    expect(count('@printer/PRINT_ORDER_RECEIPT_START')).toBe(1);
+  });
 });
 
 test('tells the platform how the time shown changed with an acceptance', async () => {
