@@ -1,12 +1,16 @@
 /** `npm run dev`: the app with hot reloading, against a sandbox platform of its own. */
 import { spawn } from 'node:child_process';
+import { begin } from './lib/begin.mjs';
 import { install } from './lib/install.mjs';
+import { readPort, requireFreePort } from './lib/port.mjs';
+import { say } from './lib/terminal.mjs';
 import { quietExpo } from './lib/webBuild.mjs';
 
-const PORT = Number(process.env.PORT ?? 8080);
+begin('npm run dev: the app with hot reloading. PORT chooses the port of its platform; the app takes the next one.');
+const PORT = readPort();
 const APP_PORT = PORT + 1;
-
-process.chdir(new URL('..', import.meta.url).pathname);
+await requireFreePort(PORT);
+await requireFreePort(APP_PORT);
 await install();
 
 const clientEnv = JSON.stringify({ API_URL_SCHEME: 'http', API_URL_SUFFIX: `127.0.0.1:${PORT}` });
@@ -24,7 +28,7 @@ const children = [
     CLIENT_ENV: clientEnv,
   }),
 ];
-console.log(`› The app with hot reloading: http://127.0.0.1:${APP_PORT}`);
+say(`› The app with hot reloading: http://127.0.0.1:${APP_PORT}`);
 
 const end = (code) => {
   for (const child of children) {

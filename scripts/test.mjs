@@ -1,8 +1,9 @@
 /** `npm test`: every check there is, and one line in the end that counts them all. */
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { begin } from './lib/begin.mjs';
 import { provideChromium } from './lib/chromium.mjs';
 import { install } from './lib/install.mjs';
-import { runTool, step } from './lib/terminal.mjs';
+import { complain, during, runTool, say } from './lib/terminal.mjs';
 import { buildWebApp } from './lib/webBuild.mjs';
 
 const RESULTS = '.cache/test-results';
@@ -10,8 +11,8 @@ const count = { passed: 0, failed: 0 };
 
 const note = (name, isPassed, output) => {
   count[isPassed ? 'passed' : 'failed'] += 1;
-  console.log(`${isPassed ? '✓' : '✖'} ${name}`);
-  if (!isPassed) console.error(output.trim());
+  say(`${isPassed ? '✓' : '✖'} ${name}`);
+  if (!isPassed) complain(output.trim());
 };
 
 const check = async (name, tool, args) => {
@@ -20,11 +21,10 @@ const check = async (name, tool, args) => {
 };
 
 /** Runs Jest projects and adds their tests to the count. A run that breaks down counts as one failure. */
-const test = async (name, projects, extraArgs = [], env = {}) => {
-  step(`${name}…`);
+const test = async (name, projects, env = {}) => {
   const file = `${RESULTS}/${projects.join('-')}.json`;
-  const args = ['--selectProjects', ...projects, '--silent', '--json', `--outputFile=${file}`, ...extraArgs];
-  const { code, output } = await runTool('jest/bin/jest.js', args, { capture: true, env });
+  const args = ['--selectProjects', ...projects, '--silent', '--json', `--outputFile=${file}`];
+  const { code, output } = await during(`${name}…`, () => runTool('jest/bin/jest.js', args, { capture: true, env }));
   let results;
   try {
     results = JSON.parse(readFileSync(file, 'utf8'));
@@ -38,11 +38,11 @@ const test = async (name, projects, extraArgs = [], env = {}) => {
   count.passed += results.numPassedTests;
   count.failed += results.numFailedTests + broken.length;
   if (code !== 0 && results.numFailedTests + broken.length === 0) count.failed += 1;
-  console.log(`${code === 0 ? '✓' : '✖'} ${name}: ${results.numPassedTests} of ${results.numTotalTests}`);
-  for (const { message } of results.testResults.filter(({ status }) => status === 'failed')) console.error(message);
+  say(`${code === 0 ? '✓' : '✖'} ${name}: ${results.numPassedTests} of ${results.numTotalTests}`);
+  for (const { message } of results.testResults.filter(({ status }) => status === 'failed')) complain(message);
 };
 
-process.chdir(new URL('..', import.meta.url).pathname);
+begin('npm test: every check and every test. CHROMIUM_PATH names the browser to use.');
 await install();
 const chromium = await provideChromium();
 rmSync(RESULTS, { recursive: true, force: true });
@@ -56,8 +56,9 @@ await Promise.all([
   check('layers and cycles', '../scripts/layers.mjs', []),
 ]);
 await test('unit and component tests', ['logic', 'ui']);
-await webApp;
-await test('browser tests', ['browser'], [], { CHROMIUM_PATH: chromium });
+const { code, output } = await webApp;
+note('web app', code === 0, output);
+if (code === 0) await test('browser tests', ['browser'], { CHROMIUM_PATH: chromium });
 
-console.log(`\n${count.passed} passed, ${count.failed} failed`);
+say(`\n${count.passed} passed, ${count.failed} failed`);
 process.exit(count.failed > 0 ? 1 : 0);

@@ -1,6 +1,6 @@
 import { accessSync, constants, existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
-import { fail, run, step } from './terminal.mjs';
+import { during, fail, failWith, run } from './terminal.mjs';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
@@ -21,12 +21,15 @@ const findOnPath = () =>
 
 const isRootOnDebian = () => process.getuid?.() === 0 && existsSync('/etc/debian_version');
 
-const installOnDebian = async () => {
-  step('Installing Chromium for the browser tests (once)…');
+const runApt = async () => {
   const options = { capture: true, env: { DEBIAN_FRONTEND: 'noninteractive' } };
   await run('apt-get', ['update'], options);
-  const { code, output } = await run('apt-get', ['install', '-y', '--no-install-recommends', 'chromium'], options);
-  if (code !== 0) fail(`Chromium could not be installed:\n${output.trim().split('\n').slice(-8).join('\n')}`);
+  return run('apt-get', ['install', '-y', '--no-install-recommends', 'chromium'], options);
+};
+
+const installOnDebian = async () => {
+  const { code, output } = await during('Installing Chromium for the browser tests (once)…', runApt);
+  if (code !== 0) failWith('Chromium could not be installed:', output);
 };
 
 /** The path of a Chromium for the browser tests; installs one where that can be done without asking. */

@@ -1,17 +1,5 @@
-import { existsSync, readFileSync } from 'node:fs';
-import { fail, run, step } from './terminal.mjs';
-
-const OLDEST_NODE = [20, 19, 4];
-
-const checkNode = () => {
-  const version = process.versions.node.split('.').map(Number);
-  const difference = OLDEST_NODE.map((part, index) => version[index] - part).find((part) => part !== 0) ?? 0;
-  if (difference < 0) {
-    fail(
-      `Node.js ${process.versions.node} is too old. Install ${OLDEST_NODE.join('.')} or newer from https://nodejs.org.`,
-    );
-  }
-};
+import { existsSync, readFileSync, rmSync } from 'node:fs';
+import { during, fail, failWith, run } from './terminal.mjs';
 
 const readPackages = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
 
@@ -25,20 +13,21 @@ const isInstalled = () => {
   return !Object.entries(wanted).some(isMissing);
 };
 
-const explain = (output) => {
-  if (/ENOSPC/.test(output)) return 'There is no space left on the disk. Free about 1.5 GB and try again.';
-  if (/ENOTFOUND|ECONNREFUSED|ETIMEDOUT|EAI_AGAIN|ECONNRESET/.test(output)) {
-    return 'The npm registry cannot be reached. Check the network, or `npm config get registry`, and try again.';
-  }
-  return `The packages could not be installed:\n${output.trim().split('\n').slice(-12).join('\n')}`;
-};
+// Npm would wait a whole minute before its last attempt.
+const OPTIONS = ['--no-audit', '--no-fund', '--fetch-retry-maxtimeout=10000'];
 
 /** Installs what is missing; does nothing when all is there. */
 export const install = async () => {
-  checkNode();
   if (isInstalled()) return;
-  step('Installing packages (about a minute, once)…');
   const command = process.platform === 'win32' ? 'npm.cmd' : 'npm';
-  const { code, output } = await run(command, ['ci', '--no-audit', '--no-fund'], { capture: true });
-  if (code !== 0) fail(explain(output));
+  const { code, output } = await during('Installing packages (about a minute, once)…', () =>
+    run(command, ['ci', ...OPTIONS], { capture: true }),
+  );
+  // On a full disk npm leaves files out, and calls that a success.
+  if (code === 0 && !output.includes('ENOSPC')) return;
+  rmSync('node_modules/.package-lock.json', { force: true });
+  if (/ENOTFOUND|ECONNREFUSED|ETIMEDOUT|EAI_AGAIN|ECONNRESET/.test(output)) {
+    fail('The npm registry cannot be reached. Check the network, or `npm config get registry`, and try again.');
+  }
+  failWith('The packages could not be installed:', output);
 };

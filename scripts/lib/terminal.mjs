@@ -1,12 +1,49 @@
 import { spawn } from 'node:child_process';
 
+const isTerminal = Boolean(process.stdout.isTTY);
+
+/** The long steps under way, each with the time of its beginning. */
+const running = new Map();
+
+const describe = (message, startedAt) => `› ${message} ${Math.round((Date.now() - startedAt) / 1000)} s`;
+
+/** Shows the oldest of them on the last line, with the time that it has taken so far. */
+const showProgress = () => {
+  const [[message, startedAt] = []] = running;
+  if (isTerminal && message) process.stdout.write(`\r\x1b[K${describe(message, startedAt)}`);
+};
+
+const aboveProgress = (print) => (line) => {
+  if (isTerminal) process.stdout.write('\r\x1b[K');
+  print(line);
+  showProgress();
+};
+
+export const say = aboveProgress(console.log);
+export const complain = aboveProgress(console.error);
+
 /** Ends with one clear line that says what to do. */
 export const fail = (message) => {
-  console.error(`\n✖ ${message}`);
+  running.clear();
+  complain(`✖ ${message}`);
   process.exit(1);
 };
 
-export const step = (message) => console.log(`› ${message}`);
+/** Does something that takes long, and shows that it goes on. */
+export const during = async (message, work) => {
+  if (!isTerminal) say(`› ${message}`);
+  const startedAt = Date.now();
+  running.set(message, startedAt);
+  const clock = setInterval(showProgress, 1000);
+  showProgress();
+  try {
+    return await work();
+  } finally {
+    clearInterval(clock);
+    running.delete(message);
+    if (isTerminal) say(describe(message, startedAt));
+  }
+};
 
 /** Runs a program to its end; its output goes to the terminal unless it is to be captured. */
 export const run = (command, args, { env = {}, capture = false } = {}) =>
@@ -27,3 +64,10 @@ export const run = (command, args, { env = {}, capture = false } = {}) =>
 
 /** A program that the project brings along. */
 export const runTool = (name, args, options) => run(process.execPath, [`node_modules/${name}`, ...args], options);
+
+/** Ends a step whose program failed, with the last of what that program said. */
+export const failWith = (message, output, lines = 12) => {
+  if (/ENOSPC|no space left/i.test(output))
+    fail('There is no space left on the disk. Free about 1.5 GB and try again.');
+  fail(`${message}\n${output.trim().split('\n').slice(-lines).join('\n')}`);
+};
