@@ -2,7 +2,9 @@ import { useEffect } from 'react';
 import { useDispatch } from 'react-redux';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { orderPrimaryActionButtonPressedAction, orderPrimaryActionButtonShowedAction } from '@/rdx/order/actions';
+import { selectIsOrderInPendingState } from '@/rdx/order/selectors';
 import type { OrderCommand } from '@/rdx/order/types';
+import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
 import type { ButtonProps } from '@/uikit/Button/ButtonProps';
 import { useIntlMessage } from '@/uikit/useIntlMessage';
 import { CommandButton } from './CommandButton';
@@ -23,6 +25,8 @@ export const OrderCardActionPrimary = (props: Props) => {
   const { orderId, command, isInPendingState, styles, actionLabelId, actionLabelValues, onActionButtonPress } = props;
   const dispatch = useDispatch();
   const actionName = useIntlMessage(actionLabelId, actionLabelValues) ?? '';
+  // The order takes no command until the polls have confirmed the last one. A press would be lost.
+  const isUnconfirmed = useSelectorWithArgs(selectIsOrderInPendingState, orderId);
   useEffect(() => {
     dispatch(orderPrimaryActionButtonShowedAction({ orderId, actionName }));
   }, [dispatch, orderId, actionName]);
@@ -31,7 +35,7 @@ export const OrderCardActionPrimary = (props: Props) => {
       intlId={actionLabelId}
       intlValues={actionLabelValues}
       isInPendingState={isInPendingState}
-      disabled={command.disabled}
+      disabled={command.disabled || isUnconfirmed}
       style={styles}
       onPress={() => {
         dispatch(orderPrimaryActionButtonPressedAction({ orderId, actionName }));

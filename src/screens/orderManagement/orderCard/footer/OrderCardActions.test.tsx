@@ -1,7 +1,12 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { navigateAction } from '@/rdx/navigation/actions';
-import { orderPrimaryActionButtonPressedAction, orderPrimaryActionButtonShowedAction } from '@/rdx/order/actions';
+import {
+  orderPrimaryActionButtonPressedAction,
+  orderPrimaryActionButtonShowedAction,
+  removeOrdersFromPendingActionsAction,
+  runOrderCommandAction,
+} from '@/rdx/order/actions';
 import { makeOrderInfo } from '@/rdx/order/testing/orders';
 import type { OrderCommand, OrderInfo } from '@/rdx/order/types';
 import { setAppContentOrientationAction } from '@/rdx/orientation/actions';
@@ -113,6 +118,15 @@ test('while a command is under way every button turns a spinner and takes no pre
   expect(accept.props.testID).toBe('components.OrderCard.ActionButtonsContainer.actionBtn.loading');
   fireEvent.press(accept);
   expect(onActionButtonPress).not.toHaveBeenCalled();
+});
+
+test('until the last command is confirmed, the next one cannot be pressed', () => {
+  const { store } = start(preparing);
+  const canPress = (name: string) => screen.queryByRole('button', { name, disabled: false }) !== null;
+  act(() => void store.dispatch(runOrderCommandAction(command('DO_ACCEPT'))));
+  expect([canPress('Ready For Pickup'), canPress('Get help')]).toEqual([false, true]);
+  act(() => void store.dispatch(removeOrdersFromPendingActionsAction(['500'])));
+  expect(canPress('Ready For Pickup')).toBe(true);
 });
 
 test('the platform is told of each label once, and of a press before it takes effect', () => {
