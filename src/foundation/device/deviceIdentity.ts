@@ -1,5 +1,5 @@
-import { mmkvStorage } from '@/foundation/storage';
 import { makeUuid } from '@/foundation/makeUuid';
+import { mmkvStorage } from '@/foundation/storage';
 import { device } from '@/platform/device';
 import { deviceInfo } from './deviceInfo';
 
