@@ -1,10 +1,15 @@
 import { mkdirSync } from 'node:fs';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { type Sandbox, type SandboxOptions, startSandbox } from '../../sandbox/startSandbox';
+import { hasTestFailed } from './hasTestFailed';
 
 /** The two ways in which the app stands on a counter or lies in a hand. */
 export const LANDSCAPE = { width: 1280, height: 800 };
 export const PORTRAIT = { width: 390, height: 844 };
+export const BOTH_SIZES: [string, typeof LANDSCAPE][] = [
+  ['landscape', LANDSCAPE],
+  ['portrait', PORTRAIT],
+];
 
 jest.setTimeout(120_000);
 
@@ -17,11 +22,16 @@ export interface OpenApp {
   errors: string[];
 }
 
+interface Options extends SandboxOptions {
+  /** Is done to the page before it loads anything. */
+  prepare?(page: Page): Promise<void>;
+}
+
 let browser: Browser | undefined;
 const opened: OpenApp[] = [];
 
 /** Opens the built web app in a fresh profile, against a platform of its own. */
-export const openApp = async (viewport = LANDSCAPE, options: SandboxOptions = {}): Promise<OpenApp> => {
+export const openApp = async (viewport = LANDSCAPE, { prepare, ...options }: Options = {}): Promise<OpenApp> => {
   browser ??= await chromium.launch({ executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium' });
   const sandbox = await startSandbox(options);
   const context = await browser.newContext({ viewport, hasTouch: true });
@@ -29,11 +39,12 @@ export const openApp = async (viewport = LANDSCAPE, options: SandboxOptions = {}
   const app: OpenApp = { page, sandbox, errors: [] };
   page.on('pageerror', (error) => app.errors.push(error.message));
   opened.push(app);
+  await prepare?.(page);
   await page.goto(sandbox.url);
   return app;
 };
 
-/** Leaves a picture of every open page, named after the test: for looking at a failure. */
+/** What every open page looks like, named after the test. */
 const takePictures = async () => {
   mkdirSync(PICTURES, { recursive: true });
   const name = (expect.getState().currentTestName ?? 'test').replace(/\W+/g, '-');
@@ -43,7 +54,7 @@ const takePictures = async () => {
 };
 
 afterEach(async () => {
-  await takePictures();
+  if (hasTestFailed()) await takePictures();
   for (const { page, sandbox } of opened.splice(0)) {
     await page.context().close();
     await sandbox.close();

@@ -1,0 +1,29 @@
+import { type OpenApp, PORTRAIT } from './openApp';
+
+const pages = {
+  printer: { entry: 'screens.SettingsScreen.list.printer', back: 'navigation.printerBackBtn' },
+  profile: { entry: 'screens.SettingsScreen.list.profile', back: 'navigation.profileBackBtn' },
+};
+type SettingsPage = keyof typeof pages;
+
+export const openSettings = async ({ page }: OpenApp, name: SettingsPage) => {
+  for (const testId of ['v2.menuButton', 'screens.Settings.title', pages[name].entry]) {
+    await page.getByTestId(testId).click();
+  }
+};
+
+/** Back to the orders. */
+export const leaveSettings = async ({ page }: OpenApp, name: SettingsPage) => {
+  // In portrait, each page covers the list of them.
+  if (page.viewportSize()?.width === PORTRAIT.width) await page.getByTestId(pages[name].back).click();
+  await page.getByTestId('navigation.menuBackBtn').click();
+};
+
+/** Receipts print by themselves from now on. The one printer that there is needs no choosing. */
+export const switchPrintingOn = async (app: OpenApp) => {
+  await openSettings(app, 'printer');
+  await app.page.getByTestId('screens.PrinterScreen.toggle').click();
+  await app.page.getByTestId('screens.PrinterScreen.automaticPrinting').click();
+  await app.page.getByTestId(/discoveryContent\.printer\..*-selected$/).waitFor();
+  await leaveSettings(app, 'printer');
+};
