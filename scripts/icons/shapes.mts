@@ -6,7 +6,7 @@ export type Path = readonly Point[];
 export type Shape = (x: number, y: number) => number;
 
 const LINE_WEIGHT = 2;
-const STEPS = 24;
+const STEPS = 60;
 
 const sample = (at: (part: number) => Point): Path => Array.from({ length: STEPS + 1 }, (_, step) => at(step / STEPS));
 

@@ -32,8 +32,8 @@ const bubble = closed(
 const note = box(3, 6, 18, 12, 2);
 const lens = closed(curve(2.5, 12, 6.5, 4, 17.5, 4, 21.5, 12), curve(21.5, 12, 17.5, 20, 6.5, 20, 2.5, 12));
 const eye = join(stroke(lens), fill(circle(12, 12, 3.2)));
-const basketBody = line(4.5, 10, 6.5, 20, 17.5, 20, 19.5, 10, 4.5, 10);
-const basketHandles = [line(3, 10, 21, 10), line(8, 10, 11, 4), line(16, 10, 13, 4)];
+const basketBody = line(4.5, 11, 6.3, 20, 17.7, 20, 19.5, 11, 4.5, 11);
+const basketRim = [line(3, 11, 21, 11), curve(6.5, 11, 7.5, 1.5, 16.5, 1.5, 17.5, 11)];
 const star = Array.from({ length: 11 }, (_, step) => {
   const [angle, radius] = [(step / 5 - 0.5) * Math.PI, step % 2 ? 4 : 8.8];
   return [12 + radius * Math.cos(angle), 12.6 + radius * Math.sin(angle)] as const;
@@ -55,10 +55,10 @@ const thumb = stroke(hand, line(3.5, 11, 3.5, 20.5));
 const flake = [line(12, 3, 12, 21), line(9, 4.5, 12, 7.5, 15, 4.5), line(9, 19.5, 12, 16.5, 15, 19.5)];
 
 export const things = {
-  basket: stroke(basketBody, ...basketHandles),
+  basket: stroke(basketBody, ...basketRim),
   'basket-filled': cut(
-    join(solid(basketBody), stroke(...basketHandles)),
-    stroke(line(9.7, 13.5, 9.9, 16.5), line(14.3, 13.5, 14.1, 16.5)),
+    join(solid(basketBody), stroke(...basketRim)),
+    stroke(line(9.7, 14, 9.9, 17), line(14.3, 14, 14.1, 17)),
   ),
   'bell-filled': join(solid(bell), stroke(line(12, 3, 12, 4)), fill(closed(arc(12, 19.6, 2.7, 0, 180)))),
   bubble: stroke(bubble),
