@@ -8,10 +8,13 @@ import { logger } from '@/foundation/logger';
 import { buildEnvironment } from '@/platform/buildEnvironment/index.fake';
 import { crashReporters } from '@/platform/crashReporters/index.fake';
 import { device } from '@/platform/device';
+import { generateAccountAsyncAction, validatePinAsyncAction } from '@/rdx/accountRecovery/actions';
 import { navigateAction } from '@/rdx/navigation/actions';
 import { HomeStackNavigation } from '@/rdx/navigation/routes';
-import { notifyUserActivityAction } from '@/rdx/session/actions';
+import { newPushNotificationTokenAction } from '@/rdx/pushNotifications/actions';
+import { CredentialsAuthActions, notifyUserActivityAction, SessionActions } from '@/rdx/session/actions';
 import { notifyTouchStartAction } from '@/rdx/tracing/actions';
+import { logoutAllOtherSessions } from '@/rdx/webappGateway/actions';
 import { readBreadcrumbRules } from './breadcrumbRules';
 import { createErrorManager } from './createErrorManager';
 import { getCrashReporterUser } from './getCrashReporterUser';
@@ -96,7 +99,6 @@ describe('while the SDKs are being loaded', () => {
 });
 
 describe('the log of store actions', () => {
-  const secret = { type: '@accountRecovery/VALIDATE_PIN_START', payload: { pin: '123456' } };
   const order = { type: '@order/ACCEPTED', payload: { orderId: 500, notification_pin: '77' } };
   const navigateWith = (httpHeaders: unknown) =>
     navigateAction({ appRoute: HomeStackNavigation.Routes.AuthCustomerSupport, params: { url: '/help', httpHeaders } });
@@ -104,7 +106,6 @@ describe('the log of store actions', () => {
   test.each<[string, Action, object | undefined]>([
     ['by type alone', { type: '@order/START_POLLING', payload: 1 } as Action, { type: '@order/START_POLLING' }],
     ['with the payload that the platform asked for', order, order],
-    ['by type alone when there is a secret, whatever the platform asked for', secret, { type: secret.type }],
     [
       'with the payload when it navigates, but for its headers',
       navigateWith({ Authorization: 'Bearer a' }),
@@ -117,7 +118,6 @@ describe('the log of store actions', () => {
     const { blacklist, payloadList } = readBreadcrumbRules({
       '@order/TICK': 0,
       [order.type]: 1,
-      [secret.type]: 1,
       x: 2,
     });
     manager.setActionsToBlacklist(blacklist);
@@ -127,6 +127,29 @@ describe('the log of store actions', () => {
     const trail = crashReporters.bugsnagCalls.filter(([name]) => name === 'leaveBreadcrumb');
     expect(trail).toEqual(expected ? [['leaveBreadcrumb', action.type, expected]] : []);
   });
+});
+
+const login = { username: 'kitchen', password: 'hot-soup-77' };
+const tokens = { refreshToken: 'r', accessToken: 'a' };
+
+test.each<Action>([
+  CredentialsAuthActions.authenticateAsync.request(login),
+  CredentialsAuthActions.authenticateAsync.success(tokens),
+  ...[CredentialsAuthActions, SessionActions].flatMap(({ restoreSessionAsync, updateAccessTokenAsync }) => [
+    restoreSessionAsync.success(tokens),
+    updateAccessTokenAsync.success({ accessToken: 'a' }),
+  ]),
+  validatePinAsyncAction.request({ pin: '123456' }),
+  generateAccountAsyncAction.request({ password: 'hot-soup-77' }),
+  generateAccountAsyncAction.success(login),
+  logoutAllOtherSessions.request({ refresh_token: 'r' }),
+  newPushNotificationTokenAction({ token: 't' }),
+])('$type holds a secret and is logged by its type alone, whatever the platform asks for', async (action) => {
+  const { manager, dispatch } = create();
+  manager.setActionsToIncludePayload([action.type]);
+  dispatch(action);
+  await settled();
+  expect(crashReporters.bugsnagCalls).toContainEqual(['leaveBreadcrumb', action.type, { type: action.type }]);
 });
 
 test('without rules from the platform, user activity is not logged and the version verdict is logged whole', () => {
