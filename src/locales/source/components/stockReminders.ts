@@ -3,7 +3,7 @@ export const stockReminders = {
     message: 'You have this amount of items marked as sold out indefinitely',
     title: 'Sold out indefinitely',
     description:
-      'You have {value} items on your menu that are sold out indefinitely. Please check if any of them need to be updated.',
+      'Items on your menu that are sold out indefinitely: {value}. Please check if any of them need to be updated.',
     numberOfOutOfStockItems: ' {value} {value, plural, one {item} other {items}} ',
     checkSoldOutItems: 'Check sold out items',
     skip: 'Skip',

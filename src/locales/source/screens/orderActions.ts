@@ -14,7 +14,7 @@ export const orderActions = {
     unrecommendedCookingDurationDialog: {
       title: 'This preparation time is not recommended',
       titleV2: 'Order may arrive late',
-      message: 'The order may arrive late. Select it at your own risk!',
+      message: 'The order may arrive late. Select this time at your own risk!',
       messageV2: 'Late orders can lead to bad reviews and lost customers',
       confirmButton: 'Confirm & accept risks',
       confirmButtonV2: 'Accept order',
