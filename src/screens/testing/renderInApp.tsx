@@ -2,6 +2,7 @@ import { render } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
+import { AnalyticsService } from '@/analytics/AnalyticsService';
 import { config } from '@/config';
 import { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { combineEpics } from '@/foundation/effects/combineEpics';
@@ -28,6 +29,7 @@ export const renderInApp = (element: ReactElement, prepare?: (dispatch: Store['d
     navigation,
     translations: translationsService,
     appLog: new AppLogService(),
+    analytics: new AnalyticsService(),
   };
   const result = render(
     <Provider store={store}>

@@ -1,0 +1,29 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { haltProviderOperationsAsyncAction as halt } from '@/rdx/provider/actions';
+import { renderInApp } from '@/screens/testing/renderInApp';
+import { EmergencyModal } from './EmergencyModal';
+
+test('the dialog closes when the halt that it sent is done, and at no other', () => {
+  jest.useFakeTimers();
+  const onClose = jest.fn();
+  const { store } = renderInApp(<EmergencyModal isVisible providerId={42} onClose={onClose} />);
+  const dispatch = (action: Parameters<typeof store.dispatch>[0]) => act(() => void store.dispatch(action));
+  const confirm = () => fireEvent.press(screen.getByText('Confirm'));
+  const countRequests = () => store.actions.filter(halt.request.match).length;
+  act(() => jest.advanceTimersByTime(1));
+
+  dispatch(halt.request({ provider_id: 7 }));
+  confirm();
+  expect(countRequests()).toBe(1);
+  dispatch(halt.success());
+  expect(onClose).not.toHaveBeenCalled();
+
+  confirm();
+  dispatch(halt.failure(new Error('offline')));
+  confirm();
+  expect(countRequests()).toBe(3);
+  expect(onClose).not.toHaveBeenCalled();
+  dispatch(halt.success());
+  expect(onClose).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
+});

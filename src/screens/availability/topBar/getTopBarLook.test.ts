@@ -1,0 +1,44 @@
+import { getTopBarLook, type Situation } from './getTopBarLook';
+
+const calm: Situation = {
+  hasInternet: true,
+  isServerReachable: true,
+  isInTransition: false,
+  isAvailable: true,
+  secondsLeft: 0,
+  isGroupAccount: false,
+  isAnimating: false,
+};
+const offline = { isAvailable: false };
+const incident = { incidentText: 'Orders may arrive late' };
+
+const read = (changes: Partial<Situation>) => {
+  const { isShown, label, canGoOnline } = getTopBarLook({ ...calm, ...changes });
+  const { intlId, intlValues, children }: Record<string, unknown> = label;
+  return [intlId ?? children, intlValues, isShown && 'shown', canGoOnline && 'leads online'].filter(Boolean);
+};
+
+const texts = $tk.components.ProviderStatusTopBar;
+
+test.each<[string, Partial<Situation>, unknown[]]>([
+  ['all is well', {}, [texts.availableLabel]],
+  ['offline', offline, [texts.unavailableLabel, 'shown', 'leads online']],
+  ['a change is under way', { ...offline, isInTransition: true }, [texts.pendingAvailabilityStateChange, 'shown']],
+  ['the platform is away', { ...offline, isServerReachable: false }, [texts.serviceNotReachable, 'shown']],
+  ['an incident', { ...incident, ...offline, isServerReachable: false }, ['Orders may arrive late', 'shown']],
+  ['no internet, whatever else', { ...incident, hasInternet: false }, [$tk.components.NoInternetBanner.title, 'shown']],
+  [
+    'an air alert',
+    { ...offline, secondsLeft: 4505 },
+    [texts.airAlertCountdownLabel, { time: '75:05' }, 'shown', 'leads online'],
+  ],
+  ['a group account that is offline', { ...offline, isGroupAccount: true }, [texts.availableLabel]],
+  ['a group account in a change', { isInTransition: true, isGroupAccount: true }, [texts.availableLabel]],
+  [
+    'an air alert in a group account',
+    { ...offline, isGroupAccount: true, secondsLeft: 61 },
+    [texts.airAlertCountdownLabel, { time: '1:01' }, 'shown'],
+  ],
+])('%s', (_, changes, expected) => {
+  expect(read(changes)).toEqual(expected);
+});
