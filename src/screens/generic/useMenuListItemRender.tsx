@@ -2,9 +2,9 @@ import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ProviderIcon } from '@/api/contract/enums/DeliveryProviderAppService';
 import type { MessageId } from '@/foundation/keys/messageIds';
-import { getLocalisedStringValueOrEmpty, type LocalisedString } from '@/foundation/texts/localisedString';
+import type { LocalisedString } from '@/foundation/texts/localisedString';
 import { touchables } from '@/platform/touchables';
-import { ProviderIconEmoji } from '@/screens/availability/ProviderIconEmoji';
+import { getProviderNameWithIconPrefix } from '@/screens/availability/getProviderNameWithIconPrefix';
 import { Icon } from '@/uikit/Icon/Icon';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
@@ -27,15 +27,10 @@ export interface MenuListItem {
 
 const Touchable = touchables.dimming;
 
-const getTitle = ({ title, icon }: MenuListItem) => {
-  const text = getLocalisedStringValueOrEmpty(title);
-  return icon ? `${ProviderIconEmoji[icon]} ${text}` : text;
-};
-
 const Label = ({ item }: { item: MenuListItem }) => (
   <View style={styles.group}>
     <Text type="BodyMRegular" intlId={item.intlId} style={styles.label} testID={getExtendedTestID(item.testID, 'text')}>
-      {getTitle(item)}
+      {getProviderNameWithIconPrefix({ name: item.title, icon: item.icon })}
     </Text>
     {item.count !== undefined && (
       <Text type="BodyMRegular" color={Colors.content.tertiary} testID={getExtendedTestID(item.testID, 'count')}>
