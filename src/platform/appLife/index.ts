@@ -1,4 +1,4 @@
-import { requireOptionalNativeModule } from 'expo';
+import { reloadAppAsync, requireOptionalNativeModule } from 'expo';
 import { reloadAsync } from 'expo-updates';
 import { AppState, BackHandler } from 'react-native';
 import type { AppLife, ForegroundState } from './contract';
@@ -17,6 +17,9 @@ interface CrashModule {
 const toState = (state: string | null): ForegroundState =>
   state === 'background' || state === 'inactive' ? state : 'active';
 
+/** Into a fetched update if there is one. Builds without the update service refuse that and begin anew as they are. */
+const reload = () => reloadAsync().catch(() => reloadAppAsync());
+
 export const appLife: AppLife = {
   getState: () => toState(AppState.currentState),
   subscribeToState(listener) {
@@ -30,7 +33,7 @@ export const appLife: AppLife = {
   restart() {
     const module = requireOptionalNativeModule<RestartAppModule>('RestartApp');
     if (module) module.restartApp();
-    else reloadAsync();
+    else reload();
   },
   handleUncaughtErrors: (handler) => ErrorUtils.setGlobalHandler((error, isFatal) => handler(error, isFatal === true)),
   handleNativeCrashes: (handler) =>
