@@ -11,11 +11,16 @@ import { startStore } from '@/rdx/testing/startStore';
 import { AppServicesContext } from '@/screens/appFrame/AppServicesContext';
 import type { AppServices } from '@/services/AppServices';
 import { NavigationService } from '@/services/navigation/NavigationService';
+import { PermissionsService } from '@/services/permissions/PermissionsService';
+import { NOTIFICATIONS_PERMISSION } from '@/services/permissions/types';
 
 const metrics = {
   frame: { x: 0, y: 0, width: 1280, height: 800 },
   insets: { top: 24, right: 0, bottom: 16, left: 0 },
 };
+
+const notificationPermission = { id: NOTIFICATIONS_PERMISSION, intlId: $tk.screens.AppPermissions.notifications };
+const grant = async () => 'granted';
 
 type Store = ReturnType<typeof startStore>;
 
@@ -30,6 +35,10 @@ export const renderInApp = (element: ReactElement, prepare?: (dispatch: Store['d
     translations: translationsService,
     appLog: new AppLogService(),
     analytics: new AnalyticsService(),
+    permissionsService: new PermissionsService(
+      { requiredPermissions: [], notificationPermission },
+      { checkPermission: grant, requestPermission: grant },
+    ),
   };
   const result = render(
     <Provider store={store}>
