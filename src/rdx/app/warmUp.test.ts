@@ -4,10 +4,12 @@ import { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { flagsService } from '@/foundation/flags';
 import { appInformation } from '@/platform/appInformation';
+import { setFlagsAction } from '@/rdx/flags/actions';
 import { fetchLocalesAsyncAction } from '@/rdx/locales/actions';
 import { internetStateChangedAction } from '@/rdx/network/actions';
-import { startPollingIfPossibleAction } from '@/rdx/order/actions';
+import { announcePollingResponse, startPollingIfPossibleAction } from '@/rdx/order/actions';
 import { getProviderInfosAsyncAction, getProviderProfileAsyncAction } from '@/rdx/provider/actions';
+import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
 import { startStore } from '@/rdx/testing/startStore';
 import { TaskService } from '@/services/tasks/TaskService';
 import {
@@ -15,6 +17,7 @@ import {
   fetchFeatureFlagsNoAuthAsyncAction,
   warmUpProviderAppAsyncAction,
 } from './actions';
+import { confirmFeatureFlagsAuthEpic } from './effects/flagEpics';
 import { startPollingEpic } from './effects/startPollingEpic';
 import { checkVersionDifferenceEpic } from './effects/versionEpics';
 import { warmUpProviderAppEpic } from './effects/warmUpProviderAppEpic';
@@ -29,7 +32,12 @@ const start = () => {
   const appLog = new AppLogService();
   const taskService = new TaskService();
   const apiClient = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });
-  const epic = combineEpics(warmUpProviderAppEpic, startPollingEpic, checkVersionDifferenceEpic);
+  const epic = combineEpics(
+    warmUpProviderAppEpic,
+    startPollingEpic,
+    checkVersionDifferenceEpic,
+    confirmFeatureFlagsAuthEpic,
+  );
   const store = startStore(epic, { appLog, taskService, apiClient, config, featureFlags: flagsService });
   const count = (type: string) => store.actions.filter((action) => action.type === type).length;
   return { ...store, appLog, taskService, count };
@@ -100,4 +108,21 @@ test('the first start after an update is noted, the first after installing is no
   dispatch(warmUpProviderAppAsyncAction.request(2));
   dispatch(warmUpProviderAppAsyncAction.request(3));
   expect(versionDifference.mock.calls).toEqual([['1.1.0', '1.0.0']]);
+});
+
+test.each([
+  [true, 600_000],
+  [false, 0],
+])('once the signed-in flags are there, the clock follows the platform if they say so: %s', (isOn, offset) => {
+  const { dispatch } = start();
+  const timing = {
+    localTimeBeforeRequestEpochSeconds: 1_700_000_000,
+    requestDurationSeconds: 0,
+    serverTimeFromResponseEpochSeconds: 1_700_000_600,
+  };
+  dispatch(announcePollingResponse(makePollingAnnouncement({ timing })));
+  dispatch(setFlagsAction({ enable_time_correction: isOn }));
+  dispatch(fetchFeatureFlagsAuthAsyncAction.success());
+  expect(TarvAdjustedDate.offset).toBe(offset);
+  TarvAdjustedDate.reset();
 });

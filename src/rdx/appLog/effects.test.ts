@@ -1,0 +1,48 @@
+import { AppLogService } from '@/diagnostics/appLog/AppLogService';
+import { fetchOrdersAsyncAction, runOrderCommandAction } from '@/rdx/order/actions';
+import { getProviderInfosAsyncAction, updateProviderAvailabilityAsyncAction } from '@/rdx/provider/actions';
+import { makeProviderInfos } from '@/rdx/provider/testing/providers';
+import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
+import { startStore } from '@/rdx/testing/startStore';
+import { appLogEpic } from './effects';
+
+const start = () => {
+  const appLog = new AppLogService();
+  const log = jest.spyOn(appLog, 'log');
+  return {
+    ...startStore(appLogEpic, { appLog }),
+    getRecords: () => log.mock.calls.map(([{ message, data }]) => [message, data]),
+  };
+};
+
+test('commands that change an order are logged with the state they lead to, others are not', () => {
+  const { dispatch, getRecords } = start();
+  for (const type of ['DO_ACCEPT', 'DO_DELAY', 'DO_DISMISS', 'DO_REJECT'] as const) {
+    dispatch(runOrderCommandAction({ type, payload: { order_id: '500' } }));
+  }
+  const order = { action: 'stateChange', orderId: '500', dispatchType: 'unknown', deliveryType: 'unknown' };
+  expect(getRecords()).toEqual([
+    ['orderFlow', { ...order, state: 'accepted' }],
+    ['orderFlow', { ...order, state: 'rejected' }],
+  ]);
+});
+
+test('orders are new once: when a poll first tells of them', () => {
+  const { dispatch, getRecords } = start();
+  const newIds = (...ids: number[]) =>
+    makePollingAnnouncement({ changedOrderIds: { newIds: ids, updatedIds: [], deliveredIds: [], allIds: ids } });
+  for (const fromPollingResponse of [undefined, newIds(), newIds(500, 501)]) {
+    dispatch(fetchOrdersAsyncAction.success({ ordersMap: {}, fromPollingResponse }));
+  }
+  expect(getRecords()).toEqual([['newOrdersReceived', { orderIds: '[500,501]' }]]);
+});
+
+test.each([
+  ['a restaurant', [42], [['activityStatusChangeRequest', { requestedStatus: 'inactive', isIndefinite: true }]]],
+  ['a group', [42, 43], []],
+])('a wish to go offline of %s is logged only where the platform counts by restaurant', (_, providerIds, expected) => {
+  const { dispatch, getRecords } = start();
+  dispatch(getProviderInfosAsyncAction.success(makeProviderInfos(providerIds)));
+  dispatch(updateProviderAvailabilityAsyncAction.request({ providerId: 42, requestedAvailabilityState: 'inactive' }));
+  expect(getRecords()).toEqual(expected);
+});
