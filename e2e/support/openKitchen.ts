@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import type { OrderWish } from '../../sandbox/content/orderWish';
 import { LANDSCAPE, type OpenApp, openApp } from './openApp';
 import { signIn } from './signIn';
@@ -12,6 +12,10 @@ export interface PlacedOrder {
 
 export interface Kitchen extends OpenApp {
   providerIds: number[];
+  /** The control of that name that staff can use now. */
+  find(name: string, role?: 'button' | 'radio'): Locator;
+  /** Presses that button as soon as it can be pressed. */
+  press(name: string): Promise<void>;
   /** Lets time pass at once, in the app and on the platform. Otherwise it passes as ever. */
   letPass(seconds: number): Promise<void>;
   /** An eater orders something, from the first restaurant unless another one is named. */
@@ -40,9 +44,14 @@ export const openKitchen = async (viewport = LANDSCAPE, kind: 'test' | 'group' =
   const { username, provider_ids: providerIds } = app.sandbox.operator.addAccount({ kind });
   await signIn(app, username);
   await app.page.getByTestId('v2.home').waitFor();
+  const inReach = app.page.locator(':not([inert] *)');
+  const find: Kitchen['find'] = (name, role = 'button') =>
+    app.page.getByRole(role, { name, exact: true, disabled: false }).and(inReach);
   return {
     ...app,
     providerIds,
+    find,
+    press: (name) => find(name).click(),
     async letPass(seconds) {
       ahead += seconds * 1000;
       await app.page.clock.fastForward(seconds * 1000);
@@ -56,7 +65,7 @@ export const openKitchen = async (viewport = LANDSCAPE, kind: 'test' | 'group' =
       for (const end = Date.now() + LONGEST_WAIT_MS; !isThere() && Date.now() < end; ) {
         await new Promise((resolve) => setTimeout(resolve, MOMENT_MS));
       }
-      expect(findOrder(app, order_id)).toMatchObject({ provider_state: state });
+      expect(findOrder(app, order_id)?.provider_state).toBe(state);
     },
   };
 };

@@ -1,0 +1,31 @@
+import { openKitchen } from './support/openKitchen';
+
+const MINUTE = 60;
+const MOST_TABS = 30;
+
+test('by keyboard alone an order gets a cooking time, is cooked and handed over', async () => {
+  const kitchen = await openKitchen();
+  const { page, letPass, errors } = kitchen;
+  const press = async (...control: Parameters<typeof kitchen.find>) => {
+    const target = kitchen.find(...control);
+    await target.waitFor();
+    const hasFocus = () => target.evaluate((element) => element === document.activeElement);
+    for (let tabs = 0; tabs < MOST_TABS && !(await hasFocus()); tabs++) await page.keyboard.press('Tab');
+    expect(await hasFocus()).toBe(true);
+    await page.keyboard.press('Enter');
+  };
+  await letPass(MINUTE);
+
+  const order = kitchen.placeOrder({ delivery_type: 'takeaway' });
+  await press('New Orders');
+  await press('Other');
+  await press('20', 'radio');
+  await press('Accept order');
+  await kitchen.waitForState(order, 'accepted');
+  await letPass(20 * MINUTE);
+  await press('Ready For Pickup');
+  await press('Picked up');
+  await kitchen.waitForState(order, 'picked_up');
+  await page.getByText('You have no active orders').waitFor();
+  expect(errors).toEqual([]);
+});
