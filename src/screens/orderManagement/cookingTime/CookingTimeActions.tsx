@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { touchables } from '@/platform/touchables';
 import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 import { CommandButton } from '../orderCard/footer/CommandButton';
 import { useAcceptWithCookingTime } from './useAcceptWithCookingTime';
@@ -24,6 +25,7 @@ export const CookingTimeActions = ({ orderId, chosen, openHelpScreen }: Props) =
           isInPendingState={isInPendingState}
           intlId={$tk.global.actions.acceptOrder}
           onPress={() => accept(chosen)}
+          style={styles.onDark}
           testID={ids.acceptBtn}
         />
       )}
@@ -37,6 +39,7 @@ export const CookingTimeActions = ({ orderId, chosen, openHelpScreen }: Props) =
 };
 
 const styles = StyleSheet.create({
+  onDark: { backgroundColor: Colors.transparent },
   actions: { alignSelf: 'stretch', marginTop: 16 },
   help: { alignItems: 'center', borderRadius: 100, paddingVertical: 15, marginVertical: 8 },
 });
