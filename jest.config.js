@@ -15,7 +15,12 @@ module.exports = {
     {
       displayName: 'logic',
       testEnvironment: 'node',
-      testMatch: ['<rootDir>/src/**/*.test.ts', '<rootDir>/sandbox/**/*.test.ts', '<rootDir>/scripts/**/*.test.ts'],
+      testMatch: [
+        '<rootDir>/src/**/*.test.ts',
+        '<rootDir>/sandbox/**/*.test.ts',
+        '<rootDir>/scripts/**/*.test.ts',
+        '<rootDir>/bench/**/*.test.ts',
+      ],
       moduleFileExtensions: withFakes(['ts', 'tsx', 'js', 'mjs', 'cjs', 'json', 'node']),
       moduleNameMapper: { '\\.(wav|png|jpg|ttf)$': '<rootDir>/scripts/jest/asset.js', ...alias },
       transformIgnorePatterns: [`/node_modules/(?!(${modern})/)`],
