@@ -21,10 +21,17 @@ const release = (element: HTMLAudioElement) => {
   if (keptBack.delete(element)) report();
 };
 
+const setLocked = (isNowLocked: boolean) => {
+  if (isLocked === isNowLocked) return;
+  isLocked = isNowLocked;
+  report();
+};
+
 const start = async (element: HTMLAudioElement) => {
   try {
     await element.play();
     release(element);
+    setLocked(false);
   } catch (error) {
     // A pause that came while the sound was starting is no failure.
     if (error instanceof DOMException && error.name === 'AbortError') return;
@@ -34,25 +41,25 @@ const start = async (element: HTMLAudioElement) => {
   }
 };
 
+let wasTriedOut = false;
+
 /** Learns of the silence before an order comes. Volume 0 is refused like any sound, while "muted" would be let through. */
 const tryOut = async (uri: string) => {
-  if (navigator.userActivation?.hasBeenActive) return;
+  if (wasTriedOut) return;
+  wasTriedOut = true;
   const element = new window.Audio(uri);
   element.volume = 0;
   try {
     await element.play();
   } catch (error) {
-    isLocked = isRefusal(error) && !navigator.userActivation?.hasBeenActive;
-    report();
+    setLocked(isRefusal(error) && !navigator.userActivation?.hasBeenActive);
   }
   element.pause();
 };
 
 const unlock = () => {
   for (const element of keptBack) start(element).catch(() => release(element));
-  if (!isLocked) return;
-  isLocked = false;
-  report();
+  setLocked(false);
 };
 for (const touch of TOUCHES) document.addEventListener(touch, unlock, true);
 

@@ -40,7 +40,7 @@ export const IncidentDialog = ({ isVisible, content, picture, onConfirm, testID,
       )}
       primaryButtonProps={{ children: inAppLocale(content?.buttonLabel), testID: buttonTestID, onPress: onConfirm }}
     >
-      <Text type="BodyMRegular" style={styles.text}>
+      <Text type="BodyMRegular" style={[styles.text, styles.body]}>
         {inAppLocale(content?.body)}
       </Text>
     </CommonModal>
@@ -50,4 +50,5 @@ export const IncidentDialog = ({ isVisible, content, picture, onConfirm, testID,
 const styles = StyleSheet.create({
   head: { alignItems: 'center', gap: 16 },
   text: { textAlign: 'center' },
+  body: { marginTop: 8 },
 });

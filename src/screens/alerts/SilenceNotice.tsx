@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
   // Touches go through it to whatever lies below.
   place: {
     position: 'absolute',
-    bottom: 24,
+    top: 16,
     left: 16,
     right: 16,
     alignItems: 'center',

@@ -1,0 +1,115 @@
+import type { Page } from 'playwright-core';
+import { BOTH_SIZES } from './support/openApp';
+import { openKitchen } from './support/openKitchen';
+import { showSounds, waitForRing, waitForSilence } from './support/sounds';
+
+const MINUTE = 60;
+
+/** Somebody looks at another tab, or comes back to this one. */
+const turn = (page: Page, visibilityState: 'hidden' | 'visible') =>
+  page.evaluate((state) => {
+    Object.defineProperty(document, 'visibilityState', { configurable: true, value: state });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, visibilityState);
+
+/** Notes the titles of the notifications that the page has up, which no test can see. */
+const watchNotifications = (page: Page) =>
+  page.evaluate(() => {
+    const shown = new Set<string>();
+    const watched = new Proxy(Notification, {
+      construct(Native, options) {
+        const notification: Notification = Reflect.construct(Native, options);
+        shown.add(notification.title);
+        notification.addEventListener('close', () => shown.delete(notification.title));
+        return notification;
+      },
+    });
+    Object.assign(window, { Notification: watched, shown });
+  });
+
+const waitForNotifications = (page: Page, titles: string[]) =>
+  page.waitForFunction((wanted) => {
+    const { shown } = window as typeof window & { shown: Set<string> };
+    return [...shown].join() === wanted;
+  }, titles.join());
+
+describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
+  test('behind another tab a new order rings and shows a notification; one tap ends both and opens it', async () => {
+    const kitchen = await openKitchen(viewport);
+    const { page } = kitchen;
+    await page.context().grantPermissions(['notifications']);
+    await watchNotifications(page);
+    await kitchen.letPass(MINUTE);
+    await turn(page, 'hidden');
+
+    const order = kitchen.placeOrder();
+    await waitForNotifications(page, ['New order received']);
+    await waitForRing(page);
+    await turn(page, 'visible');
+    await waitForNotifications(page, []);
+    await page.getByTestId('screens.IncomingOrderModal').tap();
+    await waitForSilence(page);
+    await page.getByText(order.reference).last().waitFor();
+    expect(kitchen.errors).toEqual([]);
+  });
+
+  test('a refused command says so, and leads back to its order', async () => {
+    const kitchen = await openKitchen(viewport);
+    const { page, sandbox } = kitchen;
+    const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+    const order = kitchen.placeOrder({ delivery_type: 'takeaway' });
+    await page.getByTestId('screens.OrderManagement.OrderNotificationUnaccepted').click();
+    sandbox.operator.addFault({ operation: 'acceptOrder2', code: 9002, times: 1 });
+    await press('Accept');
+    await page.getByText('Order status wasn’t updated').waitFor();
+    await page.getByTestId('components.StateTransition.confirmBtn').click();
+    await press('Try again');
+    await kitchen.waitForState(order, 'accepted');
+  });
+
+  test('an incident shows in a dialog and in the top bar, and so does its end', async () => {
+    const { page, sandbox, letPass } = await openKitchen(viewport);
+    sandbox.operator.setIncident({ status: 'partial_outage' });
+    await letPass(12);
+    await page.getByTestId('components.IncidentOngoingModal.confirmBtn').click();
+    await page.getByText('Orders may arrive late').waitFor();
+    sandbox.operator.setIncident({ status: 'operational' });
+    await letPass(5 * MINUTE);
+    await page.getByTestId('components.IncidentRecoveryModal.confirmBtn').click();
+    await page.getByText('Orders may arrive late').waitFor({ state: 'detached' });
+  });
+});
+
+/** Looks at a page without touching it: whatever Playwright does there would count as a touch. */
+const watchUntouched = async (page: Page) => {
+  const session = await page.context().newCDPSession(page);
+  return async (expression: string) => {
+    const isTrue = async () => (await session.send('Runtime.evaluate', { expression })).result.value === true;
+    for (const end = Date.now() + 20_000; Date.now() < end; await new Promise((resolve) => setTimeout(resolve, 50))) {
+      if (await isTrue()) return;
+    }
+    throw new Error(`Never came true: ${expression}`);
+  };
+};
+
+test('a browser that keeps an untouched page silent says so, and rings from the first touch on', async () => {
+  const kitchen = await openKitchen();
+  const page = await kitchen.page.context().newPage();
+  await kitchen.page.close();
+  await page.addInitScript(showSounds);
+  await page.addInitScript(() => {
+    const { now } = Date;
+    Date.now = () => now() + ((window as typeof window & { ahead?: number }).ahead ?? 0);
+  });
+  const waitUntil = await watchUntouched(page);
+  await page.goto(kitchen.sandbox.url);
+  const isWarned = "document.body.innerText.includes('Sound is off')";
+  await waitUntil(isWarned);
+
+  await waitUntil('(ahead = 60_000) > 0');
+  kitchen.placeOrder();
+  await waitUntil("document.querySelector('audio[loop]')?.paused === true");
+  await page.keyboard.press('Space');
+  await waitForRing(page);
+  await waitUntil(`!${isWarned}`);
+});

@@ -1,0 +1,166 @@
+import type { Action } from '@reduxjs/toolkit';
+import { AnalyticsService } from '@/analytics/AnalyticsService';
+import { AppApiClient } from '@/api/AppApiClient';
+import { config } from '@/config';
+import { AppLogService } from '@/diagnostics/appLog/AppLogService';
+import { logger } from '@/foundation/logger';
+import { createMessageFormatter } from '@/foundation/translations/createMessageFormatter';
+import { TranslationsService } from '@/foundation/translations/TranslationsService';
+import { messaging } from '@/platform/messaging/index.fake';
+import { notifications } from '@/platform/notifications/index.fake';
+import { openRightDrawerAction } from '@/rdx/navigation/actions';
+import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
+import { makeProviderInfos } from '@/rdx/provider/testing/providers';
+import { maybeStartPollingSupportConversationsAction } from '@/rdx/support/actions';
+import { appStateChangedAction, cleanupStoreAction } from '@/rdx/system/actions';
+import { startStore } from '@/rdx/testing/startStore';
+import { launchSupportWebviewUrl } from '@/rdx/webappGateway/actions';
+import {
+  deauthenticateBrazeAction,
+  pushNotificationInteractedAction,
+  pushNotificationReceivedAction,
+  sendLocalPushNotificationAction,
+  tryToSendPushNotificationTokenAction,
+} from './actions';
+import { pushNotificationEpics } from './effects';
+import type { PushData } from './types';
+
+const start = (providerIds = [42], changes = {}) => {
+  const apiClient = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });
+  const translations = new TranslationsService();
+  translations.setGlobalIntl(createMessageFormatter('en-US'));
+  const appLog = new AppLogService();
+  const services = { apiClient, translations, appLog, analytics: new AnalyticsService() };
+  const store = startStore(pushNotificationEpics, services);
+  const upload = jest.spyOn(apiClient.deliveryProviderClient.deliveryProviderApp, 'updateDeviceInfo2');
+  upload.mockResolvedValue({});
+  /** The platform tells whose providers these are, as it does at every sign-in. */
+  const load = async () => {
+    store.dispatch(getProviderInfosAsyncAction.success({ ...makeProviderInfos(providerIds), ...changes }));
+    await settle();
+  };
+  return { ...store, ...services, upload, load };
+};
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+
+beforeEach(() => {
+  notifications.reset();
+  messaging.reset();
+  config.braze = { apiKey: 'key', endpoint: 'braze.example' };
+});
+afterEach(() => {
+  jest.restoreAllMocks();
+  config.braze = { apiKey: undefined, endpoint: undefined };
+});
+
+test('the platform learns the device token once, however often it is wished for; a failure is written down', async () => {
+  const { dispatch, upload, appLog, getState } = start();
+  const succeeded = jest.spyOn(appLog, 'pushNotificationConfigurationSuccess');
+  const failed = jest.spyOn(appLog, 'pushNotificationConfigurationFailure');
+  dispatch(tryToSendPushNotificationTokenAction());
+  dispatch(tryToSendPushNotificationTokenAction());
+  await settle();
+  expect(upload.mock.calls).toEqual([[{ device_token: 'device-token' }]]);
+  expect(getState().pushNotifications).toMatchObject({ isConfigured: true, token: 'device-token' });
+
+  jest.spyOn(logger, 'error').mockImplementation();
+  upload.mockRejectedValueOnce(new Error('offline'));
+  dispatch(tryToSendPushNotificationTokenAction());
+  await settle();
+  notifications.token = null;
+  dispatch(tryToSendPushNotificationTokenAction());
+  await settle();
+  expect([upload.mock.calls.length, succeeded.mock.calls.length, failed.mock.calls.length]).toEqual([2, 1, 1]);
+});
+
+test('the messaging SDK knows who is signed in, from the first sign-in to the logout', async () => {
+  const logOut = [cleanupStoreAction(), deauthenticateBrazeAction()];
+  const { dispatch, load } = start();
+  logOut.forEach(dispatch);
+  await load();
+  await load();
+  logOut.forEach(dispatch);
+  logOut.forEach(dispatch);
+  await settle();
+  expect(messaging.calls.filter(([name]) => name !== 'start')).toEqual([
+    ['setPushSubscription', 'optedin'],
+    ['changeUser', 'delivery-provider-42'],
+    ['setPushSubscription', 'optedin'],
+    ['setPushSubscription', 'unsubscribed'],
+    ['flush'],
+  ]);
+
+  await start([42, 43], { dark_kitchen_id: 7 }).load();
+  expect(messaging.calls.at(-1)).toEqual(['changeUser', 'delivery-groupaccount-7']);
+});
+
+const url = 'https://support.example/?user_handle=provider-43&support_case_id=c1';
+const launchParams = { url, include_auth_header: false };
+const support = { type: 'kelvane_push', web_deeplink: JSON.stringify(launchParams) };
+const inAppNotice = { push_notification_category: 'notification_center' };
+const refresh = maybeStartPollingSupportConversationsAction({
+  shouldForceRefresh: true,
+  shouldNotChangePollingInterval: true,
+});
+const openSupport = launchSupportWebviewUrl({ webapp_launch_params: launchParams });
+
+interface Outcome {
+  dismissed?: string[];
+  actions?: Action[];
+  counted?: unknown[];
+}
+
+const handle = async (act: 'received' | 'tapped', data: PushData, title = 'Title', providerIds = [42]) => {
+  const { analytics, dispatch, actions, load } = start(providerIds);
+  const event = act === 'tapped' ? 'supportPushTapped' : 'supportPushReceived';
+  const counted = jest.spyOn(analytics.events, event);
+  await load();
+  dispatch(appStateChangedAction('active'));
+  const before = actions.length;
+  const push = { identifier: '9', content: { title, body: '', data }, raw: null };
+  dispatch(act === 'tapped' ? pushNotificationInteractedAction(push) : pushNotificationReceivedAction(push));
+  return {
+    dismissed: notifications.dismissed,
+    actions: actions.slice(before + 1),
+    counted: counted.mock.calls.flat(),
+  };
+};
+
+test.each<[string, Parameters<typeof handle>, Outcome]>([
+  ['a new order arrives', ['received', { type: 'incoming_order' }], { dismissed: ['9'] }],
+  ['a new order arrives that only its title tells', ['received', {}, 'New order received'], { dismissed: ['9'] }],
+  ['an answer of support arrives', ['received', support], { counted: [{ providerId: 42, caseId: 'c1' }] }],
+  [
+    'an answer of support is tapped',
+    ['tapped', support],
+    { actions: [refresh, openSupport], counted: [{ providerId: 42, caseId: 'c1' }] },
+  ],
+  [
+    'the same in a group account',
+    ['tapped', support, '', [42, 43]],
+    { actions: [refresh, openSupport], counted: [{ providerId: 43, caseId: 'c1' }] },
+  ],
+  ['an answer that names no page is tapped', ['tapped', { type: 'kelvane_push' }], { actions: [refresh] }],
+  [
+    'an in-app notification is tapped',
+    ['tapped', { ...support, ...inAppNotice }],
+    { actions: [openRightDrawerAction()] },
+  ],
+  ['a new order is tapped', ['tapped', { type: 'incoming_order' }], {}],
+])('in front of staff: %s', async (_, args, expected) => {
+  expect(await handle(...args)).toEqual({ dismissed: [], actions: [], counted: [], ...expected });
+});
+
+test('a notice for staff who are away shows only then', async () => {
+  const { dispatch } = start();
+  const { title, message } = $tk.notifications.incommingOrder;
+  const notice = { titleIntlId: title, bodyIntlId: message };
+  for (const state of ['active', 'inactive', 'background'] as const) {
+    dispatch(appStateChangedAction(state));
+    dispatch(sendLocalPushNotificationAction({ ...notice, isBackgroundOnly: true }));
+  }
+  expect(notifications.shown).toEqual([{ title: 'New order received', body: 'Click here to open app' }]);
+  dispatch(appStateChangedAction('active'));
+  dispatch(sendLocalPushNotificationAction(notice));
+  expect(notifications.shown).toHaveLength(2);
+});

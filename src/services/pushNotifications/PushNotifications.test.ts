@@ -1,0 +1,102 @@
+import { config } from '@/config';
+import { logger } from '@/foundation/logger';
+import { messaging } from '@/platform/messaging/index.fake';
+import type { Notice, NotificationPermissionAnswer } from '@/platform/notifications/contract';
+import { notifications } from '@/platform/notifications/index.fake';
+import { PushNotifications } from './PushNotifications';
+
+const DAY = 86_400_000;
+let today = 1_700_000_000_000;
+
+beforeEach(() => {
+  today += DAY;
+  jest.useFakeTimers({ now: today });
+  notifications.reset();
+  messaging.reset();
+  config.braze = { apiKey: 'key', endpoint: 'braze.example' };
+});
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+  config.braze = { apiKey: undefined, endpoint: undefined };
+});
+
+const subscriptions = () => messaging.calls.filter(([name]) => name === 'setPushSubscription').map(([, type]) => type);
+
+const granted: NotificationPermissionAnswer = { status: 'granted', canAskAgain: true };
+const refused: NotificationPermissionAnswer = { status: 'denied', canAskAgain: true };
+const refusedForGood: NotificationPermissionAnswer = { status: 'denied', canAskAgain: false };
+const unanswered: NotificationPermissionAnswer = { status: 'undetermined', canAskAgain: true };
+
+test.each<[string, NotificationPermissionAnswer, NotificationPermissionAnswer, number, unknown[]]>([
+  ['a right that staff gave subscribes to pushes', granted, granted, 0, ['optedin']],
+  ['an open question ends the subscription', unanswered, unanswered, 0, ['unsubscribed']],
+  ['a refusal for good changes nothing', refusedForGood, refusedForGood, 0, []],
+  ['a refusal is asked about once more, and stands', refused, refused, 1, []],
+  ['a refusal is asked about once more, and taken back', refused, granted, 1, ['optedin']],
+])('%s', async (_, answer, reply, timesAsked, expected) => {
+  Object.assign(notifications, { answer, reply });
+  expect(await PushNotifications.checkPermission()).toBe(answer.status);
+  await jest.advanceTimersByTimeAsync(0);
+  expect([notifications.timesAsked, subscriptions()]).toEqual([timesAsked, expected]);
+});
+
+test('the check that follows a question asks nothing, the next one does', async () => {
+  notifications.answer = refused;
+  await PushNotifications.requestPermission();
+  await PushNotifications.checkPermission();
+  expect(notifications.timesAsked).toBe(1);
+  jest.setSystemTime(today + DAY / 2);
+  await PushNotifications.checkPermission();
+  expect(notifications.timesAsked).toBe(2);
+});
+
+test('without its key nothing of the messaging SDK is started', async () => {
+  config.braze.apiKey = undefined;
+  await PushNotifications.checkPermission();
+  expect(messaging.calls).toEqual([]);
+});
+
+const notice = (trigger: Notice['trigger'], data?: object): Notice => ({
+  identifier: '1',
+  content: { title: 'Title', body: 'Body', data: data && { ...data } },
+  trigger,
+  raw: null,
+});
+const forTheApp = { type: 'collect_mobile_logs' };
+
+test.each<[string, Notice, boolean]>([
+  ['a push for the app itself', notice({ type: 'push', payload: forTheApp }), false],
+  ['the same with its data beside the texts', notice({ type: 'push' }, forTheApp), false],
+  ['any other push', notice({ type: 'push', payload: { type: 'kelvane_push' } }, forTheApp), true],
+  ['a push without data', notice({ type: 'push' }), true],
+  ["the app's own notice", notice(null, forTheApp), true],
+])('in front of staff, %s is shown or not', async (_, arrived, isShown) => {
+  await PushNotifications.doSetup();
+  expect(notifications.decide(arrived)).toEqual({
+    alert: isShown,
+    sound: isShown,
+    banner: isShown,
+    list: isShown,
+    badge: false,
+  });
+  expect(notifications.channels.map(({ id }) => id)).toEqual(['default_notification_channel', 'incoming_orders_alarm']);
+});
+
+test('only the set-up fails; whatever else breaks is logged where it matters', async () => {
+  const logged = jest.spyOn(logger, 'error').mockImplementation();
+  notifications.isBroken = true;
+  await expect(PushNotifications.doSetup()).rejects.toThrow();
+  expect(await PushNotifications.getPushToken()).toBeNull();
+  expect(await PushNotifications.checkPermission()).toBe('undetermined');
+  PushNotifications.sendLocalPushNotification({ localizedTitle: 'Title', localizedBody: 'Body' });
+  PushNotifications.clearAllPushNotifications();
+  PushNotifications.dismissNotification('1');
+  await jest.advanceTimersByTimeAsync(0);
+  expect(logged.mock.calls.map(([message]) => message)).toEqual([
+    'Failed to get push token',
+    'Failed to check push notification permission',
+    'Failed to send local push notification',
+  ]);
+  expect(subscriptions()).toEqual([]);
+});
