@@ -1,4 +1,4 @@
-import { LANDSCAPE, type OpenApp, openApp, PORTRAIT } from './support/openApp';
+import { BOTH_SIZES, type OpenApp, openApp } from './support/openApp';
 import { signIn } from './support/signIn';
 
 const ids = 'components.AvailabilityStatus';
@@ -14,10 +14,7 @@ const press = async ({ page }: OpenApp, ...testIds: string[]) => {
 const readRequests = ({ sandbox }: OpenApp, operation: 'setBusy' | 'startWorking2' | 'setInactive2') =>
   sandbox.operator.readLog({ operation }).map(({ request }) => request);
 
-test.each([
-  ['landscape', LANDSCAPE],
-  ['portrait', PORTRAIT],
-])('in %s one restaurant goes busy, offline for a reason, and back online', async (_, viewport) => {
+test.each(BOTH_SIZES)('in %s one restaurant goes busy, offline for a reason, and back online', async (_, viewport) => {
   const app = await openApp(viewport);
   const { page, sandbox, errors } = app;
   const { username, provider_ids } = sandbox.operator.addAccount();

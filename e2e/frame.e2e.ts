@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { LANDSCAPE, openApp, PORTRAIT } from './support/openApp';
+import { BOTH_SIZES, LANDSCAPE, openApp, PORTRAIT } from './support/openApp';
 import { signIn } from './support/signIn';
 
 const MOST_AT_FIRST = 600_000;
@@ -29,10 +29,7 @@ test('the first screen loads little, fonts included; the rest is asked for until
   expect(app.errors).toEqual([]);
 });
 
-test.each([
-  ['landscape', LANDSCAPE],
-  ['portrait', PORTRAIT],
-])('the menu works by keyboard alone in %s', async (_, viewport) => {
+test.each(BOTH_SIZES)('the menu works by keyboard alone in %s', async (_, viewport) => {
   const app = await openApp(viewport);
   const { page } = app;
   const press = async (...keys: string[]) => {

@@ -1,14 +1,11 @@
 import type { Page } from 'playwright-core';
-import { LANDSCAPE, openApp, PORTRAIT } from './support/openApp';
+import { BOTH_SIZES, openApp } from './support/openApp';
 import { signIn } from './support/signIn';
 
 const field = (page: Page, name: 'username' | 'password') => page.getByTestId(`screens.Login.${name}`);
 const orders = (page: Page) => page.getByTestId('v2.home');
 
-describe.each([
-  ['landscape', LANDSCAPE],
-  ['portrait', PORTRAIT],
-])('in %s', (_, viewport) => {
+describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
   test('a wrong password keeps staff out, the right one lets them in until the platform ends the session', async () => {
     const app = await openApp(viewport);
     const { page, sandbox, errors } = app;
