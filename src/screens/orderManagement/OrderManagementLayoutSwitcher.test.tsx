@@ -120,6 +120,16 @@ test('in landscape the route alone tells which order is selected, whichever of i
   expect(isNoneSelected()).toBe(true);
 });
 
+test('the list is called empty only when no order is waiting behind a pin either', async () => {
+  const { receive, remove } = await start('landscape');
+  const isCalledEmpty = () => screen.queryByText('You have no active orders') !== null;
+  await receive(waiting(1, { is_visible: false }), waiting(2, { is_visible: false }));
+  expect([getMarkedRows(), isCalledEmpty()]).toEqual([[], false]);
+  await remove('1');
+  await remove('2');
+  expect(isCalledEmpty()).toBe(true);
+});
+
 type App = Awaited<ReturnType<typeof start>>;
 const taken = { delay_panel: { show_delay_panel: false } };
 

@@ -6,6 +6,7 @@ import type { OrderNotificationPinType } from '@/rdx/order/types';
 import { AnimatedImage } from '@/uikit/AnimatedImage/AnimatedImage';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
+import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 import { TextColors } from '@/uikit/tokens/TextColors';
 import { useIntlMessage } from '@/uikit/useIntlMessage';
 import { pulseAnimation } from './pulseAnimation';
@@ -61,6 +62,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     overflow: 'hidden',
+    // New orders have the colour of their pin, and may lie below it.
+    boxShadow: `0 0 0 4px ${StaticDarkColors.layer.floor1}`,
   },
   count: { fontWeight: '700' },
 });

@@ -1,14 +1,13 @@
-import { createSelector } from '@reduxjs/toolkit';
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import { sortOrdersAction } from '@/rdx/order/actions';
-import { selectIsOrderAlertVisible, selectOrdersMap } from '@/rdx/order/selectors';
+import { selectIsOrderAlertVisible } from '@/rdx/order/selectors';
 import type { OrderNotificationPinType } from '@/rdx/order/types';
 import { useAppServices } from '@/screens/appFrame/AppServicesContext';
 import { ZIndex } from '@/screens/generic/ZIndex';
-import { getOrderNotificationCounts } from './getOrderNotificationCounts';
 import { NotificationPin } from './NotificationPin';
+import { selectOrderNotificationCounts } from './selectOrderNotificationCounts';
 
 interface Pin {
   type: OrderNotificationPinType;
@@ -33,14 +32,12 @@ const pins: readonly Pin[] = [
   { type: 'FAILED', testID: ids.OrderNotificationFailed, wish: { shouldSelectFirstFailedOrder: true } },
 ];
 
-const selectCounts = createSelector([selectOrdersMap], getOrderNotificationCounts);
-
 /** Counts, over the order list, what waits for staff. A tap leads to the first of those orders. */
 export const NotificationPinStack = () => {
   const dispatch = useDispatch();
   const { analytics } = useAppServices();
   const isAlertVisible = useSelector(selectIsOrderAlertVisible);
-  const counts = useSelector(selectCounts, shallowEqual);
+  const counts = useSelector(selectOrderNotificationCounts, shallowEqual);
 
   const bringForward = useCallback(
     (type: OrderNotificationPinType) => {

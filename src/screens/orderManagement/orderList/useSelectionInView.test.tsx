@@ -1,4 +1,4 @@
-import { renderHook } from '@testing-library/react-native';
+import { act, renderHook } from '@testing-library/react-native';
 import type { FlatList } from 'react-native';
 import { makeOrderInfo } from '@/rdx/order/testing/orders';
 import type { OrderInfo } from '@/rdx/order/types';
@@ -14,13 +14,16 @@ test('the selected row is brought to the middle with each change, unless all of 
     { initialProps: { orders: makeOrders('1', '2', '3') } },
   );
   const reportInView = (...indices: number[]) =>
-    result.current({
-      viewableItems: indices.map((index) => ({ index, isViewable: true, key: '', item: makeOrderInfo() })),
-    });
+    act(() =>
+      result.current({
+        viewableItems: indices.map((index) => ({ index, isViewable: true, key: '', item: makeOrderInfo() })),
+      }),
+    );
   const getScrolls = () => scrollToIndex.mock.calls.splice(0).map(([{ index }]) => index);
 
-  reportInView(0, 1);
   rerender({ orders: makeOrders('1', '2', '3'), selected: '2' });
+  expect(getScrolls()).toEqual([]);
+  reportInView(0, 1);
   expect(getScrolls()).toEqual([]);
   rerender({ orders: makeOrders('1', '2', '3'), selected: '3' });
   expect(getScrolls()).toEqual([2]);

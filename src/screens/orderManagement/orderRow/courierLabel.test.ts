@@ -20,3 +20,16 @@ test.each<[CourierOrderState | undefined, number | undefined, string | undefined
   const text = ETA.intl_props && formatMessage({ id: ETA.intl_props.intl_id }, ETA.intl_props.intl_values);
   expect([text, ETA.highlight?.color]).toEqual([expected, color]);
 });
+
+test.each<[CourierOrderState, number, ColorType, ColorType]>([
+  ['accepted', 61, 'darkGreen', 'darkGreen'],
+  ['accepted', -61, 'darkGreen', 'red'],
+  ['accepted', -61, 'neutral', 'neutral'],
+  ['arrived_to_provider', -61, 'darkGreen', 'darkGreen'],
+])(
+  '%s, %s seconds away: what was %s when the order was fetched is %s',
+  (courier_state, seconds, eta_highlight, now) => {
+    const { ETA } = getCourierLabelProps({ partial_name: {}, courier_state, eta_highlight }, seconds);
+    expect(ETA.highlight?.color).toBe(now);
+  },
+);

@@ -26,15 +26,20 @@ interface Delivery {
   eta_highlight?: ColorType;
 }
 
+const getColor = ({ courier_state, eta_highlight }: Delivery, seconds: number) => {
+  // Green since the order was fetched; the courier may have become late in the meantime.
+  const isOutdated = eta_highlight === 'darkGreen' && courier_state === 'accepted' && seconds < 0;
+  const color = isOutdated ? undefined : eta_highlight;
+  return color ?? checkTextColorForLateCourier(courier_state, seconds);
+};
+
 /** Who takes the order away, and when they come. The seconds are those of the latest poll, if it told any. */
-export const getCourierLabelProps = (
-  { partial_name, courier_state, eta_highlight }: Delivery,
-  seconds: number | null | undefined,
-) => {
+export const getCourierLabelProps = (delivery: Delivery, seconds: number | null | undefined) => {
+  const { partial_name, courier_state, eta_highlight } = delivery;
   const isKnown = courier_state !== undefined && typeof seconds === 'number';
   const ETA: OrderDisplayText = {
     intl_props: isKnown ? getCourierStateLabel(courier_state, Math.ceil(seconds / 60)) : undefined,
-    highlight: { color: eta_highlight ?? (isKnown ? checkTextColorForLateCourier(courier_state, seconds) : undefined) },
+    highlight: { color: isKnown ? getColor(delivery, seconds) : eta_highlight },
   };
   return { partialName: partial_name, ETA };
 };
