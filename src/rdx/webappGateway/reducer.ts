@@ -10,7 +10,7 @@ import type { WebappGatewaySliceState } from './types';
 
 const initialState: WebappGatewaySliceState = { isWebappVisible: false };
 
-const isLaunch = isAnyOf(
+export const isLaunch = isAnyOf(
   launchSupportWebview,
   launchActiveOrderSupportWebview,
   launchPastOrderSupportWebview,

@@ -13,6 +13,7 @@ import type { AppServices } from '@/services/AppServices';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { PermissionsService } from '@/services/permissions/PermissionsService';
 import { NOTIFICATIONS_PERMISSION } from '@/services/permissions/types';
+import { PushNotifications } from '@/services/pushNotifications/PushNotifications';
 
 const metrics = {
   frame: { x: 0, y: 0, width: 1280, height: 800 },
@@ -20,7 +21,6 @@ const metrics = {
 };
 
 const notificationPermission = { id: NOTIFICATIONS_PERMISSION, intlId: $tk.screens.AppPermissions.notifications };
-const grant = async () => 'granted';
 
 type Store = ReturnType<typeof startStore>;
 
@@ -35,10 +35,7 @@ export const renderInApp = (element: ReactElement, prepare?: (dispatch: Store['d
     translations: translationsService,
     appLog: new AppLogService(),
     analytics: new AnalyticsService(),
-    permissionsService: new PermissionsService(
-      { requiredPermissions: [], notificationPermission },
-      { checkPermission: grant, requestPermission: grant },
-    ),
+    permissionsService: new PermissionsService({ requiredPermissions: [], notificationPermission }, PushNotifications),
   };
   const result = render(
     <Provider store={store}>

@@ -1,0 +1,61 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { appLife } from '@/platform/appLife/index.fake';
+import type { NotificationPermissionAnswer } from '@/platform/notifications/contract';
+import { notifications } from '@/platform/notifications/index.fake';
+import { renderInApp } from '@/screens/testing/renderInApp';
+import { AppPermissionsModal } from './AppPermissionsModal';
+
+const refused: NotificationPermissionAnswer = { status: 'denied', canAskAgain: false };
+const granted: NotificationPermissionAnswer = { status: 'granted', canAskAgain: false };
+const toggle = 'screens.PermissionsScreen.permission.permissions.notifications.toggle';
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  notifications.reset();
+});
+afterEach(() => jest.useRealTimers());
+
+/** Enough for an answer to come, and then for a dialog to come or go. */
+const settle = async () => {
+  await act(() => jest.advanceTimersByTimeAsync(300));
+  await act(() => jest.advanceTimersByTimeAsync(300));
+};
+const isShown = () => screen.queryByText('Enable all') !== null;
+
+const start = async (answer: NotificationPermissionAnswer) => {
+  notifications.answer = answer;
+  renderInApp(<AppPermissionsModal />);
+  await settle();
+};
+
+test('all is granted: nobody is reminded', async () => {
+  await start(granted);
+  expect(isShown()).toBe(false);
+});
+
+test('a missing permission is asked for, until it is granted', async () => {
+  await start(refused);
+  fireEvent.press(screen.getByText('Enable all'));
+  await settle();
+  expect(isShown()).toBe(true);
+  notifications.reply = granted;
+  fireEvent.press(screen.getByTestId(toggle));
+  await settle();
+  expect(isShown()).toBe(false);
+});
+
+test('what staff change in the system settings counts when they come back', async () => {
+  await start(refused);
+  expect(isShown()).toBe(true);
+  notifications.answer = granted;
+  act(() => appLife.moveTo('active'));
+  await settle();
+  expect(isShown()).toBe(false);
+});
+
+test('closed by hand, the reminder stays away for a day', async () => {
+  await start(refused);
+  fireEvent.press(screen.getByTestId('components.Modal.closeBtn'));
+  await settle();
+  expect(isShown()).toBe(false);
+});
