@@ -10,7 +10,11 @@ const draw = (visible: boolean) => (
     <Text>New</Text>
   </FullScreenModal>
 );
-const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+/** The end of a move is told one turn after it. */
+const pass = (milliseconds: number) => {
+  act(() => jest.advanceTimersByTime(milliseconds));
+  act(() => jest.advanceTimersByTime(1));
+};
 const isThere = () => screen.queryByText('New') !== null;
 
 test('slides out before it goes, and stays when it is wanted again meanwhile', () => {
