@@ -1,0 +1,66 @@
+import '@/foundation/globals';
+import '@/foundation/translations/formattingSupport';
+import '@/services/exitApp/installCrashHandlers';
+import '@/services/sounds/setUpAudio';
+import { ignoreElements, type Observable, Subject, tap } from 'rxjs';
+import { createAppServices } from '@/createAppServices';
+import { createAppStore } from '@/createAppStore';
+import { createMessageFormatter } from '@/foundation/translations/createMessageFormatter';
+import { initDeps } from '@/initDeps';
+import { appLife } from '@/platform/appLife/index.fake';
+import { audio } from '@/platform/audio/index.fake';
+import { networkState } from '@/platform/network/index.fake';
+import { printerModules } from '@/platform/printers/index.fake';
+import { openPrintServer } from '@/platform/printers/openPrintServer';
+import { createSoftwareEpson } from '@/platform/printers/softwareEpson';
+import { allEpics } from '@/rdx/allEpics';
+import type { App, AppWatcher } from './App';
+import { showScreens } from './Screens';
+import { Speaker } from './Speaker';
+
+const RINGS = /incoming_order_jingle|restaurant_ringtone/;
+
+type AppRecord = ReturnType<typeof createAppStore>;
+
+const untilRestored = ({ persistor }: AppRecord) =>
+  new Promise<void>((resolve) => {
+    const check = () => {
+      if (persistor.getState().bootstrapped) resolve();
+    };
+    persistor.subscribe(check);
+    check();
+  });
+
+/** How many handlers, and waits that they began, listen to the actions. */
+const countObservers = (stream?: Observable<unknown>): number =>
+  stream instanceof Subject ? stream.observers.length : countObservers(stream?.source);
+
+/** The whole app but for what it draws, in the order in which it comes up on a tablet. */
+export const runApp = async ({ onAction }: AppWatcher): Promise<App> => {
+  const speaker = new Speaker();
+  audio.createPlayer = speaker.createPlayer;
+  printerModules.Printer = createSoftwareEpson(openPrintServer('http://127.0.0.1'));
+  let actions: Observable<unknown> | undefined;
+  allEpics.push((action$) => {
+    actions = action$;
+    return action$.pipe(tap(onAction), ignoreElements());
+  });
+
+  const services = await createAppServices();
+  services.translations.setGlobalIntl(createMessageFormatter('en-US'));
+  const record = createAppStore(services);
+  await untilRestored(record);
+  await initDeps(record);
+  showScreens(record);
+
+  const { store } = record;
+  return {
+    getState: store.getState,
+    dispatch: store.dispatch,
+    isRinging: () => speaker.isPlaying(RINGS),
+    wantsRestart: () => appLife.ends.includes('restart'),
+    setOnline: networkState.report,
+    moveTo: appLife.moveTo,
+    countListeners: () => networkState.listenerCount() + countObservers(actions),
+  };
+};

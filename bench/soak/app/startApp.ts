@@ -1,0 +1,13 @@
+import type { App, AppWatcher } from './App';
+import type { Disk } from './Disk';
+import { insertDisk } from './insertDisk';
+
+/** Starts the app on what its last run left. */
+export const startApp = async (disk: Disk, watcher: AppWatcher): Promise<App> => {
+  insertDisk(disk);
+  // Loaded only now: some modules read the disk at once.
+  const { runApp } = await import('./runApp');
+  return runApp(watcher);
+};
+
+export type StartApp = typeof startApp;

@@ -1,0 +1,73 @@
+import type { Action } from '@reduxjs/toolkit';
+import { runOrderCommandAction, setOrderStateTransitionWithError } from '@/rdx/order/actions';
+import { checkOrderCommandHasLoadingIndicator, type OrderInfo } from '@/rdx/order/types';
+import type { App } from '../app/App';
+import type { Findings } from './Findings';
+import type { Watch } from './Watch';
+
+/** A request may take half a minute, a new access token before it as long, and then the answers have to agree. */
+const LONGEST_SECONDS = 120;
+const MOST_ANSWERS = 8;
+
+interface Given {
+  type: string;
+  number: number;
+  before: string;
+  seconds: number;
+  answers: number;
+  hasFailed: boolean;
+}
+
+const describe = (order: OrderInfo) =>
+  JSON.stringify([
+    order.state,
+    order.version,
+    order.is_scheduled_order_preparation_confirmed,
+    order.payment_info_list.map(({ state }) => state),
+  ]);
+
+/** Every command ends: the order moves on, or staff are told that it failed; and its buttons work again. */
+export class CommandWatch implements Watch {
+  count = 0;
+  private readonly given = new Map<string, Given>();
+
+  constructor(private readonly findings: Findings) {}
+
+  onAction(action: Action, app: App) {
+    if (setOrderStateTransitionWithError.match(action) && action.payload.isErrorVisible) {
+      const command = this.given.get(action.payload.orderId);
+      if (command) command.hasFailed = true;
+    }
+    if (!runOrderCommandAction.match(action) || !checkOrderCommandHasLoadingIndicator(action.payload)) return;
+    const { type, payload } = action.payload;
+    const order = app.getState().order.ordersMap[payload.order_id ?? ''];
+    if (!order) return;
+    this.count += 1;
+    const start = { seconds: 0, answers: 0, hasFailed: false };
+    this.given.set(order.full_order_id, { type, number: order.order_id, before: describe(order), ...start });
+  }
+
+  onPoll() {
+    for (const command of this.given.values()) command.answers += 1;
+  }
+
+  tick(app: App) {
+    const { ordersMap, pendingActions, pendingOrderTransitionRequests } = app.getState().order;
+    for (const [orderId, command] of this.given) {
+      const order = ordersMap[orderId];
+      const isBusy = orderId in pendingActions || orderId in pendingOrderTransitionRequests;
+      const hasOutcome = command.hasFailed || !order || describe(order) !== command.before;
+      command.seconds += 1;
+      const isOver = hasOutcome && !isBusy;
+      const isLost = command.seconds > LONGEST_SECONDS && command.answers > MOST_ANSWERS;
+      if (isOver || isLost) this.given.delete(orderId);
+      if (isOver || !isLost) continue;
+      const fault = isBusy ? 'its buttons still wait' : 'nobody was told what became of it';
+      this.findings.add('command', `${command.type} for order ${orderId}: ${fault}`, command.number);
+    }
+  }
+
+  reset() {
+    this.given.clear();
+  }
+}

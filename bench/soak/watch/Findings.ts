@@ -1,0 +1,43 @@
+/** What must never happen, as the owner of a restaurant would say it. */
+export const kinds = {
+  silence: 'orders that never rang',
+  command: 'commands without an outcome',
+  receipt: 'receipts without a result',
+  order: 'orders shown wrongly',
+  growth: 'things that grow',
+} as const;
+
+export type FindingKind = keyof typeof kinds;
+
+const MOST_LINES = 4000;
+const SHOWN_LINES = 40;
+
+/** Troubles, restarts and whatever can be heard matter to every order. */
+const ofInterest = /§|ORDER_ALERT|_SOUND/;
+
+/** Counts what is wrong, and keeps what led to the first findings of each kind. */
+export class Findings {
+  readonly counts: Record<FindingKind, number> = { silence: 0, command: 0, receipt: 0, order: 0, growth: 0 };
+  readonly reports: string[] = [];
+  private diary: string[] = [];
+
+  constructor(
+    private readonly readTime: () => number,
+    private readonly mostReports: number,
+  ) {}
+
+  /** Something to remember in case that it goes wrong soon. */
+  note(line: string) {
+    this.diary.push(`${new Date(this.readTime()).toISOString().slice(0, 23)} ${line}`);
+    if (this.diary.length > 2 * MOST_LINES) this.diary = this.diary.slice(-MOST_LINES);
+  }
+
+  /** With an order's number, the report tells what happened to it lately. */
+  add(kind: FindingKind, what: string, orderNumber?: number) {
+    this.counts[kind] += 1;
+    if (this.reports.length >= this.mostReports) return;
+    const about = this.diary.filter((line) => ofInterest.test(line) || line.includes(String(orderNumber)));
+    const at = new Date(this.readTime()).toISOString();
+    this.reports.push([`${at} ${kinds[kind]}: ${what}`, ...about.slice(-SHOWN_LINES)].join('\n    '));
+  }
+}

@@ -1,0 +1,67 @@
+import type { Order } from '../../../sandbox/state/Order';
+import type { App } from '../app/App';
+import type { SoakPlatform } from '../world/openPlatform';
+import type { Weather } from '../world/Weather';
+import type { Findings } from './Findings';
+import type { Watch } from './Watch';
+
+const PERIOD_SECONDS = 15;
+/** So long all has to be well, and an order unchanged, before the app must show it as it is. */
+const CALM_MS = 60_000;
+
+const UNSEEN = ['dispatch_first_init', 'picked_up', 'delivered', 'rejected', 'did_not_respond', 'failed'];
+
+const lastChange = ({ parts, courier, paidAt }: Order) =>
+  1000 * Math.max(paidAt, courier?.since ?? 0, ...parts.map(({ since }) => since));
+
+/** While the line is good, the app shows what the platform knows: no order less, none more, each in its state. */
+export class OrderWatch implements Watch {
+  private seconds = 0;
+  private suspects = new Set<string>();
+
+  constructor(
+    private readonly platform: SoakPlatform,
+    private readonly weather: Weather,
+    private readonly findings: Findings,
+    private readonly readTime: () => number,
+  ) {}
+
+  tick(app: App) {
+    this.seconds += 1;
+    if (this.seconds % PERIOD_SECONDS !== 0) return;
+    const { clearSince } = this.weather;
+    const isCalm = clearSince !== null && this.readTime() - clearSince > CALM_MS;
+    const found = isCalm ? this.compare(app) : new Map<string, number>();
+    for (const [fault, orderNumber] of found) {
+      if (this.suspects.has(fault)) this.findings.add('order', fault, orderNumber);
+    }
+    this.suspects = new Set(found.keys());
+  }
+
+  reset() {
+    this.suspects.clear();
+  }
+
+  /** Each fault with the number of its order. */
+  private compare(app: App) {
+    const { order, provider } = app.getState();
+    const faults = new Map<string, number>();
+    const known = new Set<number>();
+    for (const providerId of provider.providerInfos.data?.provider_ids ?? []) {
+      for (const open of this.platform.readProvider(providerId)?.orders.values() ?? []) {
+        known.add(open.id);
+        if (this.readTime() - lastChange(open) < CALM_MS) continue;
+        open.parts.forEach((part, index) => {
+          const orderId = part.itemGroupId === undefined ? String(open.id) : `${open.id}-${index + 1}`;
+          const shown = order.ordersMap[orderId]?.initial_order_details.provider_state_for_app;
+          if (shown === part.state || UNSEEN.includes(part.state) || orderId in order.pendingActions) return;
+          faults.set(`order ${orderId} is in ${part.state}, and shown ${shown ? `in ${shown}` : 'nowhere'}`, open.id);
+        });
+      }
+    }
+    for (const { order_id } of Object.values(order.ordersMap)) {
+      if (!known.has(order_id)) faults.set(`order ${order_id} is gone, and still shown`, order_id);
+    }
+    return faults;
+  }
+}

@@ -1,0 +1,13 @@
+import type { Action } from '@reduxjs/toolkit';
+import type { App } from '../app/App';
+
+/** Looks out for one kind of fault. */
+export interface Watch {
+  onAction?(action: Action, app: App): void;
+  /** The app received a good polling answer that listed these orders as waiting to be accepted. */
+  onPoll?(waitingOrderIds: readonly number[]): void;
+  /** Once a second while the app runs and is signed in. */
+  tick?(app: App): void;
+  /** The app ended, or another account signs in: what was under way is nobody's fault. */
+  reset?(): void;
+}

@@ -1,0 +1,91 @@
+import type { Dice } from '../../../sandbox/content/dice';
+import type { OrderWish } from '../../../sandbox/content/orderWish';
+import type { FakeClock } from '../FakeClock';
+import type { SoakPlatform } from './openPlatform';
+
+/** Orders an hour, over the course of a shift. */
+const DEMAND = [20, 60, 400, 500, 200, 60, 12, 60, 200, 500, 400, 60, 12];
+const OPENS_AFTER = 180_000;
+/** Time enough to finish what was ordered. */
+const CLOSES_BEFORE_END = 4_200_000;
+const LONGEST_NOTICE_SECONDS = 2400;
+
+const guests = ['platform', 'platform', 'platform', 'takeaway', 'robot', 'dine_in', 'dine_out'] as const;
+
+const anyTime: readonly [OrderWish['dispatch_type'], ...OrderWish['dispatch_type'][]] = [
+  'instant',
+  'instant',
+  'instant',
+  'deferred',
+  'scheduled',
+];
+
+const byCourier = (dice: Dice): OrderWish => {
+  const delivery_type = dice.pick(guests);
+  const isEatenHere = delivery_type === 'dine_in' || delivery_type === 'dine_out';
+  const canBeCash = delivery_type === 'platform' || delivery_type === 'takeaway';
+  return {
+    delivery_type,
+    dispatch_type: isEatenHere ? 'instant' : dice.pick(anyTime),
+    payment: canBeCash && dice.isOneIn(3) ? 'cash' : 'cashless',
+  };
+};
+
+const byOwnDriver = (dice: Dice): OrderWish => ({
+  delivery_type: dice.pick(['own_delivery', 'own_delivery', 'takeaway'] as const),
+  dispatch_type: dice.pick(anyTime),
+  payment: dice.isOneIn(3) ? 'cash' : 'cashless',
+});
+
+/** Order from the kitchens, and sometimes think better of it. */
+export class Eaters {
+  orderCount = 0;
+
+  constructor(
+    private readonly clock: FakeClock,
+    private readonly platform: SoakPlatform,
+    private readonly dice: Dice,
+  ) {}
+
+  /** Fills one shift with orders. */
+  visit(providerIds: readonly number[], start: number, end: number) {
+    const [first, last] = [start + OPENS_AFTER, end - CLOSES_BEFORE_END];
+    const orderNext = () => {
+      if (this.clock.now >= last) return;
+      this.order(providerIds[this.dice.between(0, providerIds.length - 1)] ?? 0);
+      const progress = (this.clock.now - first) / (last - first);
+      const demand = DEMAND[Math.floor(progress * DEMAND.length)] ?? 1;
+      this.clock.after(this.dice.between(0, 7_200_000 / demand), orderNext);
+    };
+    this.clock.at(first, orderNext);
+  }
+
+  private order(provider_id: number) {
+    const { dice, platform } = this;
+    const settings = platform.readProvider(provider_id)?.info.provider_settings;
+    const wish = settings?.active_delivery_type === 'own_delivery' ? byOwnDriver(dice) : byCourier(dice);
+    const { order_id } = platform.operator.addOrder({
+      provider_id,
+      ...wish,
+      ready_in_seconds: dice.between(900, LONGEST_NOTICE_SECONDS),
+      state: dice.isOneIn(30) ? 'dispatch_first_init' : 'waiting_confirmation',
+    });
+    this.orderCount += 1;
+    if (dice.isOneIn(40)) this.clock.after(1000 * dice.between(5, 900), () => this.cancel(provider_id, order_id));
+    if (dice.isOneIn(40)) this.clock.after(1000 * dice.between(30, 600), () => this.loseCourier(provider_id, order_id));
+  }
+
+  private findOpen(providerId: number, orderId: number) {
+    const order = this.platform.readProvider(providerId)?.orders.get(orderId);
+    return order?.endedAt === null ? order : undefined;
+  }
+
+  private cancel(providerId: number, orderId: number) {
+    if (this.findOpen(providerId, orderId)) this.platform.operator.moveOrder({ order_id: orderId, state: 'failed' });
+  }
+
+  private loseCourier(providerId: number, orderId: number) {
+    if (this.findOpen(providerId, orderId)?.courier?.state !== 'accepted') return;
+    this.platform.operator.moveCourier({ order_id: orderId, state: null });
+  }
+}

@@ -1,0 +1,19 @@
+import { openDesk } from '../../../sandbox/Desk';
+import { answerRequest } from '../../../sandbox/http/answerRequest';
+import type { Request } from '../../../sandbox/http/Request';
+import { operatorOf } from '../../../sandbox/operator/Operator';
+import type { FakeClock } from '../FakeClock';
+
+/** The sandbox platform without its server: requests are handed over in the same process. */
+export const openPlatform = (clock: FakeClock) => {
+  const desk = openDesk({ now: () => clock.now });
+  const site = { desk, webRoot: '', clientEnv: {} };
+  return {
+    operator: operatorOf(desk),
+    answer: (request: Request) => answerRequest(request, site),
+    /** As it stood when somebody last asked for it. */
+    readProvider: (id: number) => desk.platform.provider(id),
+  };
+};
+
+export type SoakPlatform = ReturnType<typeof openPlatform>;
