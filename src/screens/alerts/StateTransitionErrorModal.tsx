@@ -64,7 +64,7 @@ export const StateTransitionErrorModal = () => {
       desiredWidth={300}
       hideClose
       testID={ids.errorModal}
-      renderTitle={() => <Text type="HeadingXS" intlId={title} style={styles.text} />}
+      renderTitle={() => <Text type="HeadingXS" intlId={title} style={[styles.text, styles.title]} />}
       primaryButtonProps={{
         intlId: isIncidentOngoing ? $tk.global.actions.ok : texts.modalButton,
         testID: ids.confirmBtn,
@@ -76,4 +76,7 @@ export const StateTransitionErrorModal = () => {
   );
 };
 
-const styles = StyleSheet.create({ text: { textAlign: 'center' } });
+const styles = StyleSheet.create({
+  text: { textAlign: 'center' },
+  title: { marginTop: 12, marginBottom: 8 },
+});
