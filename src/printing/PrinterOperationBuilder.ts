@@ -1,4 +1,4 @@
-import { getSquareBracketBorderString, withoutControlCharacters } from './textLayout';
+import { getSquareBracketBorderString, splitStringIntoLines, withoutControlCharacters } from './textLayout';
 import type { ImageDataPayload, ImagePayload, PrinterLayoutSettings, ReceiptOperation, TextPayload } from './types';
 
 type TextOptions = Pick<TextPayload, 'text'> & Partial<TextPayload>;
@@ -22,6 +22,12 @@ export class PrinterOperationBuilder {
   addText({ text, align = 'left', bold = false, scale = 1, underline = false }: TextOptions) {
     const printable = typeof text === 'string' ? withoutControlCharacters(text) : text.map(withoutControlCharacters);
     this.operations.push({ type: 'addText', payload: { text: printable, align, bold, scale, underline } });
+  }
+
+  /** The printer itself would break a long line in the middle of a time or a house number. */
+  addCenteredText({ text, bold }: Pick<TextOptions, 'text' | 'bold'>) {
+    const lines = [text].flat().flatMap((line) => splitStringIntoLines(line, this.settings.charactersPerLine));
+    this.addText({ text: lines, align: 'center', bold });
   }
 
   addImage({ align = 'center', ...image }: Aligned<ImagePayload>) {

@@ -3,13 +3,16 @@ import { getSquareBracketBorderString, getTabulatedString, splitStringIntoLines 
 test.each<[string, number, string[]]>([
   ['abc defg hi', 10, ['abc defg', 'hi']],
   ['abcdefghij abc', 10, ['abcdefghij', 'abc']],
-  ['a'.repeat(40), 10, ['aaaaaaaaa.']],
+  ['see tarv.example/o/4711-0815 now', 10, ['see', 'tarv.examp', 'le/o/4711-', '0815 now']],
   ['a  b   ', 10, ['a  b']],
   ['one\r\n\ntwo', 10, ['one', '', 'two']],
   ['', 10, ['']],
   ['Ціна 5 €', 6, ['Ціна 5', '€']],
-  // Two units each; half a character would be printed as rubbish.
-  ['🍕🍕🍕🍕', 6, ['🍕🍕..']],
+  // Two units each; half a character would be printed as rubbish, and so would a vowel without its consonant.
+  ['🍕🍕🍕🍕', 5, ['🍕🍕', '🍕🍕']],
+  ['ไม่ใส่พริก', 6, ['ไม่ใส่', 'พริก']],
+  ['ไม่ใส่พริก', 5, ['ไม่ใ', 'ส่พริ', 'ก']],
+  ['ab', 0, ['a', 'b']],
   // Commands to the printer, and an overwritten line.
   ['a\u001b@b\u0007\u009bc\rd\te', 20, ['a @b  c d e']],
 ])('%j in lines of %i', (text, width, lines) => {
@@ -37,7 +40,8 @@ test.each<[string, string, string, string[]]>([
     ['1 x Chicken burger    € 12.50', '    with extra        ', '    large fries       '],
   ],
   ['', '', '€ 9.00', ['                       € 9.00']],
-  ['12 x ', 'Pho', '1 234 567 890.00 UZS', ['12 x Pho                     ', '         1 234 567 890.00 UZS']],
+  ['1 x ', 'Plov', '1 234 567.00 UZS', ['1 x Plov     1 234 567.00 UZS']],
+  ['12 x ', 'Samarkand', '1 250 000.00 UZS', ['12 x Samarkand               ', '             1 250 000.00 UZS']],
 ])('%j, %j and %j share the lines', (prefix, text, suffix, lines) => {
   expect(getTabulatedString(prefix, text, suffix, 29, 4)).toBe(lines.join('\n'));
 });

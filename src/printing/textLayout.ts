@@ -14,29 +14,33 @@ export const withoutControlCharacters = (text: string) =>
     return isControl(code) && code !== LINE_FEED ? ' ' : character;
   }).join('');
 
-/** Cut to the width, with a point for what is missing. A cut in the middle of a character leaves a second point. */
-const shortenWord = (word: string, width: number) =>
-  word.length > width ? `${word.slice(0, width - 1).replace(/[\uD800-\uDBFF]$/, '.')}.` : word;
+/** The second half of a character, or an accent: nothing that a line can begin with. */
+const BELONGS_TO_THE_LAST = /^[\uDC00-\uDFFF\p{M}]/u;
+
+/** A word longer than a line goes on below: addresses, links and whole sentences in Chinese or Thai have no blanks. */
+const breakWord = (word: string, width: number): string[] => {
+  if (word.length <= width) return [word];
+  let end = width;
+  while (end > 0 && BELONGS_TO_THE_LAST.test(word.slice(end))) end -= 1;
+  const start = word.slice(0, end || width);
+  return [start, ...breakWord(word.slice(start.length), width)];
+};
 
 const wrapParagraph = (paragraph: string, width: number) => {
   const lines: string[] = [];
-  let line: string | undefined;
-  for (const word of paragraph.split(' ').map((one) => shortenWord(one, width))) {
-    const longer: string = line === undefined ? word : `${line} ${word}`;
-    if (line === undefined || longer.length <= width) {
-      line = longer;
-    } else {
-      lines.push(line);
-      line = word;
-    }
+  for (const word of paragraph.split(' ')) {
+    const longer = lines.length > 0 ? `${lines.at(-1)} ${word}` : word;
+    if (longer.length <= width) lines.splice(-1, 1, longer);
+    else lines.push(...breakWord(word, width));
   }
-  return [...lines, line ?? ''].map((one) => one.trimEnd());
+  return lines.map((one) => one.trimEnd());
 };
 
+/** Each line has room for one character at least, whatever stands beside the text. */
 export const splitStringIntoLines = (text: string, width: number) =>
   withoutControlCharacters(text)
     .split('\n')
-    .flatMap((paragraph) => wrapParagraph(paragraph, width));
+    .flatMap((paragraph) => wrapParagraph(paragraph, Math.max(1, width)));
 
 const NARROWEST_FRAME = 4;
 
@@ -45,6 +49,9 @@ export const getSquareBracketBorderString = (text: string, charactersPerLine: nu
   const width = Math.max(NARROWEST_FRAME, Math.min(text.length, charactersPerLine - 4));
   return splitStringIntoLines(text, width).map((line) => `[${line.trim().padEnd(width)}]`);
 };
+
+/** A longer text beside an amount needs so much room, or its words come in shreds. */
+const NARROWEST_COLUMN = 8;
 
 /** The wrapped text between a prefix and an amount at the right end. Both stand on the first line. */
 export const getTabulatedString = (
@@ -55,8 +62,9 @@ export const getTabulatedString = (
   gap: number,
 ): string => {
   const column = width - prefix.length - gap - suffix.length;
-  // An amount that leaves no room stands below, for the text must not get lost.
-  if (suffix && column < 1) return `${getTabulatedString(prefix, text, '', width, 0)}\n${suffix.padStart(width)}`;
+  // An amount that leaves too little room stands below.
+  if (suffix && column < Math.min(text.length, NARROWEST_COLUMN))
+    return `${getTabulatedString(prefix, text, '', width, 0)}\n${suffix.padStart(width)}`;
   return splitStringIntoLines(text, column)
     .map((line, index) => {
       const [start, end] = index === 0 ? [prefix, suffix] : [' '.repeat(prefix.length), ''];

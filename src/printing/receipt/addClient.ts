@@ -6,7 +6,7 @@ import type { PrinterOperationBuilder } from '../PrinterOperationBuilder';
 const addAddress = (builder: PrinterOperationBuilder, { address, phone_number, postal_code }: OrderInfo['eater']) => {
   if (!address) return;
   const lines = [phone_number.text, address.address, address.address2, postal_code?.text, address.note];
-  for (const text of lines) if (text) builder.addText({ text, align: 'center' });
+  for (const text of lines) if (text) builder.addCenteredText({ text });
 };
 
 const getName = (
@@ -25,10 +25,10 @@ export const addClient = (builder: PrinterOperationBuilder, order: OrderInfo, in
   if (!isDineIn && !eater.partial_name.text) return;
 
   const name = getName(order, isDineIn, intl);
-  if (name) builder.addText({ text: name, align: 'center', bold: true });
+  if (name) builder.addCenteredText({ text: name, bold: true });
   if (eater.vat_code?.text) {
     const label = intl?.formatMessage({ id: $tk.receipt.vat_code }) ?? '';
-    builder.addText({ text: `${label}: ${eater.vat_code.text}`, align: 'center' });
+    builder.addCenteredText({ text: `${label}: ${eater.vat_code.text}` });
   }
   if (!isDineIn) addAddress(builder, eater);
 };

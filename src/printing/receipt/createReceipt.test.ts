@@ -56,7 +56,8 @@ test('a receipt tells all that the kitchen has to know', async () => {
                   Žižkovská 12
                     3. patro
                      110 00
-                 Zvoňte dvakrát
+ Zvoňte dvakrát a nechte to u dveří bytu číslo
+                      123
 
 [Без цибулі, будь ласка!                     ]
 [ჩანგალი არ მინდა                            ]

@@ -7,6 +7,7 @@ import { addClient } from './addClient';
 import { addPrices } from './addPrices';
 import { getCategories } from './getCategories';
 import { getItemStrings } from './getItemStrings';
+import { getLargeWidth } from './getLargeWidth';
 import { getLocalizedMeta } from './getLocalizedMeta';
 import { getTotalText } from './getTotalText';
 import { logoBase64 } from './logoBase64';
@@ -31,7 +32,7 @@ const addHead = (
   addLogo(builder, layout);
   builder.addSpacer({ height: 0.5 });
   if (!intl || !isServiceReceiptLabelEnabled) return;
-  builder.addText({ text: intl.formatMessage({ id: $tk.receipt.service_receipt }), align: 'center', bold: true });
+  builder.addCenteredText({ text: intl.formatMessage({ id: $tk.receipt.service_receipt }), bold: true });
   builder.addSpacer({ height: 0.5 });
 };
 
@@ -39,16 +40,21 @@ const addDishes = (
   builder: PrinterOperationBuilder,
   { items, total_discount }: OrderInfo,
   { isPrintingCategoryNamesEnabled, isOptionPrefixEnabled }: ReceiptOptions,
-  { charactersPerLine, largeTextScale }: PrinterLayoutSettings,
+  layout: PrinterLayoutSettings,
 ) => {
   const prefix = isOptionPrefixEnabled ? OPTION_PREFIX : null;
+  const isCapped = total_discount?.is_capped ?? false;
   for (const { name, items: dishes } of getCategories(items[0])) {
     if (isPrintingCategoryNamesEnabled) {
-      builder.addText({ text: name, bold: true, scale: largeTextScale });
+      builder.addText({
+        text: splitStringIntoLines(name, getLargeWidth(layout)),
+        bold: true,
+        scale: layout.largeTextScale,
+      });
       builder.addHorizontalLine();
     }
     for (const dish of dishes) {
-      builder.addText({ text: getItemStrings(dish, charactersPerLine, prefix, total_discount?.is_capped ?? false) });
+      builder.addText({ text: getItemStrings(dish, layout.charactersPerLine, prefix, isCapped) });
       if (dish.user_note) builder.addStringWithSquareBrackets({ text: dish.user_note });
       builder.addSpacer({ height: 1 });
     }
@@ -77,11 +83,8 @@ export const createReceipt = (
 ): ReceiptOperation[] => {
   const builder = new PrinterOperationBuilder(layout);
   addHead(builder, options, layout, intl);
-  const meta = getLocalizedMeta(order, remainingSeconds, options.isDarkKitchen, intl, options.locale);
-  // The printer itself would break a long line in the middle of a time.
-  builder.addText({
-    text: meta.flatMap((line) => splitStringIntoLines(line, layout.charactersPerLine)),
-    align: 'center',
+  builder.addCenteredText({
+    text: getLocalizedMeta(order, remainingSeconds, options.isDarkKitchen, intl, options.locale),
   });
   addClient(builder, order, intl);
 

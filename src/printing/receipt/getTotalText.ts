@@ -2,6 +2,7 @@ import type { MessageId } from '@/foundation/keys/messageIds';
 import type { MessageFormatter } from '@/foundation/translations/MessageFormatter';
 import { getTabulatedString } from '../textLayout';
 import type { PrinterLayoutSettings } from '../types';
+import { getLargeWidth } from './getLargeWidth';
 
 const GAP = 2;
 
@@ -12,9 +13,6 @@ interface TotalLine {
   printerSettings: PrinterLayoutSettings;
   intl?: MessageFormatter | null;
 }
-
-const getLargeWidth = ({ charactersPerLine, largeCharactersPerLine, largeTextScale }: PrinterLayoutSettings) =>
-  largeCharactersPerLine ?? Math.floor(charactersPerLine / largeTextScale);
 
 /** A label and its amount at the two ends of a line. */
 export const getTotalText = ({ intlId, amount = '', isLarge, printerSettings, intl }: TotalLine) => {

@@ -46,7 +46,7 @@ export const richOrder: Partial<OrderInfo> = {
     address: {
       address: 'Žižkovská 12',
       address2: '3. patro',
-      note: 'Zvoňte dvakrát',
+      note: 'Zvoňte dvakrát a nechte to u dveří bytu číslo 123',
       lat: 0,
       lng: 0,
       phone_number: '',
