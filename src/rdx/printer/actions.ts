@@ -16,6 +16,9 @@ export const printOrderReceiptAsyncAction = createAsyncAction<
   ReceiptRequest & Partial<ReceiptTiming> & { error: unknown }
 >('@printer/PRINT_ORDER_RECEIPT');
 
+/** No receipt is owed for this order any more. */
+export const forgetOwedReceiptAction = createAction<string>('@printer/FORGET_OWED_RECEIPT');
+
 export const setPrintingEnabledInSettingsAction = createAction<boolean>('@printer/SET_PRINTING_ENABLED_IN_SETTINGS');
 export const setOptionPrefixEnabledInSettingsAction = createAction<boolean>(
   '@printer/SET_OPTION_PREFIX_ENABLED_IN_SETTINGS',

@@ -1,7 +1,9 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
+import { fetchOrderAndSetOptimisticState } from '@/rdx/order/actions';
 import {
   cleanupPrintersAction,
+  forgetOwedReceiptAction,
   printOrderReceiptAsyncAction,
   setActivePrinterAction,
   setActivePrinterByIdAction,
@@ -11,7 +13,7 @@ import {
   setPrintingEnabledInSettingsAction,
   startPrintersDiscoveryAsyncAction,
 } from './actions';
-import type { PrinterSliceState } from './types';
+import type { PrinterSliceState, ReceiptRequest } from './types';
 
 const initialState: PrinterSliceState = {
   enabledInSettings: false,
@@ -24,8 +26,15 @@ const initialState: PrinterSliceState = {
   discoveryRequestFailureReason: null,
 };
 
+const MOST_OWED = 100;
+
+const forgetOwed = (state: PrinterSliceState, orderId: string) => {
+  state.owedReceipts = state.owedReceipts?.filter((owed) => owed !== orderId);
+};
+
 /** Every print button waits until the last receipt is out, else staff take theirs for lost and ask for it again. */
-const finishReceipt = (state: PrinterSliceState, outcome: 'success' | 'failure') => {
+const finishReceipt = (state: PrinterSliceState, { orderId }: ReceiptRequest, outcome: 'success' | 'failure') => {
+  forgetOwed(state, orderId);
   const others = Math.max(0, (state.unfinishedReceipts ?? 0) - 1);
   state.unfinishedReceipts = others;
   state.printingRequestState = others > 0 ? 'waiting' : outcome;
@@ -50,8 +59,14 @@ export const printerReducer = createReducer(initialState, (builder) =>
       state.printingRequestState = 'waiting';
       state.unfinishedReceipts = (state.unfinishedReceipts ?? 0) + 1;
     })
-    .addCase(printOrderReceiptAsyncAction.success, (state) => finishReceipt(state, 'success'))
-    .addCase(printOrderReceiptAsyncAction.failure, (state) => finishReceipt(state, 'failure'))
+    .addCase(printOrderReceiptAsyncAction.success, (state, { payload }) => finishReceipt(state, payload, 'success'))
+    .addCase(printOrderReceiptAsyncAction.failure, (state, { payload }) => finishReceipt(state, payload, 'failure'))
+    // The order was accepted. Its receipt is asked for once the order has been fetched, which may take long.
+    .addCase(fetchOrderAndSetOptimisticState, (state, { payload: { orderId, onSuccessActions = [] } }) => {
+      if (!onSuccessActions.some(printOrderReceiptAsyncAction.request.match)) return;
+      state.owedReceipts = [...(state.owedReceipts ?? []), orderId].slice(-MOST_OWED);
+    })
+    .addCase(forgetOwedReceiptAction, (state, { payload }) => forgetOwed(state, payload))
     // The app may have ended in the middle of a print, and this slice is kept.
     .addCase(warmUpProviderAppAsyncAction.request, (state) => {
       state.printingRequestState = 'unset';

@@ -19,4 +19,6 @@ export const selectDiscoveryPrintersRequestState = ({ printer }: RootState) => p
 
 export const selectDiscoveryPrintersFailureReason = ({ printer }: RootState) => printer.discoveryRequestFailureReason;
 
+export const selectOwedReceipts = ({ printer }: RootState) => printer.owedReceipts ?? [];
+
 export const selectPrintingRequestState = ({ printer }: RootState) => printer.printingRequestState;

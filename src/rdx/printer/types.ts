@@ -17,6 +17,8 @@ export interface PrinterSliceState {
   printingRequestState: NetworkRequestState;
   /** Receipts asked for whose end is not known yet. */
   unfinishedReceipts?: number;
+  /** Accepted orders whose automatic receipt has not come to its end. What a run of the app leaves here, the next prints. */
+  owedReceipts?: string[];
   discoveryRequestFailureReason: string | null;
 }
 

@@ -23,6 +23,7 @@ export const printerFields: SavedFields<PrinterSliceState> = {
   discoveryRequestState: requestState,
   printingRequestState: requestState,
   unfinishedReceipts: int,
+  owedReceipts: list(text),
   discoveryRequestFailureReason: orNull(text),
 };
 

@@ -6,8 +6,9 @@ import { PrinterService } from '@/printing/PrinterService';
 import { printerTable } from '@/printing/printerTable';
 import type { PrinterInfo } from '@/printing/types';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
-import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
+import { announcePollingResponse, fetchOrderAndSetOptimisticState, fetchOrdersAsyncAction } from '@/rdx/order/actions';
 import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
+import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
 import { startStore } from '@/rdx/testing/startStore';
 import {
   fixActivePrinterAction,
@@ -24,11 +25,12 @@ const bar: PrinterInfo = { name: 'Bar', identifier: 'TCP:2', type: 'Epson' };
 const SEARCH_MS = 4000;
 const never = () => new Promise<never>(() => {});
 
-const start = () => {
+const start = (saved?: PrinterSliceState) => {
   const appLog = new AppLogService();
   const printOperation = jest.spyOn(appLog, 'printOperation').mockResolvedValue();
   const printerService = new PrinterService(printerTable);
-  const store = startStore(printerEpics, { appLog, printerService, translations: translationsService });
+  const services = { appLog, printerService, translations: translationsService };
+  const store = startStore(printerEpics, services, saved && { printer: saved });
   const printer = () => store.getState().printer;
   return { ...store, printer, printerService, printOperation };
 };
@@ -141,6 +143,41 @@ test('every receipt reports its own end, and print buttons wait for the last', a
     ['ReceiptPrintFailed', '500', false, 'Error: The printer did not answer in time.'],
   ]);
   expect(alertDialog.titles).toHaveLength(3);
+});
+
+test('what an accepted order is owed when the app ends, the next run prints, and no later one', async () => {
+  const first = await startWithPrinter();
+  const accept = (orderId: string) => {
+    const receipt = printOrderReceiptAsyncAction.request({ orderId, isAutomatic: true });
+    const order = { orderId, providerId: 42, fallbackOptimisticState: 'preparing' } as const;
+    first.dispatch(fetchOrderAndSetOptimisticState({ ...order, onSuccessActions: [receipt] }));
+    return receipt;
+  };
+  first.dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(makeOrderInfo()) }));
+  first.dispatch(accept('500'));
+  await jest.advanceTimersByTimeAsync(0);
+  const printed = first.printer();
+  printerModules.answers = { printBuffer: never };
+  first.dispatch(accept('500'));
+  accept('501-1');
+  accept('502');
+
+  const run = async (saved: PrinterSliceState) => {
+    const { actions, dispatch, printer } = start(saved);
+    const orders = [makeOrderInfo(), makeOrderInfo({ order_id: 501, full_order_id: '501-1' })];
+    dispatch(warmUpProviderAppAsyncAction.request(0));
+    dispatch(announcePollingResponse(makePollingAnnouncement({ listedOrderIds: [500, 501] })));
+    dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(...orders) }));
+    await jest.advanceTimersByTimeAsync(0);
+    return {
+      printer,
+      receipts: actions.filter(printOrderReceiptAsyncAction.request.match).map(({ payload }) => payload.orderId),
+    };
+  };
+  const second = await run(first.printer());
+  expect(second.receipts).toEqual(['500', '501-1']);
+  expect((await run(second.printer())).receipts).toEqual([]);
+  expect((await run(printed)).receipts).toEqual([]);
 });
 
 test('without a printer, a receipt fails at once, and staff are told', () => {

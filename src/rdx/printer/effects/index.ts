@@ -3,6 +3,7 @@ import type { AppEpic } from '@/rdx/AppEpic';
 import { pingActivePrinterEpic } from './pingActivePrinterEpic';
 import { printFailedOperationsAppLogEpic, printSucceededOperationsAppLogEpic } from './printLogEpics';
 import { printOrderReceiptEpic } from './printOrderReceiptEpic';
+import { printOwedReceiptsEpic } from './printOwedReceiptsEpic';
 import { fixActivePrinterEpic, setPrintingEnabledInSettingsEpic } from './settingsEpics';
 import { startPrintersDiscoveryEpic } from './startPrintersDiscoveryEpic';
 
@@ -11,6 +12,7 @@ export const printerEpics: AppEpic = combineEpics(
   setPrintingEnabledInSettingsEpic,
   pingActivePrinterEpic,
   printOrderReceiptEpic,
+  printOwedReceiptsEpic,
   printSucceededOperationsAppLogEpic,
   printFailedOperationsAppLogEpic,
   fixActivePrinterEpic,
