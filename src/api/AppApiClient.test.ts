@@ -1,13 +1,11 @@
-import { config } from '@/config';
 import { logger } from '@/foundation/logger';
 import { authenticateAsync, notifyUserActivityAction } from '@/rdx/session/actions';
+import { sessionEpic } from '@/rdx/session/effects';
 import { selectAccessToken, selectIsUserLoggedIn } from '@/rdx/session/selectors';
-import { startSessionApp } from '@/rdx/session/testing/startSessionApp';
+import { startApp } from '@/rdx/testing/startApp';
 import { HOST } from '@/services/developerSettings/types';
 import { type Sandbox, startSandbox } from '../../sandbox/startSandbox';
-import { AppApiClient } from './AppApiClient';
 import type { AppInitRecord } from './pipeline/AppInitRecord';
-import { createCredentialsSessionEpicDependencies } from './session/createCredentialsSessionEpicDependencies';
 
 const off: AppInitRecord['appDeveloperSettings'] = {
   getIsEnabledState: () => false,
@@ -31,20 +29,15 @@ afterEach(() => {
 afterAll(() => sandbox.close());
 
 const start = (appDeveloperSettings = off, apiBaseUrl = sandbox.url) => {
-  const apiClient = new AppApiClient({ apiBaseUrl });
-  const { store } = startSessionApp(createCredentialsSessionEpicDependencies(apiClient).credentialsAuth);
-  apiClient.init({ appConfig: config, appStore: store, appDeveloperSettings });
-  return { store, ...apiClient.deliveryProviderClient, ...apiClient.translationsClient };
+  const app = startApp(apiBaseUrl, sessionEpic, { appDeveloperSettings });
+  return { ...app, ...app.apiClient.deliveryProviderClient, ...app.apiClient.translationsClient };
 };
 
-const signIn = async ({ store }: ReturnType<typeof start>) => {
+const signIn = async ({ dispatch, getState, until }: ReturnType<typeof start>) => {
   const { username, password } = sandbox.operator.addAccount();
-  const formerToken = selectAccessToken(store.getState());
-  const signedIn = new Promise<void>((resolve) => {
-    store.subscribe(() => selectAccessToken(store.getState()) !== formerToken && resolve());
-  });
-  store.dispatch(authenticateAsync.request({ username, password }));
-  await signedIn;
+  const formerToken = selectAccessToken(getState());
+  dispatch(authenticateAsync.request({ username, password }));
+  await until((state) => selectAccessToken(state) !== formerToken);
 };
 
 const startSignedIn = async () => {
@@ -85,14 +78,14 @@ test('a late refusal of a former token leaves the present session alone', async 
   const late = app.deliveryProviderApp.getProfileInfo2();
   await signIn(app);
   await expect(late).rejects.toMatchObject({ name: 'ServerResponseError', message: 'NOT_AUTHORIZED' });
-  expect(selectIsUserLoggedIn(app.store.getState())).toBe(true);
+  expect(selectIsUserLoggedIn(app.getState())).toBe(true);
   await expect(app.deliveryProviderApp.getProfileInfo2()).rejects.toThrow();
-  expect(selectIsUserLoggedIn(app.store.getState())).toBe(false);
+  expect(selectIsUserLoggedIn(app.getState())).toBe(false);
 });
 
 test('every request carries the standard parameters once, in their order, after its own', async () => {
-  const { store, deliveryProviderApp, translationNoAuth } = start();
-  store.dispatch(notifyUserActivityAction());
+  const { dispatch, deliveryProviderApp, translationNoAuth } = start();
+  dispatch(notifyUserActivityAction());
   await deliveryProviderApp.getProvidersInfo({ should_skip_cache: 0 }).catch(() => {});
   await translationNoAuth.getTranslations({ scope: 'provider', locale: 'et-EE' });
   const standard = [

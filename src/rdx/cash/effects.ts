@@ -40,11 +40,11 @@ const makeOutcomes = ({ triple, command }: CashReport, orderId: string, state: R
 });
 
 /** The answer may be all that was lost: the order is fetched anew, and shows whether the money counts as taken. */
-const followLostReport = (action$: Observable<Action>, orderId: string, { target }: CashReport) =>
-  awaitFetchedOrder(action$, orderId).pipe(
+const followLostReport = ({ target }: CashReport, ...tools: Parameters<typeof awaitFetchedOrder>) =>
+  awaitFetchedOrder(...tools).pipe(
     filter((order) => getCashOnPickupPaymentInfo(order)?.state === target),
     take(1),
-    map(() => setOrderStateTransitionWithError({ orderId, isErrorVisible: false })),
+    map(({ full_order_id: orderId }) => setOrderStateTransitionWithError({ orderId, isErrorVisible: false })),
   );
 
 /** Tells the platform what became of a courier's cash. */
@@ -71,7 +71,7 @@ const reportCash =
           appLog.apiError(error, note, { actionType: triple.request.type, orderId: order_id });
           if (isDone) return succeed();
           return isOutcomeUnknown(error)
-            ? concat(fail(error), followLostReport(action$, orderId, report))
+            ? concat(fail(error), followLostReport(report, action$, state$, orderId))
             : fail(error);
         }),
       );

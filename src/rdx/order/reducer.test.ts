@@ -1,8 +1,9 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { cleanupStoreAction } from '@/rdx/system/actions';
+import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
 import * as actions from './actions';
 import { orderReducer } from './reducer';
-import { makeAnnouncement, makeOrderInfo, makePollingOrder, mapOrders } from './testing/orders';
+import { makeOrderInfo, makePollingOrder, mapOrders } from './testing/orders';
 import type { OrderSliceState } from './types';
 
 const reduce = (state: OrderSliceState, ...steps: UnknownAction[]) => steps.reduce(orderReducer, state);
@@ -16,7 +17,12 @@ const ask = (ids: number[], shouldIgnoreNewStateCheckOnSuccess?: boolean) =>
     shouldIgnoreNewStateCheckOnSuccess,
   });
 const list = (...ids: number[]) =>
-  actions.announcePollingResponse(makeAnnouncement(ids.map((order_id) => makePollingOrder({ order_id }))));
+  actions.announcePollingResponse(
+    makePollingAnnouncement(
+      {},
+      ids.map((order_id) => makePollingOrder({ order_id })),
+    ),
+  );
 
 const run = (type: Parameters<typeof actions.runOrderCommandAction>[0]['type'], order_id?: string) =>
   actions.runOrderCommandAction({ type, payload: { order_id } });
@@ -30,7 +36,7 @@ describe('dismissed orders', () => {
       actions.removeOrdersFromOrderMapAction(['500']),
       actions.updateFailedOrdersMapAction({ 7: 'failed' }),
       actions.dismissOrderAction({ orderId: '7' }),
-      actions.announcePollingResponse(makeAnnouncement([], { listedOrderIds: [500, 7] })),
+      actions.announcePollingResponse(makePollingAnnouncement({ listedOrderIds: [500, 7] })),
       store(makeOrderInfo()),
     );
     expect(later.dismissedOrders).toEqual({ 7: 7, 500: 500 });
@@ -122,7 +128,7 @@ describe('hiding an order alert', () => {
 
   it.each([
     ['a later hide', hide({ alertType: 'incomingOrder', timestamp: 10 })],
-    ['a new order', actions.announcePollingResponse(makeAnnouncement([], { hasNewOrders: true }))],
+    ['a new order', actions.announcePollingResponse(makePollingAnnouncement({ hasNewOrders: true }))],
   ])('by itself is forgotten with %s', (_case, action) => {
     expect(reduce(shown, action).isOrderAlertAutoDismissedWhenNotAcceptingOrders).toBe(false);
   });

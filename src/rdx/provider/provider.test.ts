@@ -2,8 +2,8 @@ import { combineReducers, type UnknownAction } from '@reduxjs/toolkit';
 import type { ProviderSettings } from '@/api/contract/records/provider';
 import { allReducers, type RootState } from '@/rdx/allReducers';
 import { announcePollingResponse } from '@/rdx/order/actions';
-import { makeAnnouncement } from '@/rdx/order/testing/orders';
 import type { AnnouncePollingResponse } from '@/rdx/order/types';
+import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
 import * as actions from './actions';
 import * as selectors from './selectors';
 import { makeProviderInfo, makeProviderInfos } from './testing/providers';
@@ -18,7 +18,7 @@ const load = (...infos: Parameters<typeof makeProviderInfos>) =>
 const answer = (
   providerAvailabilityStates: AnnouncePollingResponse['providerAvailabilityStates'],
   changes: Partial<AnnouncePollingResponse> = {},
-) => announcePollingResponse(makeAnnouncement([], { providerAvailabilityStates, ...changes }));
+) => announcePollingResponse(makePollingAnnouncement({ providerAvailabilityStates, ...changes }));
 
 describe('the availability that polling reports', () => {
   const statuses = (state: RootState) => [

@@ -7,17 +7,17 @@ import { selectIsLoggingOut } from '@/rdx/transientSession/selectors';
 import { createTask } from '@/services/tasks/createTask';
 import { authenticateAsync, restoreSessionAsync } from './actions';
 import { selectIsUserLoggedIn, selectRefreshToken } from './selectors';
-import { createPlatform, startSessionApp } from './testing/startSessionApp';
+import { createPlatform, startSession } from './testing/startSession';
 
 const settle = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
 const unreachable = () => Promise.reject(new Error('No reply'));
 
 const signIn = async (platform = createPlatform()) => {
-  const app = startSessionApp(platform);
+  const app = startSession(platform);
   app.store.dispatch(authenticateAsync.request({ username: 'kitchen', password: 'soup' }));
   await settle();
   app.taskService.addTask(createTask('updatePlatformStatus', config));
-  app.actions.length = 0;
+  app.store.actions.length = 0;
   return app;
 };
 
@@ -28,7 +28,7 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test('a logout cleans up after the platform agreed, in this order', async () => {
-  const { store, platform, actions, taskService } = await signIn();
+  const { store, platform, taskService } = await signIn();
   store.dispatch(requestLogout({ shouldResetToken: true }));
   expect(selectIsLoggingOut(store.getState())).toBe(true);
   await settle(100);
@@ -37,7 +37,7 @@ test('a logout cleans up after the platform agreed, in this order', async () => 
   await settle();
 
   expect(platform.logout).toHaveBeenCalledWith({ refresh_token: 'refresh-1' });
-  expect(actions.map(({ type }) => type)).toEqual([
+  expect(store.actions.map(({ type }) => type)).toEqual([
     '@session/REQUEST_LOGOUT',
     '@analytics/REQUEST_EVENT_FLUSH',
     '@analytics/EVENT_FLUSH_COMPLETED',
@@ -61,10 +61,10 @@ test('a logout cleans up after the platform agreed, in this order', async () => 
 });
 
 test('a logout that fails changes nothing: orders still come', async () => {
-  const { store, actions, taskService } = await signIn(createPlatform({ logout: unreachable }));
+  const { store, taskService } = await signIn(createPlatform({ logout: unreachable }));
   store.dispatch(requestLogout({ shouldResetToken: true }));
   await settle(2000);
-  expect(actions.at(-1)?.type).toBe('@auth-session/SESSION_LOGOUT_FAILURE');
+  expect(store.actions.at(-1)?.type).toBe('@auth-session/SESSION_LOGOUT_FAILURE');
   expect([selectIsLoggingOut(store.getState()), selectIsUserLoggedIn(store.getState())]).toEqual([false, true]);
   expect([keepAlive.isRunning, taskService.getTasks().size]).toEqual([true, 1]);
   await settle(60_000);
@@ -95,7 +95,7 @@ describe('logout and restart', () => {
   });
 
   test('while nobody is signed in', async () => {
-    startSessionApp(createPlatform()).store.dispatch(logoutAndRestartAppAction());
+    startSession(createPlatform()).store.dispatch(logoutAndRestartAppAction());
     await settle(500);
     expect(appLife.ends).toEqual(['restart']);
   });

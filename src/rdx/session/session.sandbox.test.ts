@@ -1,15 +1,11 @@
-import { AppApiClient } from '@/api/AppApiClient';
-import { createCredentialsSessionEpicDependencies } from '@/api/session/createCredentialsSessionEpicDependencies';
-import { config } from '@/config';
 import { fileTransport } from '@/foundation/logger';
 import type { LogEntry } from '@/foundation/logger/core';
 import type { RootState } from '@/rdx/allReducers';
-import { developerSettings } from '@/services/developerSettings/developerSettings';
+import { startApp } from '@/rdx/testing/startApp';
 import { type Sandbox, startSandbox } from '../../../sandbox/startSandbox';
 import { authenticateAsync, restoreSessionAsync } from './actions';
+import { sessionEpic } from './effects';
 import { selectAccessToken, selectAuthRequestState, selectIsUserLoggedIn, selectRefreshToken } from './selectors';
-import { startSessionApp } from './testing/startSessionApp';
-import type { SessionSliceState } from './types';
 
 let sandbox: Sandbox;
 let secondsBehind = 0;
@@ -21,34 +17,34 @@ beforeAll(async () => {
 });
 afterAll(() => sandbox.close());
 
-const start = (saved?: SessionSliceState) => {
-  const apiClient = new AppApiClient({ apiBaseUrl: sandbox.url });
-  const { store, actions } = startSessionApp(
-    createCredentialsSessionEpicDependencies(apiClient).credentialsAuth,
-    saved,
-  );
-  apiClient.init({ appConfig: config, appStore: store, appDeveloperSettings: developerSettings });
-  const until = (isReached: (state: RootState) => boolean) =>
-    new Promise<void>((resolve) => {
-      const check = () => {
-        if (isReached(store.getState())) resolve();
-      };
-      store.subscribe(check);
-      check();
-    });
-  return { store, actions, until, ...apiClient.deliveryProviderClient };
+/** As the sandbox sends it. */
+const PIN = '123456';
+const PASSWORD = 'hot-soup-and-bread';
+
+const start = (saved?: Partial<RootState>) => {
+  const app = startApp(sandbox.url, sessionEpic, { saved });
+  return { ...app, ...app.apiClient.deliveryProviderClient };
 };
 
-test('a session lasts over a restart and a renewal until the platform ends it, and no token gets into the log', async () => {
-  const { username, password } = sandbox.operator.addAccount();
+/** Staff forgot the password and choose another one. */
+const choosePassword = async ({ deliveryProviderAppNoAuth }: ReturnType<typeof start>, email: string) => {
+  const device = { device_id: 'd-1' };
+  await deliveryProviderAppNoAuth.generatePin({ email, ...device });
+  await deliveryProviderAppNoAuth.validatePin({ pin: PIN, ...device });
+  await deliveryProviderAppNoAuth.generateCredentials({ password: PASSWORD, validated_pin: PIN, ...device });
+};
+
+test('a session lasts over a restart and a renewal until the platform ends it, and the log holds no secret', async () => {
+  const { username } = sandbox.operator.addAccount();
   const first = start();
-  first.store.dispatch(authenticateAsync.request({ username, password }));
+  await choosePassword(first, `${username}@example.org`);
+  first.dispatch(authenticateAsync.request({ username, password: PASSWORD }));
   await first.until(selectIsUserLoggedIn);
 
   // The restored session gets a token that is about to end.
   secondsBehind = 3595;
-  const app = start(JSON.parse(JSON.stringify(first.store.getState().session)));
-  app.store.dispatch(restoreSessionAsync.request());
+  const app = start({ session: JSON.parse(JSON.stringify(first.getState().session)) });
+  app.dispatch(restoreSessionAsync.request());
   await app.until((state) => selectAuthRequestState(state) === 'success');
   secondsBehind = 0;
 
@@ -57,19 +53,20 @@ test('a session lasts over a restart and a renewal until the platform ends it, a
   const calls = sandbox.operator.readLog().slice(before);
   expect(calls.filter(({ operation }) => operation === 'deliveryGetAccessToken')).toHaveLength(1);
   expect(calls.filter(({ operation, code }) => operation === 'getProfileInfo2' && code === 0)).toHaveLength(10);
-  const tokens = [first, app].flatMap(({ store }) =>
-    [selectRefreshToken, selectAccessToken].map((select) => select(store.getState())),
+  const tokens = [first, app].flatMap(({ getState }) =>
+    [selectRefreshToken, selectAccessToken].map((select) => select(getState())),
   );
 
   sandbox.operator.endSessions({ username });
   await expect(app.deliveryProviderApp.getProfileInfo2()).rejects.toThrow('NOT_AUTHORIZED');
   await app.until((state) => !selectRefreshToken(state));
-  expect(selectIsUserLoggedIn(app.store.getState())).toBe(false);
+  expect(selectIsUserLoggedIn(app.getState())).toBe(false);
   // The next request finds no session any more, and takes staff to the login screen.
   await expect(app.deliveryProviderApp.getProfileInfo2()).rejects.toThrow('NOT_AUTHORIZED');
   await app.until((state) => selectAuthRequestState(state) === 'unset');
   expect(app.actions.map(({ type }) => type)).toContain('@navigation/RESET');
 
   expect(entries.filter(({ tag }) => tag === 'xhrReq').length).toBeGreaterThan(10);
-  expect(tokens.filter((token) => JSON.stringify(entries).includes(String(token)))).toEqual([]);
+  const log = JSON.stringify(entries);
+  expect([PASSWORD, `"${PIN}`, ...tokens].filter((secret) => log.includes(String(secret)))).toEqual([]);
 });

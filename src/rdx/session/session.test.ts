@@ -11,7 +11,7 @@ import {
   selectRefreshToken,
   selectSessionId,
 } from './selectors';
-import { createPlatform, makeAccessToken, startSessionApp } from './testing/startSessionApp';
+import { createPlatform, makeAccessToken, startSession } from './testing/startSession';
 
 const login = { username: 'kitchen', password: 'hot-soup-77' };
 const START = 1_700_000_000_000;
@@ -21,7 +21,7 @@ const settle = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
 const refusal = (code: number) => Object.assign(new Error('REFUSED'), { response: { code, message: 'REFUSED' } });
 
 const signIn = async (platform = createPlatform()) => {
-  const app = startSessionApp(platform);
+  const app = startSession(platform);
   app.store.dispatch(authenticateAsync.request(login));
   await settle();
   return app;
@@ -41,7 +41,7 @@ test('a sign-in survives a restart of the store', async () => {
   expect(await retrieveCredentials()).toEqual(login);
 
   await settle(5000);
-  const next = startSessionApp(createPlatform(), JSON.parse(JSON.stringify(store.getState().session)));
+  const next = startSession(createPlatform(), JSON.parse(JSON.stringify(store.getState().session)));
   next.store.dispatch(restoreSessionAsync.request());
   await settle();
   expect(next.platform.getAccessToken).toHaveBeenCalledWith({ refresh_token: 'refresh-1' });
@@ -58,7 +58,7 @@ test('a sign-in that gets no access token leaves no session, and its password no
 });
 
 test('a session id lasts while staff come back within the hour', async () => {
-  const { store } = startSessionApp(createPlatform());
+  const { store } = startSession(createPlatform());
   const idAfter = (ms: number) => {
     jest.setSystemTime(Date.now() + ms);
     store.dispatch(notifyUserActivityAction());
@@ -102,7 +102,7 @@ describe('a new access token', () => {
     const wait = waitForAccessTokenUpdate(store);
     await settle();
     expect(await formerWait).toBe(await wait);
-    await expect(waitForAccessTokenUpdate(startSessionApp(createPlatform()).store)).rejects.toThrow('does not support');
+    await expect(waitForAccessTokenUpdate(startSession(createPlatform()).store)).rejects.toThrow('does not support');
   });
 
   test('does not bring back a session that was left meanwhile', async () => {

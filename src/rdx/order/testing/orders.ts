@@ -1,7 +1,7 @@
 // Orders for tests: an ordinary courier order that waits to be accepted, but for what a test changes.
 import type { ApiOrderDetails } from '@/api/contract/records/order';
 import type { PollingOrder } from '@/api/contract/records/polling';
-import type { AnnouncePollingResponse, OrderInfo } from '../types';
+import type { OrderInfo } from '../types';
 
 const price = { value: 21, currency: 'EUR', price_str: '€21.00' };
 
@@ -96,31 +96,3 @@ export const makePollingOrder = (changes: Partial<PollingOrder> = {}): PollingOr
   order_preparation_eta_behaviour: { do_hide_order: false },
   ...changes,
 });
-
-/** An answer that lists these orders and names none of them as changed. */
-export const makeAnnouncement = (
-  orders: PollingOrder[] = [],
-  changes: Partial<AnnouncePollingResponse> = {},
-): AnnouncePollingResponse => {
-  const ids = orders.map(({ order_id }) => order_id);
-  return {
-    providerAvailabilityStates: {},
-    criticalSettingsChangeTimestamp: null,
-    hasETAChanges: ids.length > 0,
-    hasChangedOrders: false,
-    hasNewOrders: false,
-    changedOrderIds: { newIds: [], updatedIds: [], deliveredIds: [], allIds: [] },
-    listedOrderIds: ids,
-    previous: { ids: [], map: {} },
-    current: { ids, map: Object.fromEntries(orders.map((order) => [order.order_id, order])) },
-    scheduledStatusToActiveTimestampMap: {},
-    currentServerTimestamp: 1_700_000_000,
-    triggers: {},
-    timing: {
-      localTimeBeforeRequestEpochSeconds: 1_700_000_000,
-      serverTimeFromResponseEpochSeconds: 1_700_000_000,
-      requestDurationSeconds: 0,
-    },
-    ...changes,
-  };
-};

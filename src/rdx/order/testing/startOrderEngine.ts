@@ -1,17 +1,14 @@
 // The app's store with all order handlers, over a platform whose orders and faults a test decides.
-import { AnalyticsService } from '@/analytics/AnalyticsService';
-import { AppApiClient } from '@/api/AppApiClient';
+import type { AppApiClient } from '@/api/AppApiClient';
 import type { ApiOrderDetails } from '@/api/contract/records/order';
 import type { PollingOrder, SinglePollingResponse } from '@/api/contract/records/polling';
 import { config } from '@/config';
-import { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { combineEpics } from '@/foundation/effects/combineEpics';
-import { flagsService } from '@/foundation/flags';
 import { cashEpics } from '@/rdx/cash/effects';
 import { orderEpics } from '@/rdx/order/effects';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
-import { startStore } from '@/rdx/testing/startStore';
+import { startApp } from '@/rdx/testing/startApp';
 import { startPollingAction } from '../actions';
 import { makeApiOrder, makePollingOrder } from './orders';
 
@@ -63,25 +60,22 @@ const openPlatform = (apiClient: AppApiClient) => {
   };
 };
 
+const epics = combineEpics(orderEpics, cashEpics);
+
 /** Polls from the start. Time is the test's: the next answer comes `config.pollingInterval` after the last one. */
 export const startOrderEngine = (providerIds = [42]) => {
-  const apiClient = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });
-  const platform = openPlatform(apiClient);
-  const appLog = new AppLogService();
-  const services = { apiClient, config, appLog, featureFlags: flagsService };
-  const epics = combineEpics(orderEpics, cashEpics);
-  const store = startStore(epics, { ...services, analytics: new AnalyticsService() });
-  store.dispatch(getProviderInfosAsyncAction.success(makeProviderInfos(providerIds)));
-  store.dispatch(startPollingAction());
+  const app = startApp('http://127.0.0.1', epics);
+  const platform = openPlatform(app.apiClient);
+  app.dispatch(getProviderInfosAsyncAction.success(makeProviderInfos(providerIds)));
+  app.dispatch(startPollingAction());
   return {
-    ...store,
+    ...app,
     platform,
-    appLog,
     /** For the operations that a test answers itself. */
-    client: apiClient.deliveryProviderClient.deliveryProviderApp,
+    client: app.apiClient.deliveryProviderClient.deliveryProviderApp,
     /** The next answer, and what follows from it at once. */
     nextAnswer: () => jest.advanceTimersByTimeAsync(config.pollingInterval),
-    order: (orderId = '500') => store.getState().order.ordersMap[orderId],
-    count: (type: string) => store.actions.filter((action) => action.type === type).length,
+    order: (orderId = '500') => app.getState().order.ordersMap[orderId],
+    count: (type: string) => app.actions.filter((action) => action.type === type).length,
   };
 };

@@ -31,6 +31,13 @@ const isInState = (
 const isStartDue = (order: OrderInfo) =>
   !!order.scheduled_order && order.should_show_start_preparation_alert && !order.is_start_preparation_alert_dismissed;
 
+/** Two answers have listed it, and its record could not be had: staff have to hear of it all the same. */
+const hasUnfetchedOrder = ({ current, previous }: AnnouncePollingResponse, state: RootState) =>
+  current.ids.some(
+    (id) =>
+      current.map[id]?.provider_state === 'waiting_confirmation' && previous.map[id] && !selectOrdersMap(state)[id],
+  );
+
 /** Failed before it could be fetched: nobody here has seen it at all. */
 const hasUnknownFailure = ({ current }: AnnouncePollingResponse, state: RootState) =>
   current.ids.some((id) => current.map[id]?.provider_state === 'failed' && !selectOrdersMap(state)[id]);
@@ -43,6 +50,7 @@ const findReason = (
   const orders = Object.values(selectOrdersMap(state)).filter(({ order_id }) => answer.current.map[order_id]);
   if (orders.some((order) => isInState(order, answer, 'waiting_confirmation'))) return 'incomingOrder';
   if (!isNewAnswer) return undefined;
+  if (hasUnfetchedOrder(answer, state)) return 'incomingOrder';
   if (orders.some(isStartDue)) return 'scheduledOrder';
   const isFailureUnseen = orders.some((order) => isInState(order, answer, 'failed') && order.should_show_failure_alert);
   return isFailureUnseen || hasUnknownFailure(answer, state) ? 'failedOrder' : undefined;

@@ -76,6 +76,19 @@ test('a new order rings once it was fetched, until somebody taps the alert, whic
   expect(actions.at(-1)).toMatchObject({ type: '@navigation/NAVIGATE', payload: { params } });
 });
 
+test('a new order that cannot be fetched rings with the next answer', async () => {
+  const { isRinging, nextAnswer, platform } = start();
+  platform.fetchOrders.mockRejectedValue(new Error('offline'));
+  platform.put();
+  await nextAnswer();
+  expect(isRinging()).toBe(false);
+  await nextAnswer();
+  expect(isRinging()).toBe(true);
+  platform.remove(500);
+  await nextAnswer();
+  expect(isRinging()).toBe(false);
+});
+
 test('the alert and its ring end when the order no longer waits', async () => {
   const { alert, isRinging, nextAnswer, platform } = start();
   platform.put();

@@ -1,7 +1,7 @@
 import { setAutomaticPrintingEnabledInSettingsAction, setPrintingEnabledInSettingsAction } from '@/rdx/printer/actions';
+import { startOnSandbox } from '@/rdx/testing/startOnSandbox';
 import { type Sandbox, startSandbox } from '../../../../../sandbox/startSandbox';
 import { runOrderCommandAction } from '../../actions';
-import { startOnSandbox } from '../../testing/startOnSandbox';
 
 let sandbox: Sandbox;
 

@@ -66,8 +66,8 @@ const getNewerCommands = (action$: Observable<Action>, orderId: string) =>
   );
 
 /** The polls may show the effect of a command whose answer was lost. Then it has succeeded after all. */
-const followLostCommand = (sent: SentCommand, [action$, , { appLog }]: Tools) =>
-  awaitFetchedOrder(action$, sent.request.orderId).pipe(
+const followLostCommand = (sent: SentCommand, [action$, state$, { appLog }]: Tools) =>
+  awaitFetchedOrder(action$, state$, sent.request.orderId).pipe(
     filter(({ state }) => hasReachedState(state, sent.request.getTarget(sent.order))),
     take(1),
     // Staff have gone on with something else by now.

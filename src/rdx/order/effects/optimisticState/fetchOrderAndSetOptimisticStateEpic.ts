@@ -74,7 +74,7 @@ const follow = (
       );
       // The next polls ask for the order again: an accepted one must not go without its receipt. If they do not bring it
       // either, what the app knows of it has to do.
-      const late$ = awaitFetchedOrder(action$, orderId).pipe(
+      const late$ = awaitFetchedOrder(action$, state$, orderId).pipe(
         take(1),
         takeUntil(action$.pipe(actionFilter(announcePollingResponse), skip(ANSWERS))),
         defaultIfEmpty(asked),
