@@ -29,10 +29,20 @@ export interface SoakOptions {
   /** Of each shift. */
   hours: number;
   loadApp(): StartApp;
-  onShift(summary: string): void;
+  onDay(name: string, totals: Totals): void;
 }
 
-export const runSoak = async ({ seed, hours, loadApp, onShift }: SoakOptions) => {
+/** How much there was since the beginning. */
+export interface Totals {
+  orders: number;
+  commands: number;
+  receipts: number;
+  /** Of the app. */
+  starts: number;
+  megabytes: number;
+}
+
+export const runSoak = async ({ seed, hours, loadApp, onDay }: SoakOptions) => {
   const clock = new FakeClock(MONDAY);
   clock.install();
   const chance = diceOf(seed);
@@ -141,9 +151,13 @@ export const runSoak = async ({ seed, hours, loadApp, onShift }: SoakOptions) =>
     tablet.app?.dispatch(setAutomaticPrintingEnabledInSettingsAction(true));
     await clock.runUntil(end);
     if (tablet.app) growth.compare(tablet.app, `${tablet.runs} ${staff.login?.username}`, clock.appTimerCount);
-    onShift(
-      `${shift.name}: ${eaters.orderCount} orders, ${commands.count} commands, ${receipts.count} receipts, ${tablet.runs} starts ${JSON.stringify(growth.measured.at(-1))} ${JSON.stringify(findings.counts)}`,
-    );
+    onDay(shift.name, {
+      orders: eaters.orderCount,
+      commands: commands.count,
+      receipts: receipts.count,
+      starts: tablet.runs,
+      megabytes: Math.round(process.memoryUsage().heapUsed / 1e6),
+    });
   }
-  return { findings, orders: eaters.orderCount, commands: commands.count, receipts: receipts.count, runs: tablet.runs };
+  return findings;
 };

@@ -9,9 +9,8 @@ export interface Creator<Made extends Action = Action> {
 
 export type Creators<Made extends Action = Action> = Creator<Made> | readonly Creator<Made>[];
 
-export const matches = <Made extends Action>(creators: Creators<Made>, action: Action): action is Made =>
-  [creators].flat().some((creator) => creator.type === action.type);
-
-/** Lets only the actions of the given creators pass. */
-export const actionFilter = <Made extends Action>(creators: Creators<Made>): OperatorFunction<Action, Made> =>
-  filter((action: Action): action is Made => matches(creators, action));
+/** Lets only the actions of the given creators pass. Quick, since every handler asks it of every action. */
+export const actionFilter = <Made extends Action>(creators: Creators<Made>): OperatorFunction<Action, Made> => {
+  const types = new Set([creators].flat().map(({ type }) => type));
+  return filter((action: Action): action is Made => types.has(action.type));
+};
