@@ -1,6 +1,3 @@
-import { Subject, takeUntil } from 'rxjs';
-import { AppApiClient } from '@/api/AppApiClient';
-import { createCredentialsSessionEpicDependencies } from '@/api/session/createCredentialsSessionEpicDependencies';
 import { createAppServices } from '@/createAppServices';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { createMessageFormatter } from '@/foundation/translations/createMessageFormatter';
@@ -11,13 +8,8 @@ import { createSoftwareEpson } from '@/platform/printers/softwareEpson';
 import { PrinterService } from '@/printing/PrinterService';
 import { printerTable } from '@/printing/printerTable';
 import { allEpics } from '@/rdx/allEpics';
-import type { RootState } from '@/rdx/allReducers';
 import { runOrderCommandAction } from '@/rdx/order/actions';
-import { getProviderProfileAsyncAction } from '@/rdx/provider/actions';
-import { authenticateAsync } from '@/rdx/session/actions';
-import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
-import { startStore } from '@/rdx/testing/startStore';
-import { developerSettings } from '@/services/developerSettings/developerSettings';
+import { startOnSandbox } from '@/rdx/testing/startOnSandbox';
 import { type Sandbox, startSandbox } from '../../../sandbox/startSandbox';
 import {
   printOrderReceiptAsyncAction,
@@ -26,7 +18,6 @@ import {
 } from './actions';
 
 const KITCHEN = 'SIM:kitchen';
-const testEnded$ = new Subject<void>();
 
 let sandbox: Sandbox;
 
@@ -34,46 +25,20 @@ beforeAll(async () => {
   sandbox = await startSandbox();
   printerModules.Printer = createSoftwareEpson(openPrintServer(sandbox.url));
 });
-afterAll(async () => {
-  testEnded$.next();
-  await sandbox.close();
-});
+afterAll(() => sandbox.close());
 
 /** The whole app but for its screens, signed in, with a printer in the kitchen. */
-const startApp = async () => {
+const startInKitchen = async () => {
   const services = await createAppServices();
-  const apiClient = new AppApiClient({ apiBaseUrl: sandbox.url });
-  const config = { ...services.config, pollingInterval: 20 };
   services.translations.setGlobalIntl(createMessageFormatter('en-US'));
-  const store = startStore((...tools) => combineEpics(...allEpics)(...tools).pipe(takeUntil(testEnded$)), {
-    ...services,
-    apiClient,
-    config,
-    // The search for a built-in printer takes four seconds.
-    printerService: new PrinterService({ ...printerTable, Sunmi: printerTable.Console }),
-    sessionDependencies: createCredentialsSessionEpicDependencies(apiClient),
-  });
-  apiClient.init({ appConfig: config, appStore: store, appDeveloperSettings: developerSettings });
-
-  const until = (isReached: (state: RootState) => boolean) =>
-    new Promise<void>((resolve) => {
-      const check = () => {
-        if (!isReached(store.getState())) return;
-        unsubscribe();
-        resolve();
-      };
-      const unsubscribe = store.subscribe(check);
-      check();
-    });
-  const { username, password, provider_ids } = sandbox.operator.addAccount();
-  store.dispatch(authenticateAsync.request({ username, password }));
-  await until(selectIsUserLoggedIn);
-  store.dispatch(getProviderProfileAsyncAction.request({ isAutomaticFetch: false }));
-  await until(({ order }) => order.isPolling);
-  store.dispatch(setPrintingEnabledInSettingsAction(true));
-  store.dispatch(setAutomaticPrintingEnabledInSettingsAction(true));
-  await until(({ printer }) => printer.activePrinter?.identifier === KITCHEN);
-  return { ...store, until, providerId: provider_ids[0] ?? 0 };
+  // The search for a built-in printer takes four seconds.
+  const printerService = new PrinterService({ ...printerTable, Sunmi: printerTable.Console });
+  const epic = combineEpics(...allEpics);
+  const app = await startOnSandbox(sandbox, { epic, services: { ...services, printerService } });
+  app.dispatch(setPrintingEnabledInSettingsAction(true));
+  app.dispatch(setAutomaticPrintingEnabledInSettingsAction(true));
+  await app.until(({ printer }) => printer.activePrinter?.identifier === KITCHEN);
+  return app;
 };
 
 /** The paper's lines, without the time that goes on between two receipts. */
@@ -86,11 +51,10 @@ const readPapers = () =>
   );
 
 test('accepted orders print by themselves, whole and in order, and once more by hand', async () => {
-  const { dispatch, getState, actions, until, providerId } = await startApp();
+  const { dispatch, getState, actions, until, providerIds } = await startInKitchen();
+  const [provider_id = 0] = providerIds;
   sandbox.operator.setPrinter({ target: KITCHEN, delay_ms: 20 });
-  const orderIds = Array.from({ length: 10 }, () =>
-    String(sandbox.operator.addOrder({ provider_id: providerId }).order_id),
-  );
+  const orderIds = Array.from({ length: 10 }, () => String(sandbox.operator.addOrder({ provider_id }).order_id));
   await until(({ order }) => orderIds.every((id) => order.ordersMap[id]));
   for (const order_id of orderIds) dispatch(runOrderCommandAction({ type: 'DO_ACCEPT', payload: { order_id } }));
 
