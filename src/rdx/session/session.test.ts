@@ -148,6 +148,18 @@ describe('a failed restore', () => {
     expect(times).toEqual(expected);
   });
 
+  test.each([
+    ['online', true, 500],
+    ['taken for offline', false, 30_000],
+  ])('is tried again in time although every poll is refused meanwhile: %s', async (_, isOnline, expected) => {
+    const { store, times } = await failToRestore(new Error('No reply'), isOnline);
+    await settle();
+    const polls = setInterval(() => store.dispatch(restoreSessionAsync.failure(new Error('Re-try start'))), 400);
+    await settle(30_000);
+    clearInterval(polls);
+    expect(times[1]).toBe(expected);
+  });
+
   test('waits for whoever types a login, and outlives a sign-in that gets no answer', async () => {
     const { store, times } = await failToRestore(new Error('No reply'), false);
     await settle(20_000);
