@@ -4,6 +4,7 @@ import { Drawer } from 'react-native-drawer-layout';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { FocusArea } from '@/platform/focusArea';
+import { webCSS } from '@/platform/webCSS';
 import { LeftDrawerNavigation } from '@/rdx/navigation/routes';
 import { selectIsRightDrawerOpen } from '@/rdx/navigation/selectors';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
@@ -51,7 +52,7 @@ export const RightDrawerScreen = () => {
       drawerType="front"
       drawerPosition="right"
       swipeEnabled={false}
-      style={styles.screen}
+      style={[styles.screen, webCSS({ overflow: 'clip' })]}
       drawerStyle={{ width, top, paddingBottom: bottom, backgroundColor: Colors.layer.floor1 }}
       overlayStyle={styles.scrim}
       overlayAccessibilityLabel={useIntlMessage($tk.global.actions.close)}
