@@ -76,13 +76,17 @@ test('the platform learns the device token once, however often it is wished for;
 test('the messaging SDK knows who is signed in, from the first sign-in to the logout', async () => {
   const logOut = [cleanupStoreAction(), deauthenticateBrazeAction()];
   const { dispatch, load } = start();
+  // Signed out while the device is still asked whether it may show notices.
+  const isLoaded = load();
   logOut.forEach(dispatch);
+  await isLoaded;
   await load();
   await load();
   logOut.forEach(dispatch);
   logOut.forEach(dispatch);
   await settle();
   expect(messaging.calls.filter(([name]) => name !== 'start')).toEqual([
+    ['setPushSubscription', 'optedin'],
     ['setPushSubscription', 'optedin'],
     ['changeUser', 'delivery-provider-42'],
     ['setPushSubscription', 'optedin'],

@@ -1,5 +1,6 @@
 import { isAnyOf } from '@reduxjs/toolkit';
 import { filter, ignoreElements, map, pairwise, switchMap, tap } from 'rxjs';
+import { isNotNil } from '@/foundation/collections/guards';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
@@ -14,10 +15,12 @@ import { PushNotifications } from '@/services/pushNotifications/PushNotification
 import { authenticateBrazeSuccessAction, deauthenticateBrazeAction } from '../actions';
 import { selectIsBrazeAuthenticated } from '../selectors';
 
-const getUserId = (state: RootState) =>
-  selectIsDarkKitchenMode(state)
-    ? `delivery-groupaccount-${selectDarkKitchenId(state)}`
-    : `delivery-provider-${selectFirstProviderIdWhenLoggedIn(state)}`;
+/** Nothing once staff have signed out. */
+const getUserId = (state: RootState) => {
+  if (selectIsDarkKitchenMode(state)) return `delivery-groupaccount-${selectDarkKitchenId(state)}`;
+  const providerId = selectFirstProviderIdWhenLoggedIn(state);
+  return providerId ? `delivery-provider-${providerId}` : undefined;
+};
 
 /** Each check may ask staff again to allow notices, and settles the subscription before the user is named. Newest wins. */
 export const setBrazeUserIdentifierOnLoginEpic: AppEpic = (action$, state$, { appLog }) =>
@@ -25,8 +28,9 @@ export const setBrazeUserIdentifierOnLoginEpic: AppEpic = (action$, state$, { ap
     actionFilter(getProviderInfosAsyncAction.success),
     switchMap(() => PushNotifications.checkPermission()),
     filter(() => Braze.isConfigured() && !selectIsBrazeAuthenticated(state$.value)),
-    map(() => {
-      const userId = getUserId(state$.value);
+    map(() => getUserId(state$.value)),
+    filter(isNotNil),
+    map((userId) => {
       Braze.authenticate(userId);
       appLog.brazeSubscribed(userId);
       return authenticateBrazeSuccessAction();
