@@ -1,5 +1,6 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { useMount } from '@/foundation/react/useMount';
 import { runtimePermissions } from '@/platform/permissions';
@@ -50,6 +51,7 @@ const Dialog = ({ isVisible, check, enableAll, close }: FormProps) => (
 );
 
 const Page = ({ isVisible, check, enableAll, close }: FormProps) => {
+  const { top } = useSafeAreaInsets();
   const CloseSign = useCallback(
     () => <IconButton name="close" color={Colors.content.primary} label={$tk.global.actions.close} onPress={close} />,
     [close],
@@ -63,6 +65,8 @@ const Page = ({ isVisible, check, enableAll, close }: FormProps) => {
         onGoBackPress={close}
         backBtnTestID=""
         centerTitleTestID=""
+        // The frame lies under the status bar too.
+        containerStyle={{ marginTop: top }}
       />
       <View style={styles.list}>
         <PermissionsList refreshPermissions={check} />

@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
 import { selectSnackBarMessage } from '@/rdx/snackBar/selectors';
 import { SnackBar } from '@/uikit/SnackBar/SnackBar';
+import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 
 /** Shows a message for a moment. */
 export const SnackBarWrapper = () => {
@@ -19,5 +20,12 @@ export const SnackBarWrapper = () => {
 const styles = StyleSheet.create({
   place: { position: 'absolute', bottom: 8, left: 0, right: 0, marginHorizontal: 16, alignItems: 'center' },
   inTheMiddle: { left: '30%', right: '30%' },
-  bar: { position: 'relative', width: '100%', marginHorizontal: 'auto' },
+  bar: {
+    position: 'relative',
+    width: '100%',
+    marginHorizontal: 'auto',
+    // The list of orders is as dark as the bar.
+    borderWidth: 1,
+    borderColor: StaticDarkColors.border.neutralSecondary,
+  },
 });

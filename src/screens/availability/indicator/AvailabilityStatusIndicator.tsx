@@ -46,6 +46,7 @@ export const AvailabilityStatusIndicator = ({ providerId, onPress, darkMode, tes
 
 const styles = StyleSheet.create({
   pill: {
+    flexShrink: 1,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 4,

@@ -26,7 +26,13 @@ export const AvailabilityStatusLabel = (props: Props) => {
     upcomingStatusTime && isMoreThanAFullDayFromNow(upcomingStatusTime) ? getLocalizedDayName : getFormattedTime;
   return (
     <View style={styles.label}>
-      <Text type="BodySRegular" color={textColor} intlId={availabilityStatusToIntlName[status]} testID={labelTestId} />
+      <Text
+        type="BodySRegular"
+        color={textColor}
+        intlId={availabilityStatusToIntlName[status]}
+        testID={labelTestId}
+        style={styles.status}
+      />
       {upcomingStatusTime !== undefined && upcomingStatus !== status && (
         <Text
           type="BodySRegular"
@@ -34,10 +40,17 @@ export const AvailabilityStatusLabel = (props: Props) => {
           intlId={$tk.components.providerStatusBar.timeToActiveTime}
           intlValues={{ time: write(upcomingStatusTime, locale) }}
           testID={getExtendedTestID(labelTestId, 'timeToActive')}
+          numberOfLines={1}
+          style={styles.time}
         />
       )}
     </View>
   );
 };
 
-const styles = StyleSheet.create({ label: { flexDirection: 'row', alignItems: 'center', gap: 4 } });
+const styles = StyleSheet.create({
+  label: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  // Where a language needs more room than there is, the time is cut off and not the status.
+  status: { flexShrink: 0 },
+  time: { flexShrink: 1 },
+});
