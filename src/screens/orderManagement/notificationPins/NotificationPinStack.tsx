@@ -1,4 +1,4 @@
-import { useCallback } from 'react';
+import { memo, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import { sortOrdersAction } from '@/rdx/order/actions';
@@ -33,7 +33,7 @@ const pins: readonly Pin[] = [
 ];
 
 /** Counts, over the order list, what waits for staff. A tap leads to the first of those orders. */
-export const NotificationPinStack = () => {
+export const NotificationPinStack = memo(function NotificationPinStack() {
   const dispatch = useDispatch();
   const { analytics } = useAppServices();
   const isAlertVisible = useSelector(selectIsOrderAlertVisible);
@@ -57,7 +57,7 @@ export const NotificationPinStack = () => {
       })}
     </View>
   );
-};
+});
 
 const styles = StyleSheet.create({
   stack: {

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Profiler } from 'react';
 import { useSelector } from 'react-redux';
 import { Circle } from '@/platform/drawing';
 import { navigateAction } from '@/rdx/navigation/actions';
@@ -73,7 +74,8 @@ test('a tap opens the order, then tells that it was looked at', () => {
   ]);
 });
 
-test('a changed order draws its own row and card anew, and passing time only the time', () => {
+test('a changed order draws its own row and card anew, and passing time only the time, once it can be seen', () => {
+  const noteCommit = jest.fn();
   const drawn = new Set<string>();
   /** Notes whenever its words are drawn. */
   const watch = (id: number, name: string) => {
@@ -85,10 +87,10 @@ test('a changed order draws its own row and card anew, and passing time only the
   const shown = watch(1, 'Ann');
   const nothing = () => {};
   const app = renderInApp(
-    <>
+    <Profiler id="orders" onRender={noteCommit}>
       <List />
       <OrderCard order={shown} isDelayPanelOpened={false} openHelpScreen={nothing} openRejectOrderScreen={nothing} />
-    </>,
+    </Profiler>,
     (dispatch) => dispatch(store(shown, watch(2, 'Bob'), watch(3, 'Cid'))),
   );
   const happen = (action: Parameters<typeof app.store.dispatch>[0]) => {
@@ -101,4 +103,7 @@ test('a changed order draws its own row and card anew, and passing time only the
   expect(screen.getByText('Bert')).toBeOnTheScreen();
   expect(happen(pollTime(600, 1200, 1))).toEqual([]);
   expect(screen.getByTestId(ids.ETA.time)).toHaveTextContent('10');
+  noteCommit.mockClear();
+  happen(pollTime(590, 1200, 1));
+  expect(noteCommit).not.toHaveBeenCalled();
 });

@@ -1,16 +1,16 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch } from 'react-redux';
 import { touchables } from '@/platform/touchables';
 import { navigateAction } from '@/rdx/navigation/actions';
 import { HomeStackNavigation, OrderManagementNavigation } from '@/rdx/navigation/routes';
 import { focusOrderAction } from '@/rdx/order/actions';
 import type { OrderInfo } from '@/rdx/order/types';
-import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
 import { getRowColors } from './getRowColors';
 import { OrderRowInfo } from './OrderRowInfo';
 import { OrderRowStatusLabel } from './OrderRowStatusLabel';
 import { OrderRowTime } from './OrderRowTime';
+import { useKitchenLabel } from './useKitchenLabel';
 
 /** Every row is as high as this, so that a list can tell where each one lies. */
 export const ORDER_ROW_HEIGHT = 96;
@@ -43,17 +43,17 @@ const useOpenOrder = (orderId: string) => {
 export const OrderRow = memo(function OrderRow(props: OrderRowProps) {
   const { order, selected } = props;
   const openOrder = useOpenOrder(order.full_order_id);
-  const isGroupAccount = useSelector(selectIsDarkKitchenMode);
+  const kitchen = useKitchenLabel(order);
   const colors = getRowColors(order.short.type, selected);
   return (
     <Touchable
       role="button"
       aria-selected={selected}
       onPress={openOrder}
-      style={[styles.row, isGroupAccount && styles.ofGroup, { backgroundColor: colors.background }]}
+      style={[styles.row, kitchen !== undefined && styles.ofGroup, { backgroundColor: colors.background }]}
       testID={$tid.screens.OrderManagement.OrderListRow}
     >
-      <OrderRowInfo {...props} colors={colors} />
+      <OrderRowInfo {...props} kitchen={kitchen} colors={colors} />
       <View>
         <OrderRowTime order={order} colors={colors} />
         {order.short.status_label && <OrderRowStatusLabel order={order} darkMode={colors.darkMode} />}

@@ -1,12 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { selectCourierEstimatedTimeToProvider } from '@/rdx/order/selectors';
 import type { OrderInfo } from '@/rdx/order/types';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
-import { getCourierLabelProps } from './courierLabel';
 import { TextWithHighlight } from './TextWithHighlight';
 import { toTextProps } from './toTextProps';
+import { useCourierLabel } from './useCourierLabel';
 
 interface Props {
   order: OrderInfo;
@@ -20,8 +18,7 @@ const { keyDark } = Colors.static.content;
 
 /** Who takes the order away, and how far they are. */
 export const OrderRowCourier = ({ order, textColor, textAccentColor, darkMode }: Props) => {
-  const seconds = useSelectorWithArgs(selectCourierEstimatedTimeToProvider, order.full_order_id);
-  const { partialName, ETA } = getCourierLabelProps(order.short.delivery_info, seconds);
+  const { partialName, ETA } = useCourierLabel(order.full_order_id, order.short.delivery_info);
   const isOnBackground = partialName.highlight?.highlight_background;
   return (
     <View style={styles.line} testID={ids.view}>

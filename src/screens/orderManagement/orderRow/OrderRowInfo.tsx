@@ -12,25 +12,19 @@ import type { RowColors } from './getRowColors';
 import type { OrderRowProps } from './OrderRow';
 import { OrderRowCourier } from './OrderRowCourier';
 import { OrderRowFailReason } from './OrderRowFailReason';
-import { useKitchenLabel } from './useKitchenLabel';
 
 interface LineProps {
   order: OrderInfo;
   colors: RowColors;
 }
 
-const ids = $tid.screens.OrderManagement.OrderListRowInfo;
+interface Props extends OrderRowProps, LineProps {
+  /** On a group account only. */
+  kitchen?: string;
+}
 
-const KitchenLine = ({ order, colors }: LineProps) => {
-  const label = useKitchenLabel(order);
-  if (!label) return null;
-  const testID = $tid.components.DarkKitchen.OrderManagement.OrderListRowInfo.kitchenName;
-  return (
-    <Text type="BodySRegular" color={colors.subtextAccent} ellipsizeMode="tail" testID={testID}>
-      {label}
-    </Text>
-  );
-};
+const ids = $tid.screens.OrderManagement.OrderListRowInfo;
+const { kitchenName } = $tid.components.DarkKitchen.OrderManagement.OrderListRowInfo;
 
 /** The client, or the table in the restaurant. */
 const TitleLine = ({ order, colors }: LineProps) => {
@@ -76,9 +70,13 @@ const DeliveryLine = ({ order, colors, isSelected }: LineProps & { isSelected: b
 };
 
 /** The words of a row: whose order it is, what it is worth, and who takes it away. */
-export const OrderRowInfo = ({ order, selected, isLoading, isError, colors }: OrderRowProps & LineProps) => (
+export const OrderRowInfo = ({ order, selected, isLoading, isError, colors, kitchen }: Props) => (
   <View style={styles.column}>
-    <KitchenLine order={order} colors={colors} />
+    {kitchen && (
+      <Text type="BodySRegular" color={colors.subtextAccent} ellipsizeMode="tail" testID={kitchenName}>
+        {kitchen}
+      </Text>
+    )}
     <TitleLine order={order} colors={colors} />
     <View style={styles.line}>
       <Text type="BodySRegular" color={colors.subtext} style={styles.shrinking} testID={ids.orderInfo}>

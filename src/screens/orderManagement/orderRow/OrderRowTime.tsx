@@ -1,3 +1,6 @@
+import { useSelector } from 'react-redux';
+import { convertSecondsToMinutes } from '@/foundation/time/convertSecondsToMinutes';
+import type { RootState } from '@/rdx/allReducers';
 import {
   selectExpectedTimeWhenPreparationIsReadyInSeconds,
   selectIsOrderPreparationEtaAvailable,
@@ -5,7 +8,7 @@ import {
   selectTotalPreparationDurationSeconds,
 } from '@/rdx/order/selectors';
 import type { OrderInfo } from '@/rdx/order/types';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { getRingOffset } from '../eta/getRingOffset';
 import { OrderRowEta } from '../eta/OrderRowEta';
 import { ScheduledOrderRowEta } from '../eta/ScheduledOrderRowEta';
 import type { RowColors } from './getRowColors';
@@ -13,18 +16,40 @@ import type { RowColors } from './getRowColors';
 /** A late order's ring is full after ten minutes. */
 const FULL_LATENESS_IN_SECONDS = 600;
 
-const Countdown = ({ orderId, colors }: { orderId: string; colors: RowColors }) => {
-  const total = useSelectorWithArgs(selectTotalPreparationDurationSeconds, orderId);
-  const remaining = useSelectorWithArgs(selectExpectedTimeWhenPreparationIsReadyInSeconds, orderId);
-  const hasStarted = useSelectorWithArgs(selectShouldStartProgressBarPostAccept, orderId);
-  const isAvailable = useSelectorWithArgs(selectIsOrderPreparationEtaAvailable, orderId);
+interface Times {
+  /** Seconds; until the order is being prepared, all of them. */
+  left: number;
+  total: number;
+  isAvailable: boolean;
+}
+
+const readTimes = (state: RootState, orderId: string): Times | null => {
+  const total = selectTotalPreparationDurationSeconds(state, orderId);
   if (total === 0) return null;
-  const isLate = hasStarted && remaining < 0;
+  const isAvailable = selectIsOrderPreparationEtaAvailable(state, orderId);
+  if (!selectShouldStartProgressBarPostAccept(state, orderId)) return { left: total, total, isAvailable };
+  const left = selectExpectedTimeWhenPreparationIsReadyInSeconds(state, orderId);
+  return { left, total: left < 0 ? FULL_LATENESS_IN_SECONDS : total, isAvailable };
+};
+
+const getLook = ({ left, total }: Times) => [convertSecondsToMinutes(left), getRingOffset(1, Math.abs(left / total))];
+
+/** Every poll tells other seconds, for every order. Few of them can be seen. */
+const looksTheSame = (one: Times | null, other: Times | null) => {
+  if (!one || !other || one.isAvailable !== other.isAvailable) return one === other;
+  const look = getLook(other);
+  // Of the two noughts one is late, and has another colour.
+  return getLook(one).every((value, index) => Object.is(value, look[index]));
+};
+
+const Countdown = ({ orderId, colors }: { orderId: string; colors: RowColors }) => {
+  const times = useSelector((state: RootState) => readTimes(state, orderId), looksTheSame);
+  if (!times) return null;
   return (
     <OrderRowEta
-      preparationETAInSeconds={hasStarted ? remaining : total}
-      totalPreparationTimeInSeconds={isLate ? FULL_LATENESS_IN_SECONDS : total}
-      isOrderPreparationEtaAvailable={isAvailable}
+      preparationETAInSeconds={times.left}
+      totalPreparationTimeInSeconds={times.total}
+      isOrderPreparationEtaAvailable={times.isAvailable}
       textColor={colors.eta}
       subtextColor={colors.subtext}
       spinnerColor={colors.spinner}

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getCurrentUpdateVersionForDisplay } from '@/foundation/storage';
 import { Symbols } from '@/foundation/texts/Symbols';
@@ -7,7 +8,7 @@ import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 import { useAppDistro } from './useAppDistro';
 
 /** Tells staff and support which build is running. */
-export const VersionPanel = () => {
+export const VersionPanel = memo(function VersionPanel() {
   const { config } = useAppServices();
   const codepush = getCurrentUpdateVersionForDisplay() ?? Symbols.empty;
   return (
@@ -21,7 +22,7 @@ export const VersionPanel = () => {
       />
     </View>
   );
-};
+});
 
 const styles = StyleSheet.create({
   panel: { alignItems: 'center', justifyContent: 'center', padding: 16 },

@@ -1,15 +1,12 @@
-import { selectCourierEstimatedTimeToProvider } from '@/rdx/order/selectors';
 import type { OrderInfo } from '@/rdx/order/types';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
-import { getCourierLabelProps } from '../../orderRow/courierLabel';
+import { useCourierLabel } from '../../orderRow/useCourierLabel';
 import { CardHeaderSubsection } from './CardHeaderSubsection';
 
 const caption = { intlId: $tk.components.OrderCard.courier };
 
 /** Who takes the order away, and when they come. */
 export const CourierSection = ({ order }: { order: OrderInfo }) => {
-  const seconds = useSelectorWithArgs(selectCourierEstimatedTimeToProvider, order.full_order_id);
-  const { partialName, ETA } = getCourierLabelProps(order.courier, seconds);
+  const { partialName, ETA } = useCourierLabel(order.full_order_id, order.courier);
   return (
     <CardHeaderSubsection
       caption={caption}
