@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { isHttpClientResponseError } from '@/api/http/errors';
+import { HttpErrorUtils, isHttpClientResponseError, NonTarvResponseError } from '@/api/http/errors';
 import type { RootState } from '@/rdx/allReducers';
 import {
   removeOrdersFromPendingActionsAction,
@@ -19,7 +19,9 @@ export const releaseOrder = (orderId: string): Action[] => [
 
 /** The platform itself did not say no: the command may have been carried out all the same. */
 export const isOutcomeUnknown = (error: unknown) =>
-  !isHttpClientResponseError(error) || guardIsHttpStatusServerResponseError(error);
+  !isHttpClientResponseError(error) ||
+  guardIsHttpStatusServerResponseError(error) ||
+  HttpErrorUtils.isInstanceOf(error, NonTarvResponseError);
 
 /**
  * Frees the order and tells staff that the command failed. The error counts for as long as the order stays in the state

@@ -1,5 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { AppLogService } from '@/diagnostics/appLog/AppLogService';
+import type { RootState } from '@/rdx/allReducers';
 import { onAcceptedOrderActions } from '@/services/orderEngine/commands/onAcceptedOrderActions';
 import { onFinishPreparationActions } from '@/services/orderEngine/commands/onFinishPreparationActions';
 import type { OrderRequestReply } from '@/services/orderEngine/commands/orderRequests';
@@ -30,21 +31,27 @@ const describeEta = ({ action, order, state, request: { orderId } }: SentCommand
 
 const getFurtherActions = (
   { action, state, request: { orderId } }: SentCommand,
+  now: RootState,
   appLog: AppLogService,
   reply?: OrderRequestReply,
 ) => {
   if (acceptOrderAction.match(action)) {
     const agreed = action.payload.delayTimeInSeconds ?? selectTotalPreparationDurationSeconds(state, orderId);
-    return onAcceptedOrderActions(state, orderId, agreed);
+    return onAcceptedOrderActions(now, orderId, agreed);
   }
   const isFinished = finishOrderPreparationAction.match(action) && reply;
   return isFinished ? onFinishPreparationActions(state, reply, appLog, orderId) : [];
 };
 
 /** The order is fetched anew; only then follows what was attached to the command. */
-export const getCommandSuccessActions = (sent: SentCommand, appLog: AppLogService, reply?: OrderRequestReply) => {
+export const getCommandSuccessActions = (
+  sent: SentCommand,
+  now: RootState,
+  appLog: AppLogService,
+  reply?: OrderRequestReply,
+) => {
   const { action, followUp, order, request } = sent;
-  const onSuccessActions = getFurtherActions(sent, appLog, reply);
+  const onSuccessActions = getFurtherActions(sent, now, appLog, reply);
   // The feedback on the cooking time stands on the order's details, which therefore stay open.
   const staysOpen = finishOrderPreparationAction.match(action) && onSuccessActions.length > 0;
   const { orderId } = request;

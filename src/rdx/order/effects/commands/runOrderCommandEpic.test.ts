@@ -6,7 +6,11 @@ import { HttpRequestAbortError, HttpStatusError, ServerResponseError } from '@/a
 import { flagsService } from '@/foundation/flags';
 import { audio } from '@/platform/audio/index.fake';
 import { setAppContentOrientationAction } from '@/rdx/orientation/actions';
-import { setAutomaticPrintingEnabledInSettingsAction, setPrintingEnabledInSettingsAction } from '@/rdx/printer/actions';
+import {
+  forgetOwedReceiptAction,
+  setAutomaticPrintingEnabledInSettingsAction,
+  setPrintingEnabledInSettingsAction,
+} from '@/rdx/printer/actions';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfo, makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { cleanupStoreAction } from '@/rdx/system/actions';
@@ -282,6 +286,26 @@ describe('when no answer comes', () => {
     expect([error(), count(PRINT)]).toEqual([undefined, 1]);
     expect(getState().order.showOrderStateTransitionErrorModal).toEqual({});
   });
+});
+
+test('an accepted order that cannot be fetched gets one receipt, however often staff press the button again', async () => {
+  const { accept, count, dispatch, nextAnswer, platform, run } = await start();
+  accept.mockRejectedValue(refuse(9019)).mockImplementationOnce(async () => {
+    platform.put(inState('preparing'));
+    platform.fetchOrders.mockRejectedValue(lost);
+    return {};
+  });
+  const pressFor = async (answers: number) => {
+    for (let answer = 0; answer < answers; answer++) {
+      await run('DO_ACCEPT');
+      await nextAnswer();
+    }
+  };
+  await pressFor(6);
+  expect(count(PRINT)).toBe(1);
+  dispatch(forgetOwedReceiptAction('500'));
+  await pressFor(6);
+  expect(count(PRINT)).toBe(1);
 });
 
 test('the app goes on trying to accept an order that it accepts by itself, and announces it each time', async () => {

@@ -71,7 +71,7 @@ const followLostCommand = (sent: SentCommand, [action$, state$, { appLog }]: Too
     filter(({ state }) => hasReachedState(state, sent.request.getTarget(sent.order))),
     take(1),
     // Staff have gone on with something else by now.
-    mergeMap(() => getCommandSuccessActions({ ...sent, followUp: undefined }, appLog)),
+    mergeMap(() => getCommandSuccessActions({ ...sent, followUp: undefined }, state$.value, appLog)),
   );
 
 /** Nobody may be there to see that the app failed at its own task: the order is fetched, and so announced, once more. */
@@ -94,7 +94,7 @@ const settleError = (error: unknown, sent: SentCommand, tools: Tools): Observabl
   const { action, command, order, request, state } = sent;
   const { orderId } = request;
   const details = { actionType: action.type, orderId: order.order_id };
-  const succeed = () => of(...getCommandSuccessActions(sent, appLog), ...releaseOrder(orderId));
+  const succeed = () => of(...getCommandSuccessActions(sent, state$.value, appLog), ...releaseOrder(orderId));
 
   if (isNoOpStateTransitionError(error)) {
     const isExpected = isKnownAutomaticOrderTransitionAction(action, state, order.provider_id);
@@ -114,6 +114,6 @@ const settleError = (error: unknown, sent: SentCommand, tools: Tools): Observabl
 /** Asks the platform for what a command is about, and ends in what the platform then believes. */
 export const sendOrderCommand = (sent: SentCommand, ...tools: Tools): Observable<Action> =>
   defer(() => send(sent, tools[2])).pipe(
-    mergeMap((reply: OrderRequestReply) => getCommandSuccessActions(sent, tools[2].appLog, reply)),
+    mergeMap((reply: OrderRequestReply) => getCommandSuccessActions(sent, tools[1].value, tools[2].appLog, reply)),
     catchError((error) => settleError(error, sent, tools)),
   );

@@ -21,8 +21,10 @@ import {
   selectOrderIdApiByOrderId,
 } from '../../selectors';
 import { type AnnouncePollingResponse, checkIsVirtualOrder, isOrderFailedReason } from '../../types';
-import { ANSWERS } from '../awaitFetchedOrder';
 import { untilStoreCleanup } from '../untilStoreCleanup';
+
+/** So many polling answers a command has for showing its effect. */
+export const ANSWERS = 3;
 
 type Follow = ReturnType<typeof fetchOrderAndSetOptimisticState>['payload'];
 

@@ -17,8 +17,9 @@ import {
 } from '../../actions';
 import { selectOrderById, selectOrdersMap } from '../../selectors';
 import type { MappedOrderInfo, OrderInfo } from '../../types';
-import { ANSWERS, awaitFetchedOrder } from '../awaitFetchedOrder';
+import { awaitFetchedOrder } from '../awaitFetchedOrder';
 import { untilStoreCleanup } from '../untilStoreCleanup';
+import { ANSWERS } from './confirmOrderStateChangeEpic';
 
 type Follow = ReturnType<typeof fetchOrderAndSetOptimisticState>['payload'];
 type FetchedOrders = Record<string, MappedOrderInfo>;
