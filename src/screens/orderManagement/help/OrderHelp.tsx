@@ -8,9 +8,9 @@ import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
 import { useIntlMessage } from '@/uikit/useIntlMessage';
 import type { OrderManagementParamList } from '../layouts/OrderManagementParamList';
 import { useHasOrder } from '../layouts/useHasOrder';
+import { Rejection } from '../rejection/Rejection';
 import { useOrderCommand } from '../useOrderCommand';
 import { Help } from './Help';
-import { RejectionSheets } from './RejectionSheets';
 import { useHelpActions } from './useHelpActions';
 
 interface Props {
@@ -22,16 +22,16 @@ const HelpOnOrder = ({ order }: { order: OrderInfo }) => {
   const { hidePhoneNumber: _, ...actions } = useHelpActions(order);
   const vatPrefix = useIntlMessage(order.eater.vat_code && $tk.components.OrderCard.vatCode);
   const closeHelpScreen = useNavigateBack();
-  const reasonsSheet = useModalRef();
+  const reasonsRef = useModalRef();
   return (
     <>
       <FocusAwareStatusBar barStyle="light-content" />
       <Help
         {...{ order, isInPendingState, vatPrefix, closeHelpScreen }}
         {...actions}
-        onRejectOrder={order.can_be_rejected ? reasonsSheet.open : undefined}
+        onRejectOrder={order.can_be_rejected ? reasonsRef.open : undefined}
       />
-      <RejectionSheets order={order} runAction={runAction} reasonsSheet={reasonsSheet} />
+      <Rejection form="bottomSheet" {...{ order, reasonsRef, runAction }} />
     </>
   );
 };

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
+import { Animated, StyleSheet } from 'react-native';
 import { FocusArea } from '@/platform/focusArea';
 import type { OrderInfo } from '@/rdx/order/types';
 import { animationSettings, COOKING_TIME_PANEL_WIDTH } from '@/screens/generic/orderScreenLayout';
@@ -21,7 +21,6 @@ export interface OrderHelpLandscapeProps {
 /** Whom to call about an order, beside the order list. */
 export const OrderHelpLandscape = (props: OrderHelpLandscapeProps) => {
   const { order, screenHeightToFill, isVisible, onClose } = props;
-  const { width } = useWindowDimensions();
   const [translateY] = useState(() => new Animated.Value(0));
   const { hidePhoneNumber, ...actions } = useHelpActions(order);
 
@@ -35,7 +34,7 @@ export const OrderHelpLandscape = (props: OrderHelpLandscapeProps) => {
   }, [isVisible, hidePhoneNumber]);
 
   return (
-    <Animated.View style={[styles.panel, { width: width - COOKING_TIME_PANEL_WIDTH, transform: [{ translateY }] }]}>
+    <Animated.View style={[styles.panel, styles.besideCookingTimes, { transform: [{ translateY }] }]}>
       <FocusArea isOpen={isVisible} takesFocus onCancel={onClose} style={styles.panel}>
         <Help {...props} {...actions} closeHelpScreen={onClose} />
       </FocusArea>
@@ -43,4 +42,7 @@ export const OrderHelpLandscape = (props: OrderHelpLandscapeProps) => {
   );
 };
 
-const styles = StyleSheet.create({ panel: { flex: 1 } });
+const styles = StyleSheet.create({
+  panel: { flex: 1 },
+  besideCookingTimes: { marginRight: COOKING_TIME_PANEL_WIDTH },
+});

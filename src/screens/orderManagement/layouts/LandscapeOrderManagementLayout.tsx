@@ -1,40 +1,17 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { FocusArea } from '@/platform/focusArea';
 import { webCSS } from '@/platform/webCSS';
-import { selectPendingActions, selectVisibleOrders } from '@/rdx/order/selectors';
 import { StatusBarContainer } from '@/screens/availability/StatusBarContainer';
 import { FocusAwareStatusBar } from '@/screens/generic/FocusAwareStatusBar';
 import { COOKING_TIME_PANEL_WIDTH } from '@/screens/generic/orderScreenLayout';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 import { OrderDetails } from '../orderDetails/OrderDetails';
-import { OrderList } from '../orderList/OrderList';
-import { OrderListWarningManager } from '../warnings/OrderListWarningManager';
-import { selectShouldShowTopBar } from './selectShouldShowTopBar';
+import { OrderListPane } from './OrderListPane';
 import { useCookingTimePanel } from './useCookingTimePanel';
-import { useLandscapeScreenHeightWithoutNavbar } from './useLandscapeScreenHeightWithoutNavbar';
 import { useSelectedOrderId } from './useSelectedOrderId';
 
 const ids = $tid.layout.Landscape;
-
-const OrderListPane = ({ selectedOrderId }: { selectedOrderId?: string }) => {
-  const orders = useSelector(selectVisibleOrders);
-  const pendingActions = useSelector(selectPendingActions);
-  const height = useLandscapeScreenHeightWithoutNavbar(useSelector(selectShouldShowTopBar));
-  const [warningsHeight, setWarningsHeight] = useState(0);
-  return (
-    <>
-      <OrderList
-        orders={orders}
-        selectedOrderId={selectedOrderId}
-        maxHeight={height - warningsHeight}
-        pendingActions={pendingActions}
-      />
-      <OrderListWarningManager updateHeight={setWarningsHeight} />
-    </>
-  );
-};
 
 /** The list and the selected order side by side. The cooking times wait beyond the right edge. */
 export const LandscapeOrderManagementLayout = () => {

@@ -1,20 +1,21 @@
-import { memo, useCallback, useEffect, useState } from 'react';
-import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { memo, useCallback, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { FocusArea } from '@/platform/focusArea';
 import { hideOrderCookingTimeFeedbackOverlayAction } from '@/rdx/order/actions';
 import { selectOrderByIdWithExtendedProviderInfo } from '@/rdx/order/selectors';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
 import { useValueHasChanged } from '@/screens/generic/useValueHasChanged';
+import { useModalRef } from '@/screens/modals/useModalRef';
 import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
 import { Colors } from '@/uikit/tokens/Colors';
 import { useIntlMessage } from '@/uikit/useIntlMessage';
+import { useLayoutSize } from '@/uikit/useLayoutSize';
 import { OrderHelpLandscape } from '../help/OrderHelpLandscape';
+import { Rejection } from '../rejection/Rejection';
 import { useOrderCommand } from '../useOrderCommand';
 import { OrderDetailsContent } from './OrderDetailsContent';
-import { RejectionDialogs } from './RejectionDialogs';
 import { useHelp } from './useHelp';
-import { useRejection } from './useRejection';
 
 interface Props {
   /** Full order id. */
@@ -31,20 +32,17 @@ export const OrderDetails = memo(function OrderDetails({ orderId, slideRight, ..
   const isLandscape = useIsAppContentOrientationLandscape();
   const order = useSelectorWithArgs(selectOrderByIdWithExtendedProviderInfo, orderId);
   const { runAction, isInPendingState } = useOrderCommand(orderId);
-  const rejection = useRejection(runAction);
+  const reasonsRef = useModalRef();
   const help = useHelp(orderId);
   const vatPrefix = useIntlMessage(order?.eater.vat_code && $tk.components.OrderCard.vatCode);
-  const [height, setHeight] = useState(0);
-  const measure = useCallback(({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height), []);
+  const [{ height = 0 }, measure] = useLayoutSize();
 
-  const { reset: closeRejection } = rejection;
   const { close: closeHelp } = help;
   const reset = useCallback(() => {
-    closeRejection();
     closeHelp();
     dispatch(hideOrderCookingTimeFeedbackOverlayAction());
     slideRight?.();
-  }, [closeRejection, closeHelp, dispatch, slideRight]);
+  }, [closeHelp, dispatch, slideRight]);
 
   const selection = useValueHasChanged(orderId);
   useEffect(() => {
@@ -63,23 +61,25 @@ export const OrderDetails = memo(function OrderDetails({ orderId, slideRight, ..
             slideRight={slideRight}
             {...slideProps}
             openHelpScreen={help.open}
-            openRejectOrderScreen={rejection.openReasons}
+            openRejectOrderScreen={reasonsRef.open}
             vatPrefix={vatPrefix}
             onFeedbackConfirm={reset}
           />
         </View>
       </FocusArea>
-      {order && <RejectionDialogs order={order} rejection={rejection} />}
       {order && isLandscape && (
-        <OrderHelpLandscape
-          order={order}
-          screenHeightToFill={height}
-          isVisible={help.isVisible}
-          onClose={help.close}
-          onRejectOrder={order.can_be_rejected ? rejection.openReasons : undefined}
-          isInPendingState={isInPendingState}
-          vatPrefix={vatPrefix}
-        />
+        <>
+          <Rejection key={orderId} form="dialog" {...{ order, reasonsRef, runAction }} />
+          <OrderHelpLandscape
+            order={order}
+            screenHeightToFill={height}
+            isVisible={help.isVisible}
+            onClose={help.close}
+            onRejectOrder={order.can_be_rejected ? reasonsRef.open : undefined}
+            isInPendingState={isInPendingState}
+            vatPrefix={vatPrefix}
+          />
+        </>
       )}
     </View>
   );

@@ -10,14 +10,13 @@ export interface OrderListProps {
   orders: readonly OrderInfo[];
   /** Full order id. */
   selectedOrderId?: string;
-  maxHeight?: number;
   /** How many commands are in flight, by full order id. */
   pendingActions: Readonly<Record<string, number>>;
 }
 
 /** The orders that staff work on, with the pins and the version line that belong to the list. */
-export const OrderList = ({ maxHeight, ...rows }: OrderListProps) => (
-  <View style={[styles.container, { maxHeight }]} testID={$tid.screens.OrderManagement.OrderListContainer}>
+export const OrderList = (rows: OrderListProps) => (
+  <View style={styles.container} testID={$tid.screens.OrderManagement.OrderListContainer}>
     <View style={styles.container}>
       {rows.orders.length > 0 ? <OrderRows {...rows} /> : <EmptyOrderList />}
       <NotificationPinStack />

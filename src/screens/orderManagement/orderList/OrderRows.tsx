@@ -21,7 +21,7 @@ const DRAWN_AHEAD = { windowSize: 5, maxToRenderPerBatch: 5 };
 const viewabilityConfig = { itemVisiblePercentThreshold: 100 };
 
 /** A row for each order; the selected one stays in view. */
-export const OrderRows = ({ orders, selectedOrderId, pendingActions }: Omit<OrderListProps, 'maxHeight'>) => {
+export const OrderRows = ({ orders, selectedOrderId, pendingActions }: OrderListProps) => {
   const list = useRef<FlatList<OrderInfo>>(null);
   const errors = useSelector(selectOrderStateTransitionErrors);
   const isGroupAccount = useSelector(selectIsDarkKitchenMode);

@@ -5,31 +5,32 @@ import { Colors } from '@/uikit/tokens/Colors';
 import { CheckboxList } from './CheckboxList';
 import { CheckboxListItem } from './CheckboxListItem';
 
-export interface SoldOutItemsProps {
-  orderItems: readonly OrderItem[] | null;
+interface Props {
+  items: readonly OrderItem[] | null;
   /** Ids of the ticked menu items. */
-  orderItemsSelection: ReadonlySet<number>;
-  onOrderItemSelected(menuItemId: number, isTicked: boolean): void;
+  selection: ReadonlySet<number>;
+  onSelect(menuItemId: number, isTicked: boolean): void;
+  promptTestID: string;
 }
 
 /** The dishes of an order, to tick those that are sold out. */
-export const SoldOutItems = (props: SoldOutItemsProps & { promptTestID: string }) => (
+export const SoldOutItems = ({ items, selection, onSelect, promptTestID }: Props) => (
   <>
     <Text
       type="BodyMRegular"
       color={Colors.content.secondary}
       intlId={$tk.screens.CancelOrder.outOfStockModalDescription}
-      testID={props.promptTestID}
+      testID={promptTestID}
     />
     <CheckboxList useSeparator>
-      {props.orderItems?.map(({ menu_item_id, name }) => (
+      {items?.map(({ menu_item_id, name }) => (
         <CheckboxListItem
           key={menu_item_id}
           reversed
           id={menu_item_id}
-          value={props.orderItemsSelection.has(menu_item_id)}
+          value={selection.has(menu_item_id)}
           label={getLocalisedStringValueOrEmpty(name)}
-          onValueChange={props.onOrderItemSelected}
+          onValueChange={onSelect}
           textType="BodyMRegular"
         />
       ))}

@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { rejectionReasonOptions } from '@/services/orderEngine/rejectionReasonOptions';
 
 const NONE = -1;
@@ -11,6 +11,6 @@ export const useRejectionReason = (openOrderItems: () => void) => {
     setChosen(leadsOn ? NONE : position);
     if (leadsOn) openOrderItems();
   };
-  const reset = useCallback(() => setChosen(NONE), []);
+  const reset = () => setChosen(NONE);
   return { chosen, reason: rejectionReasonOptions[chosen]?.reason, choose, reset };
 };

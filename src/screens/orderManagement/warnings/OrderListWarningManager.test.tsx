@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import { updatePollingMap } from '@/rdx/order/actions';
 import { notifyUserActivityAction } from '@/rdx/session/actions';
 import { renderInApp } from '@/screens/testing/renderInApp';
@@ -11,10 +11,8 @@ const NOON = new Date(2026, 2, 14, 12).getTime();
 const isShown = () => screen.queryByText(/Wrong Date & Time settings/) !== null;
 
 const start = () => {
-  const heights: number[] = [];
-  const { store, unmount } = renderInApp(<OrderListWarningManager updateHeight={(height) => heights.push(height)} />);
+  const { store, unmount } = renderInApp(<OrderListWarningManager />);
   return {
-    heights,
     unmount,
     /** Time passes, and then something changes in the store, as it does with every poll. */
     after: (millis: number, action: Action = updatePollingMap({})) => {
@@ -37,15 +35,12 @@ afterEach(() => {
 });
 
 test('a wrong clock is warned of for ten minutes, and again on the next day that finds staff at work', () => {
-  const { after, heights } = start();
+  const { after } = start();
   expect(after(MINUTE)).toBe(false);
   putDeviceClockAhead();
   expect(after(0)).toBe(true);
-  fireEvent(screen.getByText(/Wrong Date/), 'layout', { nativeEvent: { layout: { height: 82 } } });
-  expect(heights).toEqual([82]);
   expect(after(9 * MINUTE)).toBe(true);
   expect(after(MINUTE)).toBe(false);
-  expect(heights).toEqual([82, 0]);
 
   expect(after(60 * MINUTE, notifyUserActivityAction())).toBe(false);
   expect(after(24 * 60 * MINUTE)).toBe(false);
@@ -53,13 +48,12 @@ test('a wrong clock is warned of for ten minutes, and again on the next day that
   expect(after(10 * MINUTE)).toBe(false);
 });
 
-test('the warning goes when the clock is right again, and nothing is reported after its end', () => {
-  const { after, heights, unmount } = start();
+test('the warning goes when the clock is right again, and its timer with the list', () => {
+  const { after, unmount } = start();
   putDeviceClockAhead();
   expect(after(0)).toBe(true);
   TarvAdjustedDate.reset();
   expect(after(0)).toBe(false);
   unmount();
-  act(() => jest.advanceTimersByTime(20 * MINUTE));
-  expect(heights).toEqual([]);
+  expect(jest.getTimerCount()).toBe(0);
 });

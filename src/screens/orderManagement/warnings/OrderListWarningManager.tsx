@@ -1,5 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
-import { type LayoutChangeEvent, View } from 'react-native';
+import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/rdx/allReducers';
 import { selectWasUserActiveRecently } from '@/rdx/order/selectors';
@@ -14,11 +13,6 @@ interface Showing {
   /** Of the month: the warning comes back on another day. */
   startedOnDay: number;
   isOver: boolean;
-}
-
-interface Props {
-  /** Told how much room the warnings take, as long as the same function is given. */
-  updateHeight?(height: number): void;
 }
 
 const readDayOfMonth = () => new TarvAdjustedDate().getDate();
@@ -48,22 +42,9 @@ const useShowing = (dueType: OrderListWarningType | null) => {
 };
 
 /** Warns, below the order list, of what spoils the handling of orders. */
-export const OrderListWarningManager = ({ updateHeight }: Props) => {
+export const OrderListWarningManager = () => {
   const dueType = useOrderListWarningType();
   const showing = useShowing(dueType);
-  const isOver = showing?.isOver;
-  const reportHeight = useCallback(
-    ({ nativeEvent }: LayoutChangeEvent) => updateHeight?.(nativeEvent.layout.height),
-    [updateHeight],
-  );
-  useEffect(() => {
-    if (isOver) updateHeight?.(0);
-  }, [isOver, updateHeight]);
-
-  if (!dueType || showing?.type !== dueType || isOver) return null;
-  return (
-    <View onLayout={reportHeight}>
-      <OrderListDeviceTimeWarning />
-    </View>
-  );
+  if (!dueType || showing?.type !== dueType || showing.isOver) return null;
+  return <OrderListDeviceTimeWarning />;
 };
