@@ -260,13 +260,17 @@ describe('when no answer comes', () => {
     expect(count(PRINT)).toBe(1);
   });
 
-  test('and the polls have told already, nobody is troubled', async () => {
+  test.each<[string, () => Promise<object>]>([
+    ['gets lost', () => Promise.reject(lost)],
+    ['comes late', async () => ({})],
+  ])('and the polls tell before it %s, the receipt does not wait for it', async (_case, answer) => {
     const { accept, count, error, marks, nextAnswer, platform, run } = await start();
-    accept.mockImplementation(() => new Promise((_, reject) => setTimeout(reject, 5000, lost)));
+    accept.mockImplementation(() => new Promise((resolve) => setTimeout(() => resolve(answer()), 30_000)));
     await run('DO_ACCEPT');
     platform.put(inState('preparing'));
     await nextAnswer();
-    await nextAnswer();
+    expect([marks(), count(PRINT)]).toEqual([{}, 1]);
+    for (let later = 0; later < 8; later++) await nextAnswer();
     expect([marks(), error(), count(PRINT)]).toEqual([{}, undefined, 1]);
     expect(count('@order/SET_ORDER_STATE_TRANSITION_WITH_ERROR')).toBe(0);
   });

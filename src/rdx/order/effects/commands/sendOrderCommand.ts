@@ -5,11 +5,13 @@ import {
   defer,
   EMPTY,
   filter,
+  from,
   map,
   merge,
   mergeMap,
+  NEVER,
   type Observable,
-  of,
+  race,
   take,
   takeUntil,
   timer,
@@ -65,13 +67,23 @@ const getNewerCommands = (action$: Observable<Action>, orderId: string) =>
     filter(({ payload }) => payload.payload.order_id === orderId && checkOrderCommandHasLoadingIndicator(payload)),
   );
 
-/** The polls may show the effect of a command whose answer was lost. Then it has succeeded after all. */
-const followLostCommand = (sent: SentCommand, [action$, state$, { appLog }]: Tools) =>
-  awaitFetchedOrder(action$, state$, sent.request.orderId).pipe(
-    filter(({ state }) => hasReachedState(state, sent.request.getTarget(sent.order))),
+/** The first record that shows what the command was to bring about. */
+const awaitEffect = ({ order, request }: SentCommand, [action$, state$]: Tools) =>
+  awaitFetchedOrder(action$, state$, request.orderId).pipe(
+    filter(({ state }) => hasReachedState(state, request.getTarget(order))),
     take(1),
+  );
+
+const succeedWithoutReply = (sent: SentCommand, [, state$, { appLog }]: Tools) => [
+  ...getCommandSuccessActions(sent, state$.value, appLog),
+  ...releaseOrder(sent.request.orderId),
+];
+
+/** The polls may show the effect of a command whose answer was lost. Then it has succeeded after all. */
+const followLostCommand = (sent: SentCommand, tools: Tools) =>
+  awaitEffect(sent, tools).pipe(
     // Staff have gone on with something else by now.
-    mergeMap(() => getCommandSuccessActions({ ...sent, followUp: undefined }, state$.value, appLog)),
+    mergeMap(() => getCommandSuccessActions({ ...sent, followUp: undefined }, tools[1].value, tools[2].appLog)),
   );
 
 /** Nobody may be there to see that the app failed at its own task: the order is fetched, and so announced, once more. */
@@ -90,30 +102,34 @@ const repeatAutomaticCommand = ({ command, order }: SentCommand, [, state$]: Too
 };
 
 const settleError = (error: unknown, sent: SentCommand, tools: Tools): Observable<Action> => {
-  const [action$, state$, { appLog }] = tools;
+  const [action$, , { appLog }] = tools;
   const { action, command, order, request, state } = sent;
-  const { orderId } = request;
   const details = { actionType: action.type, orderId: order.order_id };
-  const succeed = () => of(...getCommandSuccessActions(sent, state$.value, appLog), ...releaseOrder(orderId));
-
   if (isNoOpStateTransitionError(error)) {
     const isExpected = isKnownAutomaticOrderTransitionAction(action, state, order.provider_id);
     if (!isExpected) appLog.apiError(error, 'DuplicateStateTransitionError', details);
-    return succeed();
+    return from(succeedWithoutReply(sent, tools));
   }
   appLog.apiError(error, 'OrderCommandError', details);
-  const isLost = isOutcomeUnknown(error);
-  if (isLost && hasReachedState(selectOrderState(state$.value, orderId), request.getTarget(order))) return succeed();
-  const aftermath$ = merge(isLost ? followLostCommand(sent, tools) : EMPTY, repeatAutomaticCommand(sent, tools));
+  const lost$ = isOutcomeUnknown(error) ? followLostCommand(sent, tools) : EMPTY;
   return concat(
-    getCommandFailureActions(state, orderId, command, error),
-    aftermath$.pipe(takeUntil(getNewerCommands(action$, orderId))),
+    getCommandFailureActions(state, request.orderId, command, error),
+    merge(lost$, repeatAutomaticCommand(sent, tools)).pipe(takeUntil(getNewerCommands(action$, request.orderId))),
   );
 };
 
-/** Asks the platform for what a command is about, and ends in what the platform then believes. */
-export const sendOrderCommand = (sent: SentCommand, ...tools: Tools): Observable<Action> =>
-  defer(() => send(sent, tools[2])).pipe(
+/**
+ * Asks the platform for what a command is about, and ends in what the platform then believes. The answer may hang where
+ * the connection broke for a moment. The polls are back sooner: what they show counts, and the receipt need not wait.
+ */
+export const sendOrderCommand = (sent: SentCommand, ...tools: Tools): Observable<Action> => {
+  const answer$ = defer(() => send(sent, tools[2])).pipe(
     mergeMap((reply: OrderRequestReply) => getCommandSuccessActions(sent, tools[1].value, tools[2].appLog, reply)),
     catchError((error) => settleError(error, sent, tools)),
   );
+  const effect$ = concat(awaitEffect(sent, tools), NEVER).pipe(
+    take(1),
+    mergeMap(() => succeedWithoutReply(sent, tools)),
+  );
+  return race(answer$, effect$);
+};
