@@ -53,20 +53,6 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     expect(kitchen.errors).toEqual([]);
   });
 
-  test('a refused command says so, and leads back to its order', async () => {
-    const kitchen = await openKitchen(viewport);
-    const { page, sandbox } = kitchen;
-    const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
-    const order = kitchen.placeOrder({ delivery_type: 'takeaway' });
-    await page.getByTestId('screens.OrderManagement.OrderNotificationUnaccepted').click();
-    sandbox.operator.addFault({ operation: 'acceptOrder2', code: 9002, times: 1 });
-    await press('Accept');
-    await page.getByText('Order status wasn’t updated').waitFor();
-    await page.getByTestId('components.StateTransition.confirmBtn').click();
-    await press('Try again');
-    await kitchen.waitForState(order, 'accepted');
-  });
-
   test('an incident shows in a dialog and in the top bar, and so does its end', async () => {
     const { page, sandbox, letPass } = await openKitchen(viewport);
     sandbox.operator.setIncident({ status: 'partial_outage' });

@@ -1,7 +1,15 @@
+import type { Locator } from 'playwright-core';
 import { openKitchen } from './support/openKitchen';
 import { waitForRing } from './support/sounds';
 
 const MINUTE = 60;
+const MOMENT_MS = 1000;
+
+const isShown = (target: Locator) =>
+  target.waitFor({ timeout: MOMENT_MS }).then(
+    () => true,
+    () => false,
+  );
 
 test('a platform that is late, refuses, loses answers and goes away costs no order, and staff are told each time', async () => {
   const kitchen = await openKitchen();
@@ -34,7 +42,7 @@ test('a platform that is late, refuses, loses answers and goes away costs no ord
   await page.reload();
   await page.getByTestId('rootSpinner').waitFor();
   operator.clearFaults();
-  await page.getByTestId('v2.home').waitFor();
+  while (!(await isShown(page.getByTestId('v2.home')))) await letPass(MINUTE / 2);
 
   await letPass(MINUTE);
   await press('New Orders');

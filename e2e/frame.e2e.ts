@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { BOTH_SIZES, LANDSCAPE, openApp, PORTRAIT } from './support/openApp';
+import { BOTH_SIZES, openApp } from './support/openApp';
 import { signIn } from './support/signIn';
 
 const MOST_AT_FIRST = 600_000;
@@ -65,22 +65,5 @@ test.each(BOTH_SIZES)('the menu works by keyboard alone in %s', async (_, viewpo
   await openMenu();
   await press('Tab', 'Tab', 'Tab', 'Tab', 'Enter');
   await areOrdersLeft(page);
-  expect(app.errors).toEqual([]);
-});
-
-test('staff stay signed in through turns and reloads, until the platform ends their session', async () => {
-  const app = await openApp(LANDSCAPE);
-  const { page, sandbox } = app;
-  await signIn(app);
-  await menuButton(page).click();
-  await page.getByTestId('screens.Settings.title').click();
-  await areOrdersLeft(page);
-
-  await page.setViewportSize(PORTRAIT);
-  await menuButton(page).waitFor();
-  await page.reload();
-  await menuButton(page).waitFor();
-  await sandbox.operator.endSessions({ username: 'restaurant' });
-  await page.getByTestId('screens.Login.view').waitFor();
   expect(app.errors).toEqual([]);
 });

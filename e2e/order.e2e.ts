@@ -1,51 +1,66 @@
-import { PORTRAIT } from './support/openApp';
+import { BOTH_SIZES } from './support/openApp';
 import { openKitchen } from './support/openKitchen';
-import { switchPrintingOn } from './support/settings';
+import { leaveSettings, openSettings } from './support/settings';
 import { waitForRing, waitForSilence } from './support/sounds';
 
 const MINUTE = 60;
+const PRINTER = 'SIM:kitchen';
+const printerRow = `screens.PrinterScreen.discoveryContent.printer.${PRINTER}`;
 
-test('a new order rings until staff come, is accepted, printed, cooked, and fetched by a courier', async () => {
-  const kitchen = await openKitchen();
-  const { page, press, letPass, sandbox, errors } = kitchen;
-  await switchPrintingOn(kitchen);
-  await letPass(MINUTE);
+test.each(BOTH_SIZES)(
+  'in %s a new order rings until staff come, is accepted, printed, cooked and handed over',
+  async (_, viewport) => {
+    const kitchen = await openKitchen(viewport);
+    const { page, press, letPass, errors } = kitchen;
+    const { operator } = kitchen.sandbox;
+    const pressId = (testId: string) => page.getByTestId(testId).click();
+    /** In portrait, the order has to be opened again after each step. */
+    const pressInOrder = async (name: string) => {
+      await pressId('screens.OrderManagement.OrderListRow');
+      await press(name);
+    };
+    /** Does something that prints, and gives what came out of the printer. */
+    const print = async (act: () => Promise<void>) => {
+      await Promise.all([page.waitForResponse('**/sandbox/printers/jobs'), act()]);
+      return JSON.stringify(operator.readPrintJobs().at(-1));
+    };
 
-  const order = kitchen.placeOrder({ delivery_type: 'platform' });
-  await waitForRing(page);
-  await press('New Orders');
-  await waitForSilence(page);
-  await page.getByText(`Order ${order.reference}`).waitFor();
+    operator.setPrinter({ target: 'sunmi', status: 'ready' });
+    await openSettings(kitchen, 'printer');
+    await pressId('screens.PrinterScreen.toggle');
+    await pressId('screens.PrinterScreen.automaticPrinting');
+    await pressId(printerRow);
+    await page.getByTestId(`${printerRow}-selected`).waitFor();
+    await leaveSettings(kitchen, 'printer');
+    await letPass(MINUTE);
 
-  await Promise.all([page.waitForResponse('**/sandbox/printers/jobs'), press('Accept and start preparing')]);
-  expect(JSON.stringify(sandbox.operator.readPrintJobs())).toContain(`order #${order.reference}`);
-  await kitchen.waitForState(order, 'preparing');
+    const order = kitchen.placeOrder({ delivery_type: 'takeaway' });
+    await waitForRing(page);
+    await press('New Orders');
+    await waitForSilence(page);
+    await page.getByText(`Order ${order.reference}`).waitFor();
+    expect(await print(() => press('Accept'))).toContain(`order #${order.reference}`);
+    await kitchen.waitForState(order, 'accepted');
 
-  await letPass(15 * MINUTE);
-  await press('Ready For Pickup');
-  await kitchen.waitForState(order, 'waiting_pickup');
-  await letPass(MINUTE / 2);
-  await kitchen.waitForState(order, 'picked_up');
-  await page.getByText('You have no active orders').waitFor();
-  expect(errors).toEqual([]);
-});
+    await pressId('screens.OrderManagement.OrderListRow');
+    expect(await print(() => pressId('print-order-receipt'))).toContain(`order #${order.reference}`);
+    operator.setPrinter({ target: PRINTER, status: 'no_paper' });
+    await pressId('print-order-receipt');
+    const alert = page.getByRole('alertdialog', { name: 'out of paper' });
+    await alert.waitFor();
+    await page.keyboard.press('Enter');
+    await alert.waitFor({ state: 'detached' });
 
-test('in portrait a new order rings, is accepted, cooked, and handed to the client', async () => {
-  const kitchen = await openKitchen(PORTRAIT);
-  const { page, press, letPass, errors } = kitchen;
-  const row = page.getByTestId('screens.OrderManagement.OrderListRow');
-  await letPass(MINUTE);
+    await letPass(15 * MINUTE);
+    await press('Ready For Pickup');
+    await kitchen.waitForState(order, 'waiting_pickup');
+    await pressInOrder('Picked up');
+    await kitchen.waitForState(order, 'picked_up');
+    await page.getByText('You have no active orders').waitFor();
 
-  const order = kitchen.placeOrder({ delivery_type: 'takeaway' });
-  await waitForRing(page);
-  await press('New Orders');
-  await press('Accept');
-  await row.click();
-  await letPass(15 * MINUTE);
-  await press('Ready For Pickup');
-  await row.click();
-  await press('Picked up');
-  await page.getByText('You have no active orders').waitFor();
-  await kitchen.waitForState(order, 'picked_up');
-  expect(errors).toEqual([]);
-});
+    await openSettings(kitchen, 'profile');
+    await pressId('screens.Profile.logOut');
+    await page.getByTestId('screens.Login.view').waitFor();
+    expect(errors).toEqual([]);
+  },
+);

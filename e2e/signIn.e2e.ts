@@ -1,12 +1,17 @@
 import type { Page } from 'playwright-core';
-import { BOTH_SIZES, openApp } from './support/openApp';
+import { LANDSCAPE, openApp, PORTRAIT } from './support/openApp';
 import { signIn } from './support/signIn';
 
 const field = (page: Page, name: 'username' | 'password') => page.getByTestId(`screens.Login.${name}`);
+const menuButton = (page: Page) => page.getByTestId('v2.menuButton');
 const orders = (page: Page) => page.getByTestId('v2.home');
 
-describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
-  test('a wrong password keeps staff out, the right one lets them in until the platform ends the session', async () => {
+test.each([
+  ['landscape', LANDSCAPE, PORTRAIT],
+  ['portrait', PORTRAIT, LANDSCAPE],
+])(
+  'in %s a wrong password keeps staff out; with the right one they stay in until the platform ends the session',
+  async (_, viewport, turned) => {
     const app = await openApp(viewport);
     const { page, sandbox, errors } = app;
     const { username, password } = sandbox.operator.addAccount();
@@ -23,6 +28,12 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     await page.keyboard.type(password);
     await page.keyboard.press('Enter');
     await orders(page).waitFor();
+
+    await menuButton(page).click();
+    await page.getByTestId('screens.Settings.title').click();
+    await menuButton(page).waitFor({ state: 'hidden' });
+    await page.setViewportSize(turned);
+    await menuButton(page).waitFor();
     await page.reload();
     await orders(page).waitFor();
 
@@ -30,27 +41,27 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     await field(page, 'username').waitFor();
     expect(await field(page, 'username').inputValue()).toBe(username);
     expect(errors).toEqual([]);
-  });
+  },
+);
 
-  test('a restart while the platform is away does not end the day: the orders come back by themselves', async () => {
-    const app = await openApp(viewport);
-    const { page, sandbox } = app;
-    await signIn(app, sandbox.operator.addAccount().username);
-    await orders(page).waitFor();
-    await page.clock.install();
+test('a restart while the platform is away does not end the day: the orders come back by themselves', async () => {
+  const app = await openApp(PORTRAIT);
+  const { page, sandbox } = app;
+  await signIn(app, sandbox.operator.addAccount().username);
+  await orders(page).waitFor();
+  await page.clock.install();
 
-    sandbox.operator.addFault({ operation: 'deliveryGetAccessToken', answer: 'drop' });
-    await page.reload();
-    await page.getByText("can't connect to Tarv Food").waitFor();
-    await field(page, 'username').waitFor();
+  sandbox.operator.addFault({ operation: 'deliveryGetAccessToken', answer: 'drop' });
+  await page.reload();
+  await page.getByText("can't connect to Tarv Food").waitFor();
+  await field(page, 'username').waitFor();
 
-    sandbox.operator.clearFaults();
-    sandbox.operator.addFault({ operation: 'getProfileInfo2', http_status: 503 });
-    await page.clock.fastForward(30_000);
-    await page.getByText('An error occurred while retrieving provider info.').waitFor();
+  sandbox.operator.clearFaults();
+  sandbox.operator.addFault({ operation: 'getProfileInfo2', http_status: 503 });
+  await page.clock.fastForward(30_000);
+  await page.getByText('An error occurred while retrieving provider info.').waitFor();
 
-    sandbox.operator.clearFaults();
-    await page.clock.fastForward(30_000);
-    await orders(page).waitFor();
-  });
+  sandbox.operator.clearFaults();
+  await page.clock.fastForward(30_000);
+  await orders(page).waitFor();
 });

@@ -30,10 +30,10 @@ interface Options extends SandboxOptions {
 let browser: Browser | undefined;
 const opened: OpenApp[] = [];
 
-/** Opens the built web app in a fresh profile, against a platform of its own. */
+/** Opens the built web app in a fresh profile, against a platform of its own. `WEB_ROOT` names another build. */
 export const openApp = async (viewport = LANDSCAPE, { prepare, ...options }: Options = {}): Promise<OpenApp> => {
   browser ??= await chromium.launch({ executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium' });
-  const sandbox = await startSandbox(options);
+  const sandbox = await startSandbox({ webRoot: process.env.WEB_ROOT, ...options });
   const context = await browser.newContext({ viewport, hasTouch: true });
   const page = await context.newPage();
   const app: OpenApp = { page, sandbox, errors: [] };

@@ -18,12 +18,3 @@ export const leaveSettings = async ({ page }: OpenApp, name: SettingsPage) => {
   if (page.viewportSize()?.width === PORTRAIT.width) await page.getByTestId(pages[name].back).click();
   await page.getByTestId('navigation.menuBackBtn').click();
 };
-
-/** Receipts print by themselves from now on. The one printer that there is needs no choosing. */
-export const switchPrintingOn = async (app: OpenApp) => {
-  await openSettings(app, 'printer');
-  await app.page.getByTestId('screens.PrinterScreen.toggle').click();
-  await app.page.getByTestId('screens.PrinterScreen.automaticPrinting').click();
-  await app.page.getByTestId(/discoveryContent\.printer\..*-selected$/).waitFor();
-  await leaveSettings(app, 'printer');
-};
