@@ -66,12 +66,17 @@ test('a refusal closes the dialog and is shown, until another try succeeds', asy
   expect([isOpen(), error()]).toEqual([false, undefined]);
 });
 
-test('a lost answer is no failure when the order shows that the money was taken', async () => {
-  const { confirm, error, getState, platform, send } = await start();
-  send.mockImplementation(async () => {
+test.each<[string, () => Promise<never>]>([
+  ['gets lost', () => Promise.reject(new HttpRequestNetworkError('offline'))],
+  ['hangs', () => new Promise(() => {})],
+])('an answer that %s is no failure when the order shows that the money was taken', async (_case, answer) => {
+  const { confirm, error, getState, isOpen, marks, nextAnswer, platform, send } = await start();
+  send.mockImplementation(() => {
     platform.put(waitingForCash('finished'));
-    throw new HttpRequestNetworkError('offline');
+    return answer();
   });
   await confirm();
-  expect([error(), getState().order.showOrderStateTransitionErrorModal]).toEqual([undefined, {}]);
+  await nextAnswer();
+  expect([isOpen(), marks(), error()]).toEqual([false, {}, undefined]);
+  expect(getState().order.showOrderStateTransitionErrorModal).toEqual({});
 });

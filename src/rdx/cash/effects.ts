@@ -6,6 +6,7 @@ import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { hideOrderStateTransitionError, setOrderStateTransitionWithError } from '@/rdx/order/actions';
+import { answerOrEffect } from '@/rdx/order/effects/answerOrEffect';
 import { awaitFetchedOrder } from '@/rdx/order/effects/awaitFetchedOrder';
 import { untilStoreCleanup } from '@/rdx/order/effects/untilStoreCleanup';
 import { selectOrderById } from '@/rdx/order/selectors';
@@ -39,12 +40,11 @@ const makeOutcomes = ({ triple, command }: CashReport, orderId: string, state: R
   ],
 });
 
-/** The answer may be all that was lost: the order is fetched anew, and shows whether the money counts as taken. */
-const followLostReport = ({ target }: CashReport, ...tools: Parameters<typeof awaitFetchedOrder>) =>
+/** The order's next record may show what became of the money before the answer does, or when that was lost. */
+const awaitPayment = ({ target }: CashReport, ...tools: Parameters<typeof awaitFetchedOrder>) =>
   awaitFetchedOrder(...tools).pipe(
     filter((order) => getCashOnPickupPaymentInfo(order)?.state === target),
     take(1),
-    map(({ full_order_id: orderId }) => setOrderStateTransitionWithError({ orderId, isErrorVisible: false })),
   );
 
 /** Tells the platform what became of a courier's cash. */
@@ -63,18 +63,19 @@ const reportCash =
       }
       const { order_id, provider_id } = order;
       const request = { city_id: selectShardingKeyId(state), order_id, provider_id };
-      return defer(() => apiClient.deliveryProviderClient.deliveryProviderApp[operation](request)).pipe(
+      const payment$ = awaitPayment(report, action$, state$, orderId);
+      const takeBack$ = payment$.pipe(map(() => setOrderStateTransitionWithError({ orderId, isErrorVisible: false })));
+      const answer$ = defer(() => apiClient.deliveryProviderClient.deliveryProviderApp[operation](request)).pipe(
         mergeMap(succeed),
         catchError((error) => {
           const isDone = isNoOpStateTransitionError(error);
           const note = isDone ? 'DuplicateStateTransitionError' : 'OrderCommandError';
           appLog.apiError(error, note, { actionType: triple.request.type, orderId: order_id });
           if (isDone) return succeed();
-          return isOutcomeUnknown(error)
-            ? concat(fail(error), followLostReport(report, action$, state$, orderId))
-            : fail(error);
+          return isOutcomeUnknown(error) ? concat(fail(error), takeBack$) : fail(error);
         }),
       );
+      return answerOrEffect(answer$, payment$, succeed);
     };
 
     return action$.pipe(

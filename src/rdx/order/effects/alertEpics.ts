@@ -5,6 +5,7 @@ import { checkOrderAlertsEachPollEpic } from './alerts/checkOrderAlertsEachPollE
 import { focusOrderEpic } from './alerts/focusOrderEpic';
 import { hideIncomingOrderAlertIfProviderNotAcceptingOrdersEpic } from './alerts/hideIncomingOrderAlertIfProviderNotAcceptingOrdersEpic';
 import { hideOrderAlertEpic } from './alerts/hideOrderAlertEpic';
+import { ringForOrderThatAppCannotAcceptEpic } from './alerts/ringForOrderThatAppCannotAcceptEpic';
 import { showIncomingOrderAlertActions } from './alerts/showIncomingOrderAlertActions';
 
 /** Decides which order alert shows, and what follows when it comes and goes. */
@@ -13,6 +14,7 @@ export const orderAlertEpics: AppEpic = combineEpics(
   checkOrderAlertsEachPollEpic,
   checkOrderAlertEpic,
   showIncomingOrderAlertActions,
+  ringForOrderThatAppCannotAcceptEpic,
   hideIncomingOrderAlertIfProviderNotAcceptingOrdersEpic,
   focusOrderEpic,
 );

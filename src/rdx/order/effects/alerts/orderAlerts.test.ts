@@ -31,6 +31,14 @@ afterEach(() => {
 
 const failed: Changes = { provider_state: 'failed', provider_state_for_app: 'failed' };
 
+/** The app itself accepts the orders of kitchen 42. */
+const infosWithAutomaticKitchen = (providerIds: number[]) => {
+  const infos = makeProviderInfos(providerIds);
+  const settings = infos.provider_info[42]?.provider_settings;
+  if (settings) settings.order_flow_settings.waiting_confirmation = { condition_type: 'by_app_after_notification' };
+  return infos;
+};
+
 const start = () => {
   const engine = startOrderEngine();
   const { dispatch, getState, platform } = engine;
@@ -187,12 +195,25 @@ describe('the ring', () => {
     expect(isRinging()).toBe(true);
   });
 
+  test('calls staff to an order that the app was to accept, and cannot fetch', async () => {
+    const { alert, dispatch, isRinging, nextAnswer, platform } = start();
+    dispatch(getProviderInfosAsyncAction.success(infosWithAutomaticKitchen([42])));
+    platform.fetchOrders.mockRejectedValue(new Error('offline'));
+    platform.put();
+    await nextAnswer();
+    await nextAnswer();
+    expect([alert(), isRinging()]).toEqual(['incomingOrder', false]);
+    await jest.advanceTimersByTimeAsync(10_000);
+    expect(isRinging()).toBe(true);
+
+    platform.remove(500);
+    await nextAnswer();
+    expect([alert(), isRinging()]).toEqual([undefined, false]);
+  });
+
   test("goes on for an order that waits for staff, beside another kitchen's that the app accepts", async () => {
     const { dispatch, isRinging, nextAnswer, platform } = start();
-    const infos = makeProviderInfos([42, 7]);
-    const settings = infos.provider_info[42]?.provider_settings;
-    if (settings) settings.order_flow_settings.waiting_confirmation = { condition_type: 'by_app_after_notification' };
-    dispatch(getProviderInfosAsyncAction.success(infos));
+    dispatch(getProviderInfosAsyncAction.success(infosWithAutomaticKitchen([42, 7])));
     platform.put({ provider_id: 7 });
     await nextAnswer();
     platform.put({ provider_id: 42, order_id: 501 });

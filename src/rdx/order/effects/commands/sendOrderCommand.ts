@@ -9,9 +9,7 @@ import {
   map,
   merge,
   mergeMap,
-  NEVER,
   type Observable,
-  race,
   take,
   takeUntil,
   timer,
@@ -35,6 +33,7 @@ import { isNoOpStateTransitionError } from '@/services/orderEngine/stateTransiti
 import { fetchOrdersAsyncAction, runOrderCommandAction } from '../../actions';
 import { selectOrderState } from '../../selectors';
 import { checkOrderCommandHasLoadingIndicator, type OrderCommand, type OrderInfo } from '../../types';
+import { answerOrEffect } from '../answerOrEffect';
 import { awaitFetchedOrder } from '../awaitFetchedOrder';
 import { getCommandSuccessActions } from './getCommandSuccessActions';
 
@@ -118,18 +117,11 @@ const settleError = (error: unknown, sent: SentCommand, tools: Tools): Observabl
   );
 };
 
-/**
- * Asks the platform for what a command is about, and ends in what the platform then believes. The answer may hang where
- * the connection broke for a moment. The polls are back sooner: what they show counts, and the receipt need not wait.
- */
+/** Asks the platform for what a command is about, and ends in what the platform then believes. */
 export const sendOrderCommand = (sent: SentCommand, ...tools: Tools): Observable<Action> => {
   const answer$ = defer(() => send(sent, tools[2])).pipe(
     mergeMap((reply: OrderRequestReply) => getCommandSuccessActions(sent, tools[1].value, tools[2].appLog, reply)),
     catchError((error) => settleError(error, sent, tools)),
   );
-  const effect$ = concat(awaitEffect(sent, tools), NEVER).pipe(
-    take(1),
-    mergeMap(() => succeedWithoutReply(sent, tools)),
-  );
-  return race(answer$, effect$);
+  return answerOrEffect(answer$, awaitEffect(sent, tools), () => succeedWithoutReply(sent, tools));
 };
