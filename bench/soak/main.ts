@@ -1,6 +1,7 @@
 import { loadApp } from './loadApp';
 import { runSoak, type Totals } from './runSoak';
 import { kinds } from './watch/Findings';
+import { shifts } from './world/shifts';
 
 const readRealTime = performance.now.bind(performance);
 const startedAt = readRealTime();
@@ -24,9 +25,10 @@ const writeTotals = (name: string, { orders, commands, receipts, starts, megabyt
 const run = async () => {
   const seed = readNumber('SEED', random);
   const hours = readNumber('HOURS', 24);
-  console.log(`SEED=${seed}: seven days of ${hours} hours\n`);
+  const days = readNumber('DAYS', shifts.length);
+  console.log(`SEED=${seed}: ${Math.min(days, shifts.length)} days of ${hours} hours\n`);
   write('so far', 'orders', 'commands', 'receipts', 'starts', 'MB', 'seconds');
-  const { counts, reports } = await runSoak({ seed, hours, loadApp, onDay: writeTotals });
+  const { counts, reports } = await runSoak({ seed, days, hours, loadApp, onDay: writeTotals });
   console.log(`\n${[...reports, ''].join('\n\n')}`);
   for (const [kind, name] of Object.entries(kinds)) write(name, counts[kind as keyof typeof kinds]);
   return Object.values(counts).some((count) => count > 0) ? 1 : 0;

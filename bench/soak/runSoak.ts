@@ -26,7 +26,8 @@ const HOUR = 3600 * SECOND;
 
 export interface SoakOptions {
   seed: number;
-  /** Of each shift. */
+  /** How many of the shifts, and how long each of them. */
+  days: number;
   hours: number;
   loadApp(): StartApp;
   onDay(name: string, totals: Totals): void;
@@ -42,7 +43,7 @@ export interface Totals {
   megabytes: number;
 }
 
-export const runSoak = async ({ seed, hours, loadApp, onDay }: SoakOptions) => {
+export const runSoak = async ({ seed, days, hours, loadApp, onDay }: SoakOptions) => {
   const clock = new FakeClock(MONDAY);
   clock.install();
   const chance = diceOf(seed);
@@ -57,7 +58,7 @@ export const runSoak = async ({ seed, hours, loadApp, onDay }: SoakOptions) => {
   const staff = new Staff(clock, newDice());
   const tabletDice = newDice();
 
-  const findings = new Findings(readTime, 12);
+  const findings = new Findings(readTime, 3);
   const commands = new CommandWatch(findings);
   const receipts = new ReceiptWatch(findings);
   const growth = new GrowthWatch(findings);
@@ -138,7 +139,7 @@ export const runSoak = async ({ seed, hours, loadApp, onDay }: SoakOptions) => {
   await Promise.all([tablet.start(), clock.runUntil(clock.now + 10 * SECOND)]);
   tick();
   let kind = '';
-  for (const shift of shifts) {
+  for (const shift of shifts.slice(0, days)) {
     if (kind !== shift.kind || shift.kind !== 'group') await changeAccount(shift);
     kind = shift.kind;
     const end = clock.now + hours * HOUR;

@@ -12,8 +12,8 @@ export type FindingKind = keyof typeof kinds;
 const MOST_LINES = 4000;
 const SHOWN_LINES = 40;
 
-/** Troubles, restarts and whatever can be heard matter to every order. */
-const ofInterest = /§|ORDER_ALERT|_SOUND/;
+/** What to tell beside the order's own story: troubles and restarts, and for a silence whatever could be heard. */
+const surroundings = { silence: /§|(SHOW|HIDE)_ORDER_ALERT|_SOUND/, others: /§/ };
 
 /** Counts what is wrong, and keeps what led to the first findings of each kind. */
 export class Findings {
@@ -35,8 +35,9 @@ export class Findings {
   /** With an order's number, the report tells what happened to it lately. */
   add(kind: FindingKind, what: string, orderNumber?: number) {
     this.counts[kind] += 1;
-    if (this.reports.length >= this.mostReports) return;
-    const about = this.diary.filter((line) => ofInterest.test(line) || line.includes(String(orderNumber)));
+    if (this.counts[kind] > this.mostReports) return;
+    const around = kind === 'silence' ? surroundings.silence : surroundings.others;
+    const about = this.diary.filter((line) => around.test(line) || line.includes(String(orderNumber)));
     const at = new Date(this.readTime()).toISOString();
     this.reports.push([`${at} ${kinds[kind]}: ${what}`, ...about.slice(-SHOWN_LINES)].join('\n    '));
   }

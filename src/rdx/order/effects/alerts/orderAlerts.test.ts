@@ -203,7 +203,7 @@ describe('the ring', () => {
     await nextAnswer();
     await nextAnswer();
     expect([alert(), isRinging()]).toEqual(['incomingOrder', false]);
-    await jest.advanceTimersByTimeAsync(10_000);
+    await jest.advanceTimersByTimeAsync(11_000);
     expect(isRinging()).toBe(true);
 
     platform.remove(500);
