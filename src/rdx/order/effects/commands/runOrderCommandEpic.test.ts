@@ -247,15 +247,19 @@ describe('when no answer comes', () => {
     expect(count(PRINT)).toBe(1);
   });
 
-  test('and staff try again before the polls tell, one receipt prints', async () => {
-    const { accept, count, nextAnswer, platform, run } = await start();
-    accept.mockImplementationOnce(async () => {
+  test.each<[string, OrderCommand['type'], number]>([
+    ['try again', 'DO_ACCEPT', 9019],
+    ['try again, which the platform is too busy for', 'DO_ACCEPT', 1005],
+    ['reject the order, which is too late', 'DO_REJECT', 9002],
+  ])('and staff %s before the polls tell, one receipt prints', async (_case, type, code) => {
+    const { accept, client, count, nextAnswer, platform, run } = await start();
+    accept.mockRejectedValue(refuse(code)).mockImplementationOnce(async () => {
       platform.put(inState('preparing'));
       throw lost;
     });
-    accept.mockRejectedValueOnce(refuse(9019));
+    jest.spyOn(client, 'rejectOrder2').mockRejectedValue(refuse(code));
     await run('DO_ACCEPT');
-    await run('DO_ACCEPT');
+    await run(type);
     for (let answer = 0; answer < 4; answer++) await nextAnswer();
     expect(count(PRINT)).toBe(1);
   });

@@ -21,14 +21,15 @@ import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { selectShardingKeyId } from '@/rdx/provider/selectors';
 import type { AppServices } from '@/services/AppServices';
-import {
-  getCommandFailureActions,
-  isOutcomeUnknown,
-  releaseOrder,
-} from '@/services/orderEngine/commands/commandFailure';
+import { getCommandActions } from '@/services/orderEngine/commands/commandActions';
+import { getCommandFailureActions, releaseOrder } from '@/services/orderEngine/commands/commandFailure';
 import { hasReachedState } from '@/services/orderEngine/commands/hasReachedState';
 import { isKnownAutomaticOrderTransitionAction } from '@/services/orderEngine/commands/isKnownAutomaticOrderTransitionAction';
-import type { OrderRequest, OrderRequestReply } from '@/services/orderEngine/commands/orderRequests';
+import {
+  findOrderRequest,
+  type OrderRequest,
+  type OrderRequestReply,
+} from '@/services/orderEngine/commands/orderRequests';
 import { isNoOpStateTransitionError } from '@/services/orderEngine/stateTransitionErrors';
 import { fetchOrdersAsyncAction, runOrderCommandAction } from '../../actions';
 import { selectOrderState } from '../../selectors';
@@ -78,15 +79,24 @@ const succeedWithoutReply = (sent: SentCommand, [, state$, { appLog }]: Tools) =
   ...releaseOrder(sent.request.orderId),
 ];
 
-/** The polls may show the effect of a command whose answer was lost. Then it has succeeded after all. */
-const followLostCommand = (sent: SentCommand, tools: Tools) =>
+const isSameWish = ({ order, request }: SentCommand, command: OrderCommand) =>
+  getCommandActions(command).some((action) => findOrderRequest(action)?.getTarget(order) === request.getTarget(order));
+
+/**
+ * The polls may show the effect of a command that failed: its answer was lost, or that of an earlier try. Then it has
+ * succeeded after all, unless staff try the same again, which has a follower of its own.
+ */
+const followFailedCommand = (sent: SentCommand, tools: Tools) =>
   awaitEffect(sent, tools).pipe(
+    takeUntil(
+      getNewerCommands(tools[0], sent.request.orderId).pipe(filter(({ payload }) => isSameWish(sent, payload))),
+    ),
     // Staff have gone on with something else by now.
     mergeMap(() => getCommandSuccessActions({ ...sent, followUp: undefined }, tools[1].value, tools[2].appLog)),
   );
 
 /** Nobody may be there to see that the app failed at its own task: the order is fetched, and so announced, once more. */
-const repeatAutomaticCommand = ({ command, order }: SentCommand, [, state$]: Tools) => {
+const repeatAutomaticCommand = ({ command, order }: SentCommand, [action$, state$]: Tools) => {
   const { automatic_commands, full_order_id, order_id, provider_id } = order;
   if (!automatic_commands?.some(({ type }) => type === command.type)) return EMPTY;
   return timer(PAUSE_BEFORE_NEXT_TRY_MS).pipe(
@@ -97,11 +107,12 @@ const repeatAutomaticCommand = ({ command, order }: SentCommand, [, state$]: Too
         shouldIgnoreNewStateCheckOnSuccess: true,
       }),
     ),
+    takeUntil(getNewerCommands(action$, full_order_id)),
   );
 };
 
 const settleError = (error: unknown, sent: SentCommand, tools: Tools): Observable<Action> => {
-  const [action$, , { appLog }] = tools;
+  const { appLog } = tools[2];
   const { action, command, order, request, state } = sent;
   const details = { actionType: action.type, orderId: order.order_id };
   if (isNoOpStateTransitionError(error)) {
@@ -110,10 +121,9 @@ const settleError = (error: unknown, sent: SentCommand, tools: Tools): Observabl
     return from(succeedWithoutReply(sent, tools));
   }
   appLog.apiError(error, 'OrderCommandError', details);
-  const lost$ = isOutcomeUnknown(error) ? followLostCommand(sent, tools) : EMPTY;
   return concat(
     getCommandFailureActions(state, request.orderId, command, error),
-    merge(lost$, repeatAutomaticCommand(sent, tools)).pipe(takeUntil(getNewerCommands(action$, request.orderId))),
+    merge(followFailedCommand(sent, tools), repeatAutomaticCommand(sent, tools)),
   );
 };
 
