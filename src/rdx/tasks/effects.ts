@@ -14,8 +14,16 @@ const isDue = (task: RecurrentTask, now: number) => {
   return task.lastRunTimestamp < 0 || now - task.lastRunTimestamp > wait;
 };
 
+/** After the clock was set back, a wait begins anew: work must not rest for as long as the clock had been wrong. */
+const forgetTheFuture = (taskService: TaskService, now: number) => {
+  for (const { id, lastRunTimestamp } of taskService.getTasks().values()) {
+    if (lastRunTimestamp > now) taskService.updateTask(id, { lastRunTimestamp: now });
+  }
+};
+
 const runDueTasks = (taskService: TaskService) => {
   const now = TarvAdjustedDate.now();
+  forgetTheFuture(taskService, now);
   const due = [...taskService.getTasks().values()].filter((task) => isDue(task, now));
   return due.flatMap((task) => {
     taskService.updateTask(task.id, { lastRunTimestamp: now, jittered: task.jittered || usesJitter(task) });

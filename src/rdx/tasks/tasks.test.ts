@@ -67,6 +67,15 @@ test.each([
   expect(createTask('refetchCriticalData', config).jitterPeriod).toBe(wait);
 });
 
+test('a clock that was set back by a day delays no task by more than its period', () => {
+  const { times, run } = start(['providerMessages']);
+  run(5 * MINUTE);
+  TarvAdjustedDate.checkAndUpdate(24 * HOUR, 0);
+  run(16 * MINUTE);
+  TarvAdjustedDate.reset();
+  expect(times.get('@app/FETCH_PROVIDER_MESSAGES_START')).toHaveLength(1);
+});
+
 test('a new start of the checks replaces the old one', () => {
   const { dispatch, times, run } = start(['updatePlatformStatus']);
   jest.advanceTimersByTime(5 * SECOND);

@@ -12,8 +12,12 @@ export const crashReport = (reported: unknown, metadata: Record<string, unknown>
   logger.error(error.message, { error, metadata });
 };
 
-/** A stamp that is missing or unreadable means that no error restarted the app yet. */
-export const canRestart = (stamp: number) => !stamp || TarvAdjustedDate.now() - stamp > MINIMUM_TIME_BETWEEN_RESTARTS;
+/**
+ * A stamp that is missing or unreadable means that no error restarted the app yet. One that lies far ahead was written
+ * by a clock that has been put right since; it must not forbid restarts until then.
+ */
+export const canRestart = (stamp: number) =>
+  !stamp || Math.abs(TarvAdjustedDate.now() - stamp) > MINIMUM_TIME_BETWEEN_RESTARTS;
 
 export const checkIsRestartAllowed = async () => canRestart(Number(await getStorageItem(STAMP_KEY)));
 

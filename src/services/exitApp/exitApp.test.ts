@@ -34,6 +34,7 @@ test.each([
   ['an unreadable stamp', 'yesterday', ['restart']],
   ['a restart exactly half an hour ago', String(NOW - 1_800_000), []],
   ['a restart longer ago', String(NOW - 1_800_001), ['restart']],
+  ['a restart that a wrong clock dated next year', String(NOW + 31_536_000_000), ['restart']],
 ])('a fatal error after %s', async (_, stamp, ends) => {
   await setStorageItem(STAMP, stamp);
   await handleJSError(new Error('boom'), true);
