@@ -63,7 +63,7 @@ describe('warming up', () => {
   });
 
   test('is tried again after half a minute, and at once when the connection returns', async () => {
-    const { dispatch, count } = start();
+    const { dispatch, count, taskService } = start();
     const fail = async () => {
       await settle();
       dispatch(fetchFeatureFlagsNoAuthAsyncAction.failure(new Error('offline')));
@@ -71,6 +71,7 @@ describe('warming up', () => {
     };
     dispatch(warmUpProviderAppAsyncAction.request(1));
     await fail();
+    const tasks = [...taskService.getTasks().values()];
     await jest.advanceTimersByTimeAsync(29_999);
     expect(count(REQUEST)).toBe(1);
     await jest.advanceTimersByTimeAsync(1);
@@ -80,6 +81,8 @@ describe('warming up', () => {
     expect(count(REQUEST)).toBe(2);
     dispatch(internetStateChangedAction(true));
     expect(count(REQUEST)).toBe(3);
+    await settle();
+    expect([...taskService.getTasks().values()]).toEqual(tasks);
   });
 });
 

@@ -35,15 +35,12 @@ import { selectIsAppWarm } from '../selectors';
 
 const RETRY_INTERVAL = 30_000;
 
-const registerTasks = (taskService: TaskService, config: Config) => {
-  for (const id of [
-    'collectDeviceMetrics',
-    'monitorBlobRegistry',
-    'providerMessages',
-    'sendAnalyticsEvents',
-  ] as const) {
-    taskService.addTask(createTask(id, config));
-  }
+const TASKS = ['collectDeviceMetrics', 'monitorBlobRegistry', 'providerMessages', 'sendAnalyticsEvents'] as const;
+
+/** A warm-up that is only tried again lets the tasks go on: a night offline would bring a thousand device records. */
+const registerTasks = (taskService: TaskService, config: Config, isTriedAgain: boolean) => {
+  const missing = TASKS.filter((id) => !(isTriedAgain && taskService.hasTask(id)));
+  for (const id of missing) taskService.addTask(createTask(id, config));
 };
 
 const makeRequests = () => [
@@ -73,7 +70,7 @@ const tryAgain = (action$: Observable<Action>) =>
     timer(RETRY_INTERVAL),
     action$.pipe(
       actionFilter(internetStateChangedAction),
-      filter(({ payload }) => payload !== false),
+      filter(({ payload }) => payload === true),
     ),
   ).pipe(
     take(1),
@@ -86,7 +83,7 @@ export const warmUpProviderAppEpic: AppEpic = (action$, state$, { taskService, c
     actionFilter(warmUpProviderAppAsyncAction.request),
     switchMap(() => from(refreshDeviceInfo())),
     switchMap(() => {
-      registerTasks(taskService, config);
+      registerTasks(taskService, config, !selectIsAppWarm(state$.value));
       initAudioResourcesNoWait();
       const { isAppInstalledFromPlayMarket } = selectDevicePublicInfo(state$.value);
       const outcome$ = awaitLocales(action$).pipe(
