@@ -1,6 +1,8 @@
 import { Subject, takeUntil } from 'rxjs';
 import { config } from '@/config';
+import { fileTransport } from '@/foundation/logger';
 import { appLife } from '@/platform/appLife/index.fake';
+import { files } from '@/platform/files/index.fake';
 import { networkState } from '@/platform/network/index.fake';
 import { allEpics } from '@/rdx/allEpics';
 import type { RootState } from '@/rdx/allReducers';
@@ -52,6 +54,8 @@ beforeAll(async () => {
 });
 afterAll(async () => {
   runEnds$.next();
+  // The app log would go on trying to send what it still holds.
+  await pass(60_000);
   await sandbox.close();
   jest.useRealTimers();
 });
@@ -96,10 +100,12 @@ test('the app comes up by itself, and keeps its orders and its state over a lost
   networkState.report(true);
   await app.until(hasOrder);
 
+  await fileTransport.configure();
   app.dispatch(restartAppAction());
   app.dispatch(setMapSearchByAddressEnabledAction(true));
   // No time passes from here on: what the end of the process does not write itself is lost.
   await ExitAppUtil.restartApp();
+  expect([...files.contents.values()].join()).toContain(restartAppAction.type);
 
   const next = await start();
   const { session, settings, system } = app.getState();

@@ -1,5 +1,6 @@
 import { initAppLogService } from '@/diagnostics/appLog/initAppLogService';
 import { initBackgroundTaskStore } from '@/diagnostics/logCollection/backgroundTaskStore';
+import { fileTransport } from '@/foundation/logger';
 import { selectShardingKeyId } from '@/rdx/provider/selectors';
 import { initDeveloperSettings } from '@/services/developerSettings/initDeveloperSettings';
 import { handleJSError } from '@/services/exitApp/crashHandlers';
@@ -9,6 +10,7 @@ import type { AppRecord } from './createAppStore';
 const connectServices = async ({ store, dependencies, persistor }: AppRecord) => {
   const { apiClient, permissionsService, featureFlags, translations, analytics, config } = dependencies;
   registerLastWrite(() => persistor.flush());
+  registerLastWrite(() => fileTransport.flush());
   const appDeveloperSettings = await initDeveloperSettings(store);
   await permissionsService.init();
   apiClient.init({ appConfig: config, appStore: store, appDeveloperSettings });

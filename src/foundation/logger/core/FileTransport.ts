@@ -16,6 +16,11 @@ export class FileTransport extends BaseTransport {
     this.fileLogger.isDisabled = true;
   }
 
+  /** Writes the entries of the last moment, which wait to be written together. */
+  flush() {
+    return this.fileLogger.flush();
+  }
+
   getLogFilePaths() {
     return this.fileLogger.getLogFilePaths();
   }

@@ -63,12 +63,17 @@ export class FileLoggerSingleton {
   /** Written without delay, since the app may be about to end. */
   error(text: string) {
     this.writeToFile(LogLevel.error, text);
-    this.logFiles?.flush();
+    this.flush();
+  }
+
+  /** Writes what still waits. Never fails. */
+  async flush() {
+    await this.logFiles?.flush();
   }
 
   /** The paths of the log files, oldest first, with everything written that was logged before. */
   async getLogFilePaths() {
-    await this.logFiles?.flush();
+    await this.flush();
     const existing = (await this.logFiles?.list()) ?? [];
     return existing.map(({ path }) => path);
   }
