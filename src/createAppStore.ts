@@ -7,11 +7,11 @@ import { allEpics } from '@/rdx/allEpics';
 import { allReducers, persistedSlices, type RootState } from '@/rdx/allReducers';
 import type { AppServices } from '@/services/AppServices';
 import { createDebugMiddleware } from './createDebugMiddleware';
-import { getStoredState } from './getStoredState';
+import { getStoredState, STATE_VERSION } from './getStoredState';
 
 const persistence: PersistConfig<RootState> = {
   key: 'root',
-  version: 2,
+  version: STATE_VERSION,
   storage: mmkvStorage,
   whitelist: [...persistedSlices],
   getStoredState,

@@ -19,9 +19,12 @@ test('a state that an earlier version left in its own store moves over once', as
   expect(readFormer).not.toHaveBeenCalled();
 });
 
-test('damage is logged once, by name alone', async () => {
-  const error = jest.spyOn(logger, 'error');
-  mmkvStorage.setString(KEY, JSON.stringify({ settings: '{"enableMapSearchByAddress":"half a tok' }));
-  expect(await getStoredState()).toEqual({ settings: { enableMapSearchByAddress: false } });
-  expect(error.mock.calls).toEqual([[expect.any(String), { lost: ['settings.enableMapSearchByAddress'] }]]);
+test.each([
+  ['damage', '{"enableMapSearchByAddress":"half a tok', 2, false, ['settings.enableMapSearchByAddress']],
+  ['another version', '{"enableMapSearchByAddress":true}', 7, true, []],
+])('%s is logged once, by name alone', async (_, settings, version, enableMapSearchByAddress, lost) => {
+  const error = jest.spyOn(logger, 'error').mockClear();
+  mmkvStorage.setString(KEY, JSON.stringify({ settings, _persist: JSON.stringify({ version }) }));
+  expect(await getStoredState()).toEqual({ settings: { enableMapSearchByAddress } });
+  expect(error.mock.calls).toEqual([[expect.any(String), { lost, version }]]);
 });

@@ -5,6 +5,9 @@ import { readSavedState } from '@/rdx/savedState/readSavedState';
 
 const STORED_AS = 'persist:root';
 
+/** Of the state that this app saves. */
+export const STATE_VERSION = 2;
+
 const keep = async (text: string) => {
   try {
     await mmkvStorage.setItem(STORED_AS, text);
@@ -26,12 +29,14 @@ const takeOverFormerState = async () => {
   }
 };
 
-/** What is sound of the state that the last run kept; nothing when it kept none. Names in the log what is damaged. */
+/** What is sound of the state that the last run kept; nothing when it kept none. The log tells what was odd about it. */
 export const getStoredState = async (): Promise<PersistedState> => {
   const text = (await mmkvStorage.getItem(STORED_AS)) ?? (await takeOverFormerState());
   if (!text) return undefined;
-  const { state, lost } = readSavedState(text);
-  // Their values stay out of it: they may be half a token.
-  if (lost.length > 0) logger.error('Parts of the saved state were damaged and begin anew.', { lost });
+  const { state, lost, version } = readSavedState(text);
+  if (lost.length > 0 || version !== STATE_VERSION) {
+    // Names alone: a damaged value may be half a token.
+    logger.error('The saved state is damaged or of another version; what is lost begins anew.', { lost, version });
+  }
   return state as PersistedState;
 };

@@ -16,7 +16,11 @@ const initial = (slice: keyof RootState) => allReducers[slice](undefined, { type
 test('a state that is sound comes back as it was, whatever its version', () => {
   const system = { ...allReducers.system(undefined, { type: '' }), shouldSkipProviderCacheAfterRestart: true };
   const slices = { session, system, settings: { enableMapSearchByAddress: true } };
-  expect(readSavedState(save({ ...slices, _persist: { version: 1 }, order: {} }))).toEqual({ state: slices, lost: [] });
+  expect(readSavedState(save({ ...slices, _persist: { version: 1 }, order: {} }))).toEqual({
+    state: slices,
+    lost: [],
+    version: 1,
+  });
 });
 
 test.each<[string, keyof RootState, unknown, object, string[]]>([

@@ -27,11 +27,23 @@ const parse = (text: unknown): unknown => {
   }
 };
 
+const getVersion = (saved: unknown) => {
+  const facts = isRecord(saved) ? parse(saved._persist) : undefined;
+  return isRecord(facts) ? facts.version : undefined;
+};
+
+interface SavedState {
+  state: Partial<RootState>;
+  /** Names of what was damaged. */
+  lost: string[];
+  version: unknown;
+}
+
 /**
- * What the last run kept, as far as it is sound, and the names of what is not. The text is that of redux-persist: a
- * record with a text for each slice.
+ * What the last run kept, as far as it is sound. The text is that of redux-persist: a record with a text for each slice,
+ * and one for the version.
  */
-export const readSavedState = (text: string): { state: Partial<RootState>; lost: string[] } => {
+export const readSavedState = (text: string): SavedState => {
   const saved = parse(text);
   const slices = isRecord(saved) ? saved : Object.fromEntries(persistedSlices.map((slice) => [slice, undefined]));
   const readings = persistedSlices
@@ -40,5 +52,6 @@ export const readSavedState = (text: string): { state: Partial<RootState>; lost:
   return {
     state: Object.fromEntries(readings.map(({ slice, state }) => [slice, state])),
     lost: readings.flatMap(({ slice, lost }) => lost.map((name) => `${slice}.${name}`)),
+    version: getVersion(saved),
   };
 };
