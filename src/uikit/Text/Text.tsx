@@ -1,4 +1,4 @@
-import { memo, type Ref, useMemo } from 'react';
+import { memo, type Ref } from 'react';
 import { Animated, Text as NativeText, type TextProps as NativeTextProps, StyleSheet } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { type FontTypeName, FontTypes } from '../tokens/FontTypes';
@@ -21,20 +21,14 @@ export interface TextProps extends NativeTextProps {
   ref?: Ref<NativeText>;
 }
 
+// Made once: a browser then draws a text by classes, instead of setting a dozen properties on each.
+const typeStyles = StyleSheet.create(FontTypes);
+const { defaultStyle } = StyleSheet.create({ defaultStyle: DefaultTextStyle });
+
 /** The one text of the app: a named style, and either a message or the children. */
 export const Text = memo(function Text(props: TextProps) {
   const { type, color, intlId, intlValues, animated, noDefaults, style, children, ...rest } = props;
   const defaults = useDefaultTextProps();
-  const mergedStyle = useMemo(
-    () =>
-      StyleSheet.flatten([
-        !noDefaults && DefaultTextStyle,
-        type && FontTypes[type],
-        color !== undefined && { color },
-        style,
-      ]),
-    [type, color, noDefaults, style],
-  );
   const Component = animated ? Animated.Text : NativeText;
   const isHeading = type?.startsWith('Heading') && !rest.accessibilityRole;
   return (
@@ -44,7 +38,7 @@ export const Text = memo(function Text(props: TextProps) {
       {...rest}
       numberOfLines={rest.numberOfLines || (rest.ellipsizeMode && 1)}
       selectionColor={getTextSelectionColor()}
-      style={mergedStyle}
+      style={[!noDefaults && defaultStyle, type && typeStyles[type], color !== undefined && { color }, style]}
       suppressHighlighting
     >
       {intlId ? <FormattedMessage id={intlId} values={intlValues} /> : children}

@@ -1,5 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { StyleSheet } from 'react-native';
 import type { PrinterInfo } from '@/printing/types';
 import { setPrintingEnabledInSettingsAction, startPrintersDiscoveryAsyncAction } from '@/rdx/printer/actions';
 import { renderInApp } from '@/screens/testing/renderInApp';
@@ -71,7 +72,8 @@ test('a failed search tells its reason and can be made again', () => {
 test('no printer shows as chosen until one is, and the heading warns as long', () => {
   const { getState, happen } = start(printingOn);
   const getShown = () => [
-    screen.getByTestId(discoveryContent.printersTitle).props.style.color === Colors.content.dangerPrimary,
+    StyleSheet.flatten(screen.getByTestId(discoveryContent.printersTitle).props.style).color ===
+      Colors.content.dangerPrimary,
     ...[kitchen, counter].map(({ identifier }) => {
       const row = `${discoveryContent.printer}.${identifier}`;
       return screen.queryByTestId(`${row}-selected`) ? 'chosen' : screen.getByTestId(row) && 'free';
