@@ -1,6 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { gestureTouchables } from '@/platform/touchables';
-import { getHitSlop } from '@/uikit/getHitSlop';
+import { Layout } from '@/screens/generic/Layout';
 import { Icon } from '@/uikit/Icon/Icon';
 import { useIntlMessage } from '@/uikit/useIntlMessage';
 
@@ -20,7 +20,7 @@ export const PanelCloseButton = ({ size, iconSize, color, backgroundColor, onPre
   <gestureTouchables.dimming
     role="button"
     aria-label={useIntlMessage($tk.global.actions.close)}
-    hitSlop={getHitSlop(12)}
+    hitSlop={Layout.touchableIconHitSlop}
     onPress={onPress}
     style={[
       { width: size, height: size, borderRadius: size / 2, backgroundColor },
