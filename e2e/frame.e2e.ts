@@ -5,6 +5,13 @@ import { signIn } from './support/signIn';
 const MOST_AT_FIRST = 600_000;
 
 const menuButton = (page: Page) => page.getByTestId('v2.menuButton');
+/** How far the page gives way to the side, as it would for a control in the closed drawer beside it. */
+const pushAside = (page: Page) =>
+  page.evaluate(() => {
+    const elements = [...document.querySelectorAll('*')];
+    for (const element of elements) element.scrollLeft = 50;
+    return Math.max(...elements.map(({ scrollLeft }) => scrollLeft));
+  });
 const areOrdersLeft = (page: Page) => menuButton(page).waitFor({ state: 'hidden' });
 
 test('the first screen loads little, fonts included; the rest is asked for until it comes', async () => {
@@ -65,5 +72,6 @@ test.each(BOTH_SIZES)('the menu works by keyboard alone in %s', async (_, viewpo
   await openMenu();
   await press('Tab', 'Tab', 'Tab', 'Tab', 'Enter');
   await areOrdersLeft(page);
+  expect(await pushAside(page)).toBe(0);
   expect(app.errors).toEqual([]);
 });
