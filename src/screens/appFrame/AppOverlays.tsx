@@ -1,4 +1,3 @@
-import { AirAlertModal } from '@/screens/alerts/AirAlertModal';
 import { AppPermissionsModal } from '@/screens/alerts/AppPermissionsModal';
 import { IncidentOngoingModal } from '@/screens/alerts/IncidentOngoingModal';
 import { IncidentRecoveryModal } from '@/screens/alerts/IncidentRecoveryModal';
@@ -21,7 +20,6 @@ export const AppOverlays = () => (
     <IncidentRecoveryModal />
     <ProviderInactiveModalApp />
     <OrderAlertModal />
-    <AirAlertModal />
     <SnackBarWrapper />
     <SilenceNotice />
   </>

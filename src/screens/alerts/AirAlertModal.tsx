@@ -1,2 +1,0 @@
-/** Says that an air alert stops the orders. */
-export const AirAlertModal = () => null;
