@@ -80,6 +80,11 @@ export const runSoak = async ({ seed, days, hours, loadApp, onDay }: SoakOptions
         .map((order) => order.id),
     );
   const onAnswer = (operation: string) => {
+    if (operation === 'getOrdersByIdsForProviders') {
+      return () => {
+        for (const watch of watches) watch.onRecords?.();
+      };
+    }
     if (operation !== 'polling' && operation !== 'pollForProviders') return () => {};
     const waiting = listWaiting();
     return () => {

@@ -15,6 +15,10 @@ const SHOWN_LINES = 40;
 /** What to tell beside the order's own story: troubles and restarts, and for a silence whatever could be heard. */
 const surroundings = { silence: /§|(SHOW|HIDE)_ORDER_ALERT|_SOUND/, others: /§/ };
 
+/** During a long trouble, one failed request says as much as a hundred. */
+const isRepeated = (line: string, index: number, lines: string[]) =>
+  [line, lines[index - 1]].every((one) => one?.includes('GET_ORDER_DETAILS_FAILURE'));
+
 /** Counts what is wrong, and keeps what led to the first findings of each kind. */
 export class Findings {
   readonly counts: Record<FindingKind, number> = { silence: 0, command: 0, receipt: 0, order: 0, growth: 0 };
@@ -39,6 +43,7 @@ export class Findings {
     const around = kind === 'silence' ? surroundings.silence : surroundings.others;
     const about = this.diary.filter((line) => around.test(line) || line.includes(String(orderNumber)));
     const at = new Date(this.readTime()).toISOString();
-    this.reports.push([`${at} ${kinds[kind]}: ${what}`, ...about.slice(-SHOWN_LINES)].join('\n    '));
+    const story = about.filter((...line) => !isRepeated(...line)).slice(-SHOWN_LINES);
+    this.reports.push([`${at} ${kinds[kind]}: ${what}`, ...story].join('\n    '));
   }
 }

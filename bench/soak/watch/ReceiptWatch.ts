@@ -26,17 +26,22 @@ export class ReceiptWatch implements Watch {
   /** Orders that were told to be accepted. */
   private readonly accepted = new Map<string, Waiting>();
   private readonly printing = new Map<string, Waiting>();
+  /** While the platform does not hand out an accepted order's record, staff may accept it again. One receipt is enough. */
+  private readonly printed = new Set<string>();
 
   constructor(private readonly findings: Findings) {}
 
   onAction(action: Action) {
     if (runOrderCommandAction.match(action)) {
       const { type, payload } = action.payload;
-      if ((type === 'DO_ACCEPT' || type === 'DO_DELAY') && payload.order_id)
+      const isAccepted = type === 'DO_ACCEPT' || type === 'DO_DELAY';
+      if (isAccepted && payload.order_id && !this.printed.has(payload.order_id)) {
         this.accepted.set(payload.order_id, start());
+      }
     } else if (request.match(action)) {
       this.count += 1;
       this.accepted.delete(action.payload.orderId);
+      this.printed.add(action.payload.orderId);
       this.printing.set(action.payload.orderId, start());
     } else if (success.match(action) || failure.match(action)) {
       this.printing.delete(action.payload.orderId);
@@ -49,6 +54,7 @@ export class ReceiptWatch implements Watch {
 
   tick(app: App) {
     const { ordersMap } = app.getState().order;
+    for (const orderId of this.printed) if (!ordersMap[orderId]) this.printed.delete(orderId);
     for (const [orderId, waiting] of this.accepted) {
       const state = ordersMap[orderId]?.state;
       if (!state || isOrderFailedReason(state)) this.accepted.delete(orderId);
@@ -73,5 +79,6 @@ export class ReceiptWatch implements Watch {
   reset() {
     this.accepted.clear();
     this.printing.clear();
+    this.printed.clear();
   }
 }

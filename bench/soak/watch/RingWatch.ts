@@ -7,9 +7,12 @@ import type { Watch } from './Watch';
 const TOUCH_COUNTS_MS = 30_000;
 const DISMISSAL_COUNTS_MS = 60_000;
 
-/** Then two answers have come, and the order's record after them. */
-const SILENT_ANSWERS = 3;
-const SILENT_SECONDS = 20;
+/**
+ * The app rings at the latest when the second answer lists an order, even if its record cannot be had. If it is to accept
+ * the order by itself, it gives itself a few seconds for that.
+ */
+const ANSWERS_BEFORE_RING = 2;
+const SILENT_SECONDS = 15;
 
 interface Waiting {
   silentSeconds: number;
@@ -40,8 +43,8 @@ export class RingWatch implements Watch {
     const isNoticed = app.isRinging() || this.isSomebodyThere();
     for (const [id, order] of this.orders) {
       if (isNoticed) Object.assign(order, { silentSeconds: 0, silentAnswers: 0 });
-      else order.silentSeconds += 1;
-      if (order.silentSeconds <= SILENT_SECONDS || order.silentAnswers < SILENT_ANSWERS) continue;
+      else if (order.silentAnswers >= ANSWERS_BEFORE_RING) order.silentSeconds += 1;
+      if (order.silentSeconds <= SILENT_SECONDS) continue;
       const alert = app.getState().order.visibleOrderAlertType ?? 'no';
       this.findings.add('silence', `order ${id} waits with ${alert} alert, and nothing is to be heard`, id);
       // Counted once.

@@ -6,6 +6,8 @@ export interface Watch {
   onAction?(action: Action, app: App): void;
   /** The app received a good polling answer that listed these orders as waiting to be accepted. */
   onPoll?(waitingOrderIds: readonly number[]): void;
+  /** The app received the records of the orders that it asked for. */
+  onRecords?(): void;
   /** Once a second while the app runs and is signed in. */
   tick?(app: App): void;
   /** The app ended, or another account signs in: what was under way is nobody's fault. */

@@ -7,8 +7,9 @@ import { hideOrderAlertAction, playSoundAction, showOrderAlertAction, stopSoundA
 import { selectNewOrderSoundAudioName } from '../../selectors';
 import { untilStoreCleanup } from '../untilStoreCleanup';
 
-/** Far longer than the app needs to accept an order. */
-const PATIENCE_MS = 10_000;
+/** Longer than the app takes before it accepts an order, which ends the alert. */
+const PATIENCE_MS = 5000;
+const RING_AGAIN_MS = 10_000;
 
 /**
  * An order that the app accepts by itself rings while that is done, and its alert goes. When the alert stays, the app is
@@ -19,7 +20,7 @@ export const ringForOrderThatAppCannotAcceptEpic: AppEpic = (action$, state$) =>
   const ring$ = defer(() => {
     const sound = selectNewOrderSoundAudioName(state$.value);
     // Again and again, since the end of another order's ring silences this one too.
-    return timer(0, PATIENCE_MS).pipe(
+    return timer(0, RING_AGAIN_MS).pipe(
       map(() => playSoundAction({ sound })),
       takeUntil(hidden$),
       endWith(stopSoundAction(sound)),

@@ -15,7 +15,6 @@ import {
   timer,
 } from 'rxjs';
 import { Messages } from '@/diagnostics/appLog/Messages';
-import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
@@ -31,11 +30,12 @@ import {
   type OrderRequestReply,
 } from '@/services/orderEngine/commands/orderRequests';
 import { isNoOpStateTransitionError } from '@/services/orderEngine/stateTransitionErrors';
-import { fetchOrdersAsyncAction, runOrderCommandAction } from '../../actions';
+import { fetchOrdersAsyncAction } from '../../actions';
 import { selectOrderState } from '../../selectors';
-import { checkOrderCommandHasLoadingIndicator, type OrderCommand, type OrderInfo } from '../../types';
+import type { OrderCommand, OrderInfo } from '../../types';
 import { answerOrEffect } from '../answerOrEffect';
 import { awaitFetchedOrder } from '../awaitFetchedOrder';
+import { getNewerCommands } from '../getNewerCommands';
 import { getCommandSuccessActions } from './getCommandSuccessActions';
 
 /** A command for the platform, with the state in which it was given: all of it is judged by that one. */
@@ -60,12 +60,6 @@ const send = ({ request, order, state }: SentCommand, { apiClient, featureFlags 
   logger.info(Messages.orderRequestSent, { orderId, providerId, orderState: request.getTarget(order) }, 'appLog');
   return reply;
 };
-
-const getNewerCommands = (action$: Observable<Action>, orderId: string) =>
-  action$.pipe(
-    actionFilter(runOrderCommandAction),
-    filter(({ payload }) => payload.payload.order_id === orderId && checkOrderCommandHasLoadingIndicator(payload)),
-  );
 
 /** The first record that shows what the command was to bring about. */
 const awaitEffect = ({ order, request }: SentCommand, [action$, state$]: Tools) =>

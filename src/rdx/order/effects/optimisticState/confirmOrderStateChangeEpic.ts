@@ -1,5 +1,17 @@
 import type { Action } from '@reduxjs/toolkit';
-import { filter, map, mergeMap, take } from 'rxjs';
+import {
+  concat,
+  EMPTY,
+  filter,
+  map,
+  mergeMap,
+  type Observable,
+  of,
+  startWith,
+  take,
+  takeUntil,
+  withLatestFrom,
+} from 'rxjs';
 import type { PollingOrder } from '@/api/contract/records/polling';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
@@ -13,6 +25,7 @@ import {
   removeOptimisticOrdersState,
   removeOrdersFromPendingActionsAction,
   setOrderStateTransitionWithError,
+  setPendingOrderTransitionRequestFinished,
 } from '../../actions';
 import {
   selectIsOrderTransitionRequestInPendingState,
@@ -21,6 +34,7 @@ import {
   selectOrderIdApiByOrderId,
 } from '../../selectors';
 import { type AnnouncePollingResponse, checkIsVirtualOrder, isOrderFailedReason } from '../../types';
+import { getNewerCommands } from '../getNewerCommands';
 import { untilStoreCleanup } from '../untilStoreCleanup';
 
 /** So many polling answers a command has for showing its effect. */
@@ -64,11 +78,18 @@ export const confirmOrderStateChangeEpic: AppEpic = (action$, state$, { appLog }
     return polled && !isSettled(request, polled, state, isLastAnswer) ? polled : undefined;
   };
 
-  /** A newer command for the same order has a watch of its own, which frees the order in its time. */
-  const freeOrder = (orderId: string) =>
-    selectIsOrderTransitionRequestInPendingState(state$.value, orderId)
-      ? []
-      : [removeOrdersFromPendingActionsAction([orderId])];
+  /** The order takes commands again, but not before the request for its new record has ended. */
+  const freeOrder = (orderId: string): Observable<Action> => {
+    const free = removeOrdersFromPendingActionsAction([orderId]);
+    if (!selectIsOrderTransitionRequestInPendingState(state$.value, orderId)) return of(free);
+    return action$.pipe(
+      actionFilter(setPendingOrderTransitionRequestFinished),
+      filter(({ payload }) => payload === orderId),
+      take(1),
+      map(() => free),
+      takeUntil(getNewerCommands(action$, orderId)),
+    );
+  };
 
   const end = (request: Follow, unsettled?: PollingOrder): Action[] => {
     const { orderId } = request;
@@ -78,25 +99,33 @@ export const confirmOrderStateChangeEpic: AppEpic = (action$, state$, { appLog }
     }
     return [
       ...(unsettled ? giveUp(unsettled, orderId) : []),
-      ...freeOrder(orderId),
       removeOptimisticOrdersState([orderId]),
       logOrderETAAction({ orderId, beforeStateChangeETA: unsettled ? null : getEtaBefore(request) }),
     ];
   };
 
-  const watch = (request: Follow) =>
-    action$.pipe(
+  const watch = (request: Follow) => {
+    // A newer command has a watch of its own, which frees the order in its time.
+    const isOutdated$ = getNewerCommands(action$, request.orderId).pipe(
+      map(() => true),
+      startWith(false),
+    );
+    return action$.pipe(
       actionFilter(announcePollingResponse),
       map(({ payload }, index) => {
         const isLastAnswer = index === ANSWERS - 1;
         const unsettled = findUnsettled(request, payload, isLastAnswer);
         return { unsettled, isOver: isLastAnswer || !unsettled };
       }),
-      filter(({ isOver }) => isOver),
+      withLatestFrom(isOutdated$),
+      filter(([{ isOver }]) => isOver),
       take(1),
-      mergeMap(({ unsettled }) => end(request, unsettled)),
+      mergeMap(([{ unsettled }, isOutdated]) =>
+        concat(end(request, unsettled), isOutdated ? EMPTY : freeOrder(request.orderId)),
+      ),
       untilStoreCleanup(action$),
     );
+  };
 
   return action$.pipe(
     actionFilter(fetchOrderAndSetOptimisticState),

@@ -1,6 +1,11 @@
 import type { ApiOrderDetails } from '@/api/contract/records/order';
 import { setAutomaticPrintingEnabledInSettingsAction, setPrintingEnabledInSettingsAction } from '@/rdx/printer/actions';
-import { runOrderCommandAction, setOptimisticOrderState, sortOrdersAction } from '../../actions';
+import {
+  runOrderCommandAction,
+  setOptimisticOrderState,
+  setPendingOrderTransitionRequest,
+  sortOrdersAction,
+} from '../../actions';
 import { makeApiOrder } from '../../testing/orders';
 import { startOrderEngine } from '../../testing/startOrderEngine';
 
@@ -56,11 +61,20 @@ test('the polls confirm a command, and nothing of it is left', async () => {
   expect(updateError).not.toHaveBeenCalled();
 });
 
-test('an order takes the next command although its new record cannot be had', async () => {
-  const { accept, answers, pending, platform } = await start();
-  await accept(() => platform.put(inState('preparing')));
-  platform.fetchOrders.mockRejectedValue(new Error('offline'));
-  await answers(1);
+test.each([
+  ['fails', 0, 1],
+  ['hangs and then fails', 30_000, 8],
+])('an order takes the next command although the request for its record %s', async (_case, delay, count) => {
+  const { accept, answers, dispatch, pending, platform } = await start();
+  dispatch(setPendingOrderTransitionRequest('500'));
+  await accept(() => {
+    platform.put(inState('preparing'));
+    platform.fetchOrders.mockImplementation(async () => {
+      await after(delay, null);
+      throw new Error('offline');
+    });
+  });
+  await answers(count);
   expect(pending()).toEqual({});
 });
 
