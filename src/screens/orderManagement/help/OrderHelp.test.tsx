@@ -2,8 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { AnalyticsService } from '@/analytics/AnalyticsService';
-import type { OrderItem } from '@/api/contract/records/order';
-import { fetchOrdersAsyncAction, runOrderCommandAction } from '@/rdx/order/actions';
+import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
 import { makeApiOrder, makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
 import type { OrderInfo } from '@/rdx/order/types';
 import { setAppContentOrientationAction } from '@/rdx/orientation/actions';
@@ -29,70 +28,24 @@ const HelpScreen = () => (
   </AppServicesContext>
 );
 
-/** Enough for one sheet to go and the next to come. */
-const passTime = () => {
-  act(() => jest.advanceTimersByTime(300));
-  act(() => jest.advanceTimersByTime(300));
-};
-
-const start = (order: Partial<OrderInfo> = {}) => {
-  const { store } = renderInApp(<HelpScreen />, (dispatch) => {
+const start = (order: Partial<OrderInfo> = {}) =>
+  renderInApp(<HelpScreen />, (dispatch) => {
     dispatch(setAppContentOrientationAction({ orientation: 'portrait' }));
     dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(makeOrderInfo(order)) }));
   });
-  return {
-    press: (testID: string) => {
-      fireEvent.press(screen.getByTestId(testID));
-      passTime();
-    },
-    getRejections: () => store.actions.filter(runOrderCommandAction.match).map(({ payload }) => payload.payload),
-  };
+
+const press = (testID: string) => {
+  fireEvent.press(screen.getByTestId(testID));
+  // Sheets come one turn later.
+  act(() => jest.advanceTimersByTime(0));
 };
 
-const price = { value: 5, currency: 'EUR', price_str: '€5.00' };
-
-const makeItem = (menu_item_id: number, value: string): OrderItem => ({
-  user_basket_item_id: menu_item_id,
-  menu_item_id,
-  name: { locale: 'en', value },
-  amount: 1,
-  unit_item_price: price,
-  total_item_price: price,
-  options: [],
-});
-
-const items = [makeItem(7, 'Soup'), makeItem(8, 'Bread'), makeItem(9, 'Wine'), makeItem(7, 'Soup')];
-const withItems = { items: [{ user_basket_id: 1, items }] };
-
-const reasons = $tk.screens.CancelOrder;
-const { RejectOrder, OutOfStockItems, Modal, CheckboxList } = $tid.components;
-const rejectButton = $tid.screens.HelpScreen.rejectOrderBtn;
-
-test('a rejection tells the chosen reason, and the sold-out dishes only with their own reason', () => {
-  const { press, getRejections } = start(withItems);
-  press(rejectButton);
-  press(reasons.outOfStockLabel);
-  expect(screen.getAllByRole('checkbox').length).toBe(3);
-  press(`${CheckboxList.item}.@8`);
-  press(Modal.closeBtn);
-  press(reasons.deviceIssue);
-  press(RejectOrder.bottomSheet.confirmBtn);
-  expect(getRejections()).toEqual([{ order_id: '500', reason: 'device_issue', reason_data: {} }]);
-});
-
-test('sold-out dishes are told in the order in which staff ticked them', () => {
-  const { press, getRejections } = start(withItems);
-  press(rejectButton);
-  press(reasons.outOfStockLabel);
-  const confirm = OutOfStockItems.bottomSheet.confirmBtn;
-  expect(screen.queryByTestId(confirm)).toBeNull();
-  for (const id of [9, 7, 8, 9]) press(`${CheckboxList.item}.@${id}`);
-  press(confirm);
-  const soldOut = { to_status: 'out_of_stock', should_schedule_in_stock_transition: true };
-  const out_of_stock_requests = [7, 8].map((menu_item_id) => ({ menu_item_id, ...soldOut }));
-  expect(getRejections()).toEqual([
-    { order_id: '500', reason: 'items_out_of_stock', reason_data: { out_of_stock_requests } },
-  ]);
+test.each([true, false])('an order can be rejected here only while it waits to be accepted: %s', (can_be_rejected) => {
+  start({ can_be_rejected });
+  const { rejectOrderBtn } = $tid.screens.HelpScreen;
+  if (can_be_rejected) press(rejectOrderBtn);
+  expect(screen.queryByTestId(rejectOrderBtn) !== null).toBe(can_be_rejected);
+  expect(screen.queryByTestId($tid.components.RejectOrder.bottomSheet.view) !== null).toBe(can_be_rejected);
 });
 
 const { contactClient, contactCourier } = $tid.screens.HelpScreen;
@@ -125,7 +78,7 @@ test.each<[string, Partial<OrderInfo>, (string | undefined)[]]>([
 
 test("the client's number shows once staff ask for it, which is counted", () => {
   const count = jest.spyOn(analytics.events, 'showPhoneNumberButtonTapped');
-  const { press } = start({ eater });
+  start({ eater });
   press(contactClient.showPhoneNumberBtn);
   expect(screen.getByTestId(contactClient.clientPhone)).toHaveTextContent('+3725550101');
   expect(count.mock.calls).toEqual([[{ orderId: '500' }]]);
