@@ -1,21 +1,16 @@
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 import { PanelCloseButton } from '../PanelCloseButton';
 
-interface Props {
-  onPress(): void;
-  style?: StyleProp<ViewStyle>;
-}
-
 /** Leaves the cooking times without a choice. */
-export const OrderCardDelayClose = ({ onPress, style }: Props) => (
+export const OrderCardDelayClose = ({ onPress }: { onPress(): void }) => (
   <PanelCloseButton
     size={44}
     iconSize={27}
     color={StaticDarkColors.content.primary}
     backgroundColor={StaticDarkColors.bg.neutralSecondary}
     onPress={onPress}
-    style={[styles.place, style]}
+    style={styles.place}
     testID={$tid.components.OrderCard.DelayDrawer.closeBtn}
   />
 );

@@ -26,7 +26,7 @@ const Ring = memo(function Ring({ radius, offset, color, trackColor }: RingProps
   );
 });
 
-export interface CircularProgressProps extends PropsWithChildren {
+interface CircularProgressProps extends PropsWithChildren {
   radius?: number;
   /** From 0 to 1; what lies beyond counts as the nearer of them. */
   progress: number;

@@ -7,7 +7,7 @@ import { Text } from '@/uikit/Text/Text';
 import { CircularProgress } from './CircularProgress';
 import { etaBox } from './etaBox';
 
-export interface OrderRowEtaProps {
+interface OrderRowEtaProps {
   /** Negative when the order is late. */
   preparationETAInSeconds: number;
   /** What makes the ring full; never 0. */

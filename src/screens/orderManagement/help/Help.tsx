@@ -9,7 +9,7 @@ import { PanelCloseButton } from '../PanelCloseButton';
 import { ContactClient, type ContactClientProps } from './ContactClient';
 import { ContactCourier } from './ContactCourier';
 
-export interface HelpProps extends ContactClientProps {
+interface HelpProps extends ContactClientProps {
   closeHelpScreen(): void;
   /** Absent when the order can no longer be rejected. */
   onRejectOrder?(): void;

@@ -6,7 +6,7 @@ import { animationSettings, COOKING_TIME_PANEL_WIDTH } from '@/screens/generic/o
 import { Help } from './Help';
 import { useHelpActions } from './useHelpActions';
 
-export interface OrderHelpLandscapeProps {
+interface OrderHelpLandscapeProps {
   order: OrderInfo;
   /** The panel waits below the order; this is how far it rises over it. */
   screenHeightToFill: number;

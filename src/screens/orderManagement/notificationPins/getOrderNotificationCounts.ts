@@ -1,7 +1,7 @@
 import { isBaseVirtualOrder, type OrderInfo, type OrderNotificationPinType, type OrdersMap } from '@/rdx/order/types';
 
 /** A kind without orders is absent. */
-export type OrderNotificationCounts = Partial<Record<OrderNotificationPinType, number>>;
+type OrderNotificationCounts = Partial<Record<OrderNotificationPinType, number>>;
 
 /** The two alerts tell staff themselves when they are done with; only the third kind follows the order's own pin. */
 const findPinType = (order: OrderInfo): OrderNotificationPinType | undefined => {

@@ -8,7 +8,7 @@ import { Colors } from '@/uikit/tokens/Colors';
 import { CookingTimeFeedbackIllustration } from './CookingTimeFeedbackIllustration';
 import { OrderCardPortraitNav } from './OrderCardPortraitNav';
 
-export interface OrderCookingTimeFeedbackOverlayProps {
+interface OrderCookingTimeFeedbackOverlayProps {
   order: OrderInfo;
   isEarly: boolean;
   isLate: boolean;

@@ -7,7 +7,7 @@ import { Text, type TextProps } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 
-export interface TextWithHighlightProps extends PropsWithChildren {
+interface TextWithHighlightProps extends PropsWithChildren {
   highlight?: TextHighlight;
   /** Wins over the highlight's own colour. */
   color?: string;

@@ -7,7 +7,7 @@ const { arrived, pickedUp, arrivingNow, expectedTimeInMin, expectedTimeInMinLate
   $tk.components.OrderCourierArrivalTimeLabel;
 
 /** Where the courier is. Takes whole minutes, rounded up; less than a minute late still reads as now. */
-export const getCourierStateLabel = (state: CourierOrderState, minutes: number): MessageReference => {
+const getCourierStateLabel = (state: CourierOrderState, minutes: number): MessageReference => {
   if (state === 'arrived_to_provider') return { intl_id: arrived };
   if (state === 'picked_up') return { intl_id: pickedUp };
   if (minutes > 0) return { intl_id: expectedTimeInMin, intl_values: { value: minutes } };
@@ -15,10 +15,8 @@ export const getCourierStateLabel = (state: CourierOrderState, minutes: number):
   return { intl_id: arrivingNow };
 };
 
-export const checkTextColorForLateCourier = (
-  state: CourierOrderState | undefined,
-  seconds: number,
-): ColorType | undefined => (state && seconds < 0 ? 'red' : undefined);
+const checkTextColorForLateCourier = (state: CourierOrderState | undefined, seconds: number): ColorType | undefined =>
+  state && seconds < 0 ? 'red' : undefined;
 
 interface Delivery {
   partial_name: OrderDisplayText;
