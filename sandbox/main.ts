@@ -6,13 +6,13 @@ const fail = (error: unknown) => {
   process.exit(1);
 };
 
-const describe = (url: string, host: string | undefined) => {
+const describe = (url: string, appUrl = url, host?: string) => {
   const logins = DEMO_ACCOUNTS.map(({ username, kitchens, groupName }) => {
     const place = groupName ? `${groupName}, ${kitchens.length} kitchens` : kitchens[0].name;
     return `  ${username.padEnd(12)} ${username.padEnd(12)} ${place}`;
   });
   return `
-The app:         ${url}
+The app:         ${appUrl}
 Its platform:    ${url}/sandbox
 
   user name    password
@@ -23,9 +23,9 @@ Ctrl-C ends it.
 };
 
 const main = async () => {
-  const { PORT = '8080', HOST: host } = process.env;
+  const { PORT = '8080', HOST: host, APP_URL } = process.env;
   const sandbox = await startSandbox({ port: Number(PORT), host, demo: true }).catch(fail);
-  process.stdout.write(describe(sandbox.url, host));
+  process.stdout.write(describe(sandbox.url, APP_URL, host));
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {
     process.once(signal, () => sandbox.close().then(() => process.exit(0)));
   }

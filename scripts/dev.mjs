@@ -3,12 +3,12 @@ import { spawn } from 'node:child_process';
 import { begin } from './lib/begin.mjs';
 import { install } from './lib/install.mjs';
 import { readPort, requireFreePort } from './lib/port.mjs';
-import { say } from './lib/terminal.mjs';
 import { quietExpo } from './lib/webBuild.mjs';
 
 begin('npm run dev: the app with hot reloading. PORT chooses the port of its platform; the app takes the next one.');
 const PORT = readPort();
 const APP_PORT = PORT + 1;
+const APP_URL = `http://127.0.0.1:${APP_PORT}`;
 await requireFreePort(PORT);
 await requireFreePort(APP_PORT);
 await install();
@@ -20,7 +20,7 @@ const start = (args, env = {}) =>
   spawn(process.execPath, args, { stdio: 'inherit', detached: true, env: { ...process.env, ...env } });
 
 const children = [
-  start(['node_modules/tsx/dist/cli.mjs', 'sandbox/main.ts'], { PORT: String(PORT) }),
+  start(['node_modules/tsx/dist/cli.mjs', 'sandbox/main.ts'], { PORT: String(PORT), APP_URL }),
   start(['node_modules/expo/bin/cli', 'start', '--web', '--port', String(APP_PORT)], {
     ...expoEnvironment,
     EXPO_UNSTABLE_HEADLESS: '1',
@@ -28,7 +28,6 @@ const children = [
     CLIENT_ENV: clientEnv,
   }),
 ];
-say(`› The app with hot reloading: http://127.0.0.1:${APP_PORT}`);
 
 const end = (code) => {
   for (const child of children) {

@@ -45,7 +45,7 @@ const test = async (name, projects, env = {}) => {
 begin('npm test: every check and every test. CHROMIUM_PATH names the browser to use.');
 await install();
 const chromium = await provideChromium();
-rmSync(RESULTS, { recursive: true, force: true });
+for (const folder of [RESULTS, '.cache/e2e-pictures']) rmSync(folder, { recursive: true, force: true });
 mkdirSync(RESULTS, { recursive: true });
 
 const webApp = buildWebApp();

@@ -34,6 +34,6 @@ it.each(Object.entries({ source: sourceTranslation, ...allTranslations }))(
 it('American English repeats the source, but for its newer messages', () => {
   const source = textsOf(sourceTranslation);
   const repeated = textsOf(allTranslations['en-US'] ?? {});
-  expect([source.length, repeated.length]).toEqual([601, 585]);
+  expect([source.length, repeated.length]).toEqual([602, 585]);
   expect(source).toEqual(expect.arrayContaining(repeated));
 });

@@ -7,7 +7,7 @@ const leavesOf = (tree: object, path = ''): [path: string, leaf: string][] =>
 
 describe('key trees', () => {
   it.each([
-    ['$tk', $tk, 601],
+    ['$tk', $tk, 602],
     ['$tid', $tid, 420],
   ])('every leaf of %s is its own path', (_name, tree, count) => {
     const leaves = leavesOf(tree);

@@ -1,9 +1,9 @@
-import { PortraitNav } from '@/screens/generic/PortraitNav';
-import { ScreenLayout } from '@/screens/generic/ScreenLayout';
+import { GenericErrorScreen } from '@/screens/generic/GenericErrorScreen';
 
 /** What the restaurant sells. */
 export const MenuLayoutSwitcher = () => (
-  <ScreenLayout>
-    <PortraitNav intlTitle={$tk.screens.Menu.title} />
-  </ScreenLayout>
+  <GenericErrorScreen
+    navProps={{ intlTitle: $tk.screens.Menu.title }}
+    errorTitleIntlId={$tk.components.MissingPage.title}
+  />
 );

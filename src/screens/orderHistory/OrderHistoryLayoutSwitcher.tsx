@@ -1,9 +1,9 @@
-import { PortraitNav } from '@/screens/generic/PortraitNav';
-import { ScreenLayout } from '@/screens/generic/ScreenLayout';
+import { GenericErrorScreen } from '@/screens/generic/GenericErrorScreen';
 
 /** Past orders. */
 export const OrderHistoryLayoutSwitcher = () => (
-  <ScreenLayout>
-    <PortraitNav intlTitle={$tk.screens.OrderHistory.title} />
-  </ScreenLayout>
+  <GenericErrorScreen
+    navProps={{ intlTitle: $tk.screens.OrderHistory.title }}
+    errorTitleIntlId={$tk.components.MissingPage.title}
+  />
 );

@@ -1,9 +1,9 @@
-import { PortraitNav } from '@/screens/generic/PortraitNav';
-import { ScreenLayout } from '@/screens/generic/ScreenLayout';
+import { GenericErrorScreen } from '@/screens/generic/GenericErrorScreen';
 
 /** The platform's support. */
 export const CustomerSupport = () => (
-  <ScreenLayout>
-    <PortraitNav intlTitle={$tk.screens.Support.title} />
-  </ScreenLayout>
+  <GenericErrorScreen
+    navProps={{ intlTitle: $tk.screens.Support.title }}
+    errorTitleIntlId={$tk.components.MissingPage.title}
+  />
 );
