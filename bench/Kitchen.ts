@@ -1,0 +1,52 @@
+import type { Page } from 'playwright-core';
+import { signIn } from '../e2e/support/signIn';
+import { type Sandbox, startSandbox } from '../sandbox/startSandbox';
+import type { Bench } from './Bench';
+import { installClock } from './page/installClock';
+import { openPage } from './page/openPage';
+
+/** The app on the counter of a quiet restaurant, with somebody signed in. */
+export interface Kitchen {
+  page: Page;
+  sandbox: Sandbox;
+  providerId: number;
+  /** Lets time pass in a hurry, in the app and on the platform. */
+  letPass(seconds: number): Promise<void>;
+  close(): Promise<void>;
+}
+
+/** The two clocks must not lie far apart, or the app would correct its own. */
+const LONGEST_JUMP_SECONDS = 120;
+
+/** What `prepare` does to the page comes before all that the app does. */
+export const openKitchen = async (
+  { browser, app }: Bench,
+  prepare?: (kitchen: Kitchen) => Promise<unknown>,
+): Promise<Kitchen> => {
+  let ahead = 0;
+  const sandbox = await startSandbox({ webRoot: app.web, clock: { now: () => Date.now() + ahead } });
+  const page = await openPage(browser);
+  const { username, provider_ids } = sandbox.operator.addAccount();
+  const kitchen: Kitchen = {
+    page,
+    sandbox,
+    providerId: provider_ids[0] ?? 0,
+    async letPass(seconds) {
+      for (let rest = seconds; rest > 0; rest -= LONGEST_JUMP_SECONDS) {
+        const milliseconds = 1000 * Math.min(rest, LONGEST_JUMP_SECONDS);
+        await page.evaluate(`letPass(${milliseconds})`);
+        ahead += milliseconds;
+      }
+    },
+    async close() {
+      await page.context().close();
+      await sandbox.close();
+    },
+  };
+  await page.addInitScript(installClock);
+  await prepare?.(kitchen);
+  await page.goto(sandbox.url);
+  await signIn({ page, sandbox, errors: [] }, username);
+  await page.getByTestId('v2.home').waitFor();
+  return kitchen;
+};

@@ -1,0 +1,82 @@
+import type { Bench } from '../Bench';
+import type { Figure } from '../Figure';
+import { type Kitchen, openKitchen } from '../Kitchen';
+import { median } from '../median';
+import { markWhenShown, readMark } from '../page/marks';
+import { FETCH, POLL } from '../page/paths';
+import { markSounds, type OrderRequest, ringBarely } from '../page/rings';
+
+const RUNS = 9;
+const MOST_MS = 100;
+const ALERT = '[data-testid="screens.IncomingOrderModal"]';
+/** Whoever touched the app shortly before gets no alert. */
+const IDLE_SECONDS = 60;
+
+/** Milliseconds from the answer that names a new order to the alert and to the first sound. */
+interface Delays {
+  alert: number;
+  sound: number;
+}
+
+const forget = () => {
+  performance.clearMarks();
+  performance.clearResourceTimings();
+};
+
+const readLastAnswer = (path: string) =>
+  performance
+    .getEntriesByType('resource')
+    .filter(({ name }) => name.includes(path))
+    .map((entry) => (entry as PerformanceResourceTiming).responseEnd)
+    .at(-1) ?? Number.NaN;
+
+/** An eater orders something, and the next poll brings it. */
+const ringInApp = async ({ page, sandbox, providerId, letPass }: Kitchen): Promise<Delays> => {
+  await letPass(IDLE_SECONDS);
+  await page.evaluate(forget);
+  await page.evaluate(markWhenShown, { name: 'alert', selector: ALERT });
+  const { order_id } = sandbox.operator.addOrder({ provider_id: providerId, delivery_type: 'takeaway' });
+  const [alert, sound] = [await readMark(page, 'alert'), await readMark(page, 'sound')];
+  const answered = await page.evaluate(readLastAnswer, POLL);
+  await page.locator(ALERT).tap();
+  sandbox.operator.moveOrder({ order_id, state: 'picked_up' });
+  return { alert: alert - answered, sound: sound - answered };
+};
+
+/** A page of the same address with nothing on it. */
+const openBlankPage = async ({ page, sandbox }: Kitchen) => {
+  const blank = await page.context().newPage();
+  const url = `${sandbox.url}/blank`;
+  await blank.route(url, (route) => route.fulfill({ contentType: 'text/html', body: '<!doctype html>' }));
+  await blank.goto(url);
+  return blank;
+};
+
+const repeat = async (ring: () => Promise<Delays>) => {
+  const runs: Delays[] = [];
+  for (let run = 0; run < RUNS; run += 1) runs.push(await ring());
+  return { alert: median(runs.map(({ alert }) => alert)), sound: median(runs.map(({ sound }) => sound)) };
+};
+
+export const measureAlert = async (bench: Bench): Promise<Figure[]> => {
+  const kitchen = await openKitchen(bench, ({ page }) => page.addInitScript(markSounds));
+  const fetching = kitchen.page.waitForRequest((request) => request.url().includes(FETCH));
+  const app = await repeat(() => ringInApp(kitchen));
+
+  const request = await fetching;
+  const sound = await kitchen.page.evaluate(() => document.querySelector('audio')?.src ?? '');
+  const order: OrderRequest = { url: request.url(), headers: request.headers(), body: request.postData() ?? '', sound };
+  const blank = await openBlankPage(kitchen);
+  const floor = await repeat(() => blank.evaluate(ringBarely, order));
+  await kitchen.close();
+
+  const toFigure = (name: string, what: keyof Delays): Figure => ({
+    name,
+    unit: 'ms',
+    app: app[what],
+    floor: floor[what],
+    floorIs: 'the same request, a line and the sound in a blank page',
+    aim: { of: 'app', most: MOST_MS },
+  });
+  return [toFigure('poll answer to alert on screen', 'alert'), toFigure('poll answer to first sound', 'sound')];
+};

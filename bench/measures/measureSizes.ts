@@ -1,0 +1,74 @@
+import { readFileSync, statSync } from 'node:fs';
+import { gzipSync } from 'node:zlib';
+import { startSandbox } from '../../sandbox/startSandbox';
+import { listFiles } from '../../scripts/lib/webBuild.mjs';
+import type { Bench } from '../Bench';
+import type { Figure } from '../Figure';
+import { openPage } from '../page/openPage';
+
+const KB = 1000;
+const MB = KB * KB;
+
+const sum = (sizes: readonly number[]) => sizes.reduce((total, size) => total + size, 0);
+
+/** What goes over the wire until the first text field is there. Nothing waits for sounds, which load beside it. */
+const getFirstScreen = async ({ browser }: Bench, webRoot: string) => {
+  const sandbox = await startSandbox({ webRoot });
+  const page = await openPage(browser);
+  await page.goto(sandbox.url);
+  await page.locator('input').first().waitFor();
+  const sizes = await page.evaluate(() =>
+    performance
+      .getEntries()
+      .filter((entry) => entry instanceof PerformanceResourceTiming && !entry.name.endsWith('.wav'))
+      .map((entry) => (entry as PerformanceResourceTiming).encodedBodySize),
+  );
+  await page.context().close();
+  await sandbox.close();
+  return sum(sizes);
+};
+
+const getZippedSize = (path: string) => {
+  const plain = readFileSync(path);
+  return Math.min(plain.length, gzipSync(plain).length);
+};
+
+const getWhole = (folder: string) => sum(listFiles(folder).map(getZippedSize));
+
+const getBytecode = (folder: string) =>
+  sum(
+    listFiles(folder)
+      .filter((file: string) => file.endsWith('.hbc'))
+      .map((file: string) => statSync(file).size),
+  );
+
+export const measureSizes = async (bench: Bench): Promise<Figure[]> => {
+  const { app, floor } = bench;
+  const floorIs = 'almost empty app';
+  return [
+    {
+      name: 'first screen loads, gzipped',
+      unit: 'KB',
+      app: (await getFirstScreen(bench, app.web)) / KB,
+      floor: (await getFirstScreen(bench, floor.web)) / KB,
+      floorIs,
+      aim: { of: 'app', most: 600 },
+    },
+    {
+      name: 'whole web build, gzipped, with its sounds',
+      unit: 'KB',
+      app: getWhole(app.web) / KB,
+      floor: getWhole(floor.web) / KB,
+      floorIs,
+      aim: { of: 'app', most: 1500 },
+    },
+    {
+      name: 'Android bytecode',
+      unit: 'MB',
+      app: getBytecode(app.android) / MB,
+      floor: getBytecode(floor.android) / MB,
+      floorIs,
+      aim: { of: 'app', most: 12 },
+    },
+  ];
+};

@@ -1,0 +1,28 @@
+/** `npm run bench`: how fast, how large and how steady the app is, each figure beside its floor. */
+import { resolve } from 'node:path';
+import { begin } from './lib/begin.mjs';
+import { provideChromium } from './lib/chromium.mjs';
+import { install } from './lib/install.mjs';
+import { during, runTool } from './lib/terminal.mjs';
+import { buildWebApp, exportApp, quietExpo, requireBuilt } from './lib/webBuild.mjs';
+
+const BUILDS = '.cache/bench';
+
+/** The same exporter builds the app that the product is compared with. It takes folders from where that app lies. */
+const exportEmptyApp = (platform, folder) => {
+  const args = ['export', '--platform', platform, '--output-dir', resolve(folder), 'bench/emptyApp'];
+  return runTool('expo/bin/cli', args, { env: quietExpo, capture: true });
+};
+
+begin(`npm run bench: measures start, sizes, alerts, a busy list and memory, each beside its floor (about five minutes).
+It ends with 1 when an aim is missed. CHROMIUM_PATH names the browser to use.`);
+await install();
+const chromium = await provideChromium();
+requireBuilt(await buildWebApp());
+requireBuilt(await during('Building the Android bundle…', () => exportApp('android', `${BUILDS}/android`)));
+await during('Building an almost empty app to compare with…', async () => {
+  requireBuilt(await exportEmptyApp('web', `${BUILDS}/emptyWeb`));
+  requireBuilt(await exportEmptyApp('android', `${BUILDS}/emptyAndroid`));
+});
+const { code } = await runTool('tsx/dist/cli.mjs', ['bench/main.ts'], { env: { CHROMIUM_PATH: chromium } });
+process.exit(code);
