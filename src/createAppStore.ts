@@ -2,6 +2,7 @@ import { type Action, combineReducers, configureStore, type Middleware, Tuple } 
 import { createEpicMiddleware } from 'redux-observable';
 import { type PersistConfig, persistReducer, persistStore } from 'redux-persist';
 import { combineEpics } from '@/foundation/effects/combineEpics';
+import { shareActions } from '@/foundation/effects/shareActions';
 import { mmkvStorage } from '@/foundation/storage';
 import { allEpics } from '@/rdx/allEpics';
 import { allReducers, persistedSlices, type RootState } from '@/rdx/allReducers';
@@ -30,7 +31,7 @@ export const createAppStore = (dependencies: AppServices) => {
     devTools: false,
   });
   const persistor = persistStore(store);
-  epicMiddleware.run(combineEpics(...allEpics));
+  epicMiddleware.run((action$, ...tools) => combineEpics(...allEpics)(shareActions(action$), ...tools));
   return { store, dependencies, persistor };
 };
 

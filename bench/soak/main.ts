@@ -1,11 +1,11 @@
-import { loadApp } from './loadApp';
-import { runSoak, type Totals } from './runSoak';
-import { kinds } from './watch/Findings';
-import { shifts } from './world/shifts';
+import { join } from 'node:path';
+import { Worker } from 'node:worker_threads';
+import type { Day, Outcome, Task } from './thread';
+import { type FindingKind, kinds } from './watch/Findings';
+import { tablets } from './world/shifts';
 
-const readRealTime = performance.now.bind(performance);
-const startedAt = readRealTime();
-const random = Math.floor(1_000_000 * Math.random());
+const startedAt = performance.now();
+const getSeconds = () => Math.round((performance.now() - startedAt) / 1000);
 
 const readNumber = (name: string, usual: number) => {
   const value = Number(process.env[name] || usual);
@@ -14,28 +14,44 @@ const readNumber = (name: string, usual: number) => {
   process.exit(1);
 };
 
-const write = (...columns: (string | number)[]) => {
-  const [name = '', ...figures] = columns;
-  console.log(String(name).padEnd(30), ...figures.map((figure) => String(figure).padStart(9)));
-};
+const write = (name: string, ...figures: (string | number)[]) =>
+  console.log(name.padEnd(30), ...figures.map((figure) => String(figure).padStart(9)));
 
-const writeTotals = (name: string, { orders, commands, receipts, starts, megabytes }: Totals) =>
-  write(name, orders, commands, receipts, starts, megabytes, Math.round((readRealTime() - startedAt) / 1000));
+const sum = (figures: number[]) => figures.reduce((total, figure) => total + figure, 0);
+
+const runTablet = (task: Task, onDay: (day: Day) => void) =>
+  new Promise<Outcome>((resolve, reject) => {
+    const thread = new Worker(join(__dirname, 'thread.js'), { workerData: task });
+    thread.on('message', (news: Day | Outcome) => ('counts' in news ? resolve(news) : onDay(news)));
+    thread.on('error', reject);
+    thread.on('exit', () => reject(new Error('A tablet stood still')));
+  });
 
 const run = async () => {
-  const seed = readNumber('SEED', random);
-  const hours = readNumber('HOURS', 24);
-  const days = readNumber('DAYS', shifts.length);
-  console.log(`SEED=${seed}: ${Math.min(days, shifts.length)} days of ${hours} hours\n`);
-  write('so far', 'orders', 'commands', 'receipts', 'starts', 'MB', 'seconds');
-  const { counts, reports } = await runSoak({ seed, days, hours, loadApp, onDay: writeTotals });
-  console.log(`\n${[...reports, ''].join('\n\n')}`);
-  for (const [kind, name] of Object.entries(kinds)) write(name, counts[kind as keyof typeof kinds]);
-  return Object.values(counts).some((count) => count > 0) ? 1 : 0;
+  const seed = readNumber('SEED', 1 + Math.floor(999_999 * Math.random()));
+  const [days, hours] = [readNumber('DAYS', 7), readNumber('HOURS', 24)];
+  console.log(`SEED=${seed}: days of ${hours} hours, on ${tablets.length} tablets side by side\n`);
+  write('a tablet up to …', 'orders', 'commands', 'receipts', 'starts', 'MB', 'seconds');
+
+  const latest: Day[] = [];
+  const runs = tablets.map((_, tablet) =>
+    runTablet({ tablet, seed, days, hours }, (day) => {
+      latest[tablet] = day;
+      const { orders, commands, receipts, starts } = day.totals;
+      write(day.name, orders, commands, receipts, starts, day.megabytes, getSeconds());
+    }),
+  );
+  const outcomes = await Promise.all(runs);
+  const total = (name: keyof Day['totals']) => sum(latest.map(({ totals }) => totals[name]));
+  write('together', total('orders'), total('commands'), total('receipts'), total('starts'));
+
+  console.log(`\n${outcomes.flatMap(({ reports }) => reports.map((report) => `${report}\n\n`)).join('')}`);
+  const count = (kind: FindingKind) => sum(outcomes.map(({ counts }) => counts[kind]));
+  const findings = (Object.keys(kinds) as FindingKind[]).map((kind) => ({ name: kinds[kind], count: count(kind) }));
+  for (const finding of findings) write(finding.name, finding.count);
+  return findings.some((finding) => finding.count > 0) ? 1 : 0;
 };
 
-// Should everything stand still, the process would end as if all were well.
-process.exitCode = 1;
 run().then(process.exit, (error) => {
   console.error(error);
   process.exit(1);

@@ -10,12 +10,12 @@ const namedAssets = {
     onLoad({ filter: /\.(wav|png|jpg|ttf)$/ }, ({ path }) => ({ contents: `"${basename(path)}"`, loader: 'json' })),
 };
 
-/** Puts the soak run together: `main.js`, and `app.js` with the whole app, which it loads anew for each start. */
+/** Puts the soak run together: `main.js`, and `app.js` with the whole app, which is loaded anew for each start. */
 export const buildSoak = async () => {
   // The packages may have been installed only a moment ago.
   const { build } = await import('esbuild');
   const { outputFiles } = await build({
-    entryPoints: { main: 'bench/soak/main.ts', app: 'bench/soak/app/startApp.ts' },
+    entryPoints: { main: 'bench/soak/main.ts', thread: 'bench/soak/thread.ts', app: 'bench/soak/app/startApp.ts' },
     outdir: FOLDER,
     write: false,
     bundle: true,

@@ -8,8 +8,6 @@ import type { Watch } from './Watch';
 /** A request may take half a minute, a new access token before it as long, and then the answers have to agree. */
 const LONGEST_SECONDS = 120;
 const MOST_ANSWERS = 8;
-/** Without the order's new record there is nothing to show. */
-const MOST_RECORDS = 3;
 
 interface Given {
   type: string;
@@ -17,7 +15,8 @@ interface Given {
   before: string;
   seconds: number;
   answers: number;
-  records: number;
+  /** Of the answers, those at whose time an order's new record could be had. Without it there is nothing to show. */
+  fullAnswers: number;
   hasFailed: boolean;
 }
 
@@ -46,16 +45,15 @@ export class CommandWatch implements Watch {
     const order = app.getState().order.ordersMap[payload.order_id ?? ''];
     if (!order) return;
     this.count += 1;
-    const start = { seconds: 0, answers: 0, records: 0, hasFailed: false };
+    const start = { seconds: 0, answers: 0, fullAnswers: 0, hasFailed: false };
     this.given.set(order.full_order_id, { type, number: order.order_id, before: describe(order), ...start });
   }
 
-  onPoll() {
-    for (const command of this.given.values()) command.answers += 1;
-  }
-
-  onRecords() {
-    for (const command of this.given.values()) command.records += 1;
+  onPoll(_: readonly number[], canFetchOrders: boolean) {
+    for (const command of this.given.values()) {
+      command.answers += 1;
+      if (canFetchOrders) command.fullAnswers += 1;
+    }
   }
 
   tick(app: App) {
@@ -66,8 +64,8 @@ export class CommandWatch implements Watch {
       const hasOutcome = command.hasFailed || !order || describe(order) !== command.before;
       command.seconds += 1;
       const isOver = hasOutcome && !isBusy;
-      const isLate = command.seconds > LONGEST_SECONDS && command.answers > MOST_ANSWERS;
-      const isLost = isLate && (isBusy || command.records > MOST_RECORDS);
+      const answers = isBusy ? command.answers : command.fullAnswers;
+      const isLost = command.seconds > LONGEST_SECONDS && answers > MOST_ANSWERS;
       if (isOver || isLost) this.given.delete(orderId);
       if (isOver || !isLost) continue;
       const fault = isBusy ? 'its buttons still wait' : 'nobody was told what became of it';

@@ -11,6 +11,8 @@ export type FindingKind = keyof typeof kinds;
 
 const MOST_LINES = 4000;
 const SHOWN_LINES = 40;
+/** Of each kind. */
+const MOST_REPORTS = 3;
 
 /** What to tell beside the order's own story: troubles and restarts, and for a silence whatever could be heard. */
 const surroundings = { silence: /§|(SHOW|HIDE)_ORDER_ALERT|_SOUND/, others: /§/ };
@@ -25,10 +27,7 @@ export class Findings {
   readonly reports: string[] = [];
   private diary: string[] = [];
 
-  constructor(
-    private readonly readTime: () => number,
-    private readonly mostReports: number,
-  ) {}
+  constructor(private readonly readTime: () => number) {}
 
   /** Something to remember in case that it goes wrong soon. */
   note(line: string) {
@@ -39,7 +38,7 @@ export class Findings {
   /** With an order's number, the report tells what happened to it lately. */
   add(kind: FindingKind, what: string, orderNumber?: number) {
     this.counts[kind] += 1;
-    if (this.counts[kind] > this.mostReports) return;
+    if (this.counts[kind] > MOST_REPORTS) return;
     const around = kind === 'silence' ? surroundings.silence : surroundings.others;
     const about = this.diary.filter((line) => around.test(line) || line.includes(String(orderNumber)));
     const at = new Date(this.readTime()).toISOString();

@@ -4,10 +4,11 @@ import type { App } from '../app/App';
 /** Looks out for one kind of fault. */
 export interface Watch {
   onAction?(action: Action, app: App): void;
-  /** The app received a good polling answer that listed these orders as waiting to be accepted. */
-  onPoll?(waitingOrderIds: readonly number[]): void;
-  /** The app received the records of the orders that it asked for. */
-  onRecords?(): void;
+  /**
+   * The app received a good polling answer that listed these orders as waiting to be accepted. It cannot fetch orders
+   * while its requests for them fail.
+   */
+  onPoll?(waitingOrderIds: readonly number[], canFetchOrders: boolean): void;
   /** Once a second while the app runs and is signed in. */
   tick?(app: App): void;
   /** The app ended, or another account signs in: what was under way is nobody's fault. */

@@ -9,8 +9,8 @@ interface Surroundings {
   clock: FakeClock;
   platform: SoakPlatform;
   weather: Weather;
-  /** Told of each good answer as it leaves the platform; what it returns is called when the app has it. */
-  onAnswer(operation: string): () => void;
+  /** Told of each answer as it leaves the platform; what it returns is called when the app has it. */
+  onAnswer(operation: string, isGood: boolean): () => void;
 }
 
 /** The printers stand in the kitchen: no trouble of the internet reaches them. */
@@ -49,11 +49,11 @@ export class Line {
     await this.pass(there);
     if (failure) platform.operator.addFault({ operation: '*', times: 1, ...failure });
     const answer = await platform.answer(readRequest(url, init));
-    const noteArrival = operation && !failure ? onAnswer(operation) : undefined;
+    const noteArrival = operation && onAnswer(operation, !failure);
     await this.pass(back);
     if (answer === 'never') return new Promise<never>(() => {});
     if (answer === 'drop') throw new TypeError('The connection broke');
-    if (!init.signal?.aborted) noteArrival?.();
+    if (noteArrival && !init.signal?.aborted) noteArrival();
     return new Response(answer.body as BodyInit, { status: answer.status, headers: answer.headers });
   }
 

@@ -2,14 +2,19 @@ import type { ProviderSettings } from '../../../src/api/contract/records/provide
 
 type OrderFlow = ProviderSettings['order_flow_settings'];
 
-/** One stretch of work with one account. */
+/** A day's work with one account. */
 export interface Shift {
   name: string;
+  /** Left out when the account of the day before stays signed in. */
+  account?: Account;
+  /** How often the tablet is switched off and on, or the app crashes. */
+  restarts: number;
+}
+
+export interface Account {
   kind: 'test' | 'drivers' | 'group';
   /** Who moves orders on; left out, staff accept them and the platform does the rest. */
   flow?: OrderFlow;
-  /** How often the tablet is switched off and on, or the app crashes. */
-  restarts: number;
 }
 
 const automatic: OrderFlow = {
@@ -24,13 +29,20 @@ const patient: OrderFlow = {
   waiting_preparing_confirmation: { condition_type: 'auto_optimised_courier_first' },
 };
 
-/** A week. The last shifts are one long run of the app, so that whatever grows has the time to. */
-export const shifts: readonly [Shift, ...Shift[]] = [
-  { name: 'a restaurant', kind: 'test', restarts: 12 },
-  { name: 'a restaurant with drivers', kind: 'drivers', restarts: 12, flow: patient },
-  { name: 'orders accepted by the app', kind: 'test', restarts: 12, flow: automatic },
-  { name: 'a group of kitchens', kind: 'group', restarts: 0 },
-  { name: 'the same group', kind: 'group', restarts: 0 },
-  { name: 'the same group', kind: 'group', restarts: 0 },
-  { name: 'the same group', kind: 'group', restarts: 0 },
+/**
+ * A week, shared between tablets that work side by side. The second one runs its app without a pause, so that whatever
+ * grows has the time to.
+ */
+export const tablets: readonly Shift[][] = [
+  [
+    { name: 'a restaurant', account: { kind: 'test' }, restarts: 12 },
+    { name: 'one with its own drivers', account: { kind: 'drivers', flow: patient }, restarts: 12 },
+    { name: 'one whose app accepts orders', account: { kind: 'test', flow: automatic }, restarts: 12 },
+  ],
+  [
+    { name: 'a group of kitchens', account: { kind: 'group' }, restarts: 0 },
+    { name: 'the group, second day', restarts: 0 },
+    { name: 'the group, third day', restarts: 0 },
+    { name: 'the group, fourth day', restarts: 0 },
+  ],
 ];

@@ -1,6 +1,7 @@
 import { type Action, combineReducers, configureStore, type Middleware } from '@reduxjs/toolkit';
 import { createEpicMiddleware } from 'redux-observable';
 import { Subject, takeUntil } from 'rxjs';
+import { shareActions } from '@/foundation/effects/shareActions';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { allReducers, type RootState } from '@/rdx/allReducers';
 import type { AppServices } from '@/services/AppServices';
@@ -27,7 +28,7 @@ export const startStore = (epic: AppEpic, services: Partial<AppServices> = {}, s
     preloadedState: saved,
     middleware: (defaults) => defaults({ serializableCheck: false, immutableCheck: false }).concat(recorder, effects),
   });
-  effects.run((...tools) => epic(...tools).pipe(takeUntil(testEnded$)));
+  effects.run((action$, ...tools) => epic(shareActions(action$), ...tools).pipe(takeUntil(testEnded$)));
 
   /** Waits until the state is as wanted. */
   const until = (isReached: (state: RootState) => boolean) =>

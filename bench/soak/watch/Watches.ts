@@ -1,0 +1,49 @@
+import type { Action } from '@reduxjs/toolkit';
+import type { App } from '../app/App';
+import type { FakeClock } from '../FakeClock';
+import type { World } from '../world/openWorld';
+import { CommandWatch } from './CommandWatch';
+import { describeAction } from './describeAction';
+import { Findings } from './Findings';
+import { GrowthWatch } from './GrowthWatch';
+import { OrderWatch } from './OrderWatch';
+import { ReceiptWatch } from './ReceiptWatch';
+import { RingWatch } from './RingWatch';
+import type { Watch } from './Watch';
+
+/** All that look out for faults around one tablet. */
+export class Watches implements Required<Watch> {
+  readonly findings: Findings;
+  readonly commands: CommandWatch;
+  readonly receipts: ReceiptWatch;
+  readonly growth: GrowthWatch;
+  private readonly all: Watch[];
+
+  constructor(clock: FakeClock, { platform, staff, weather }: World) {
+    const readTime = () => clock.now;
+    this.findings = new Findings(readTime);
+    this.commands = new CommandWatch(this.findings);
+    this.receipts = new ReceiptWatch(this.findings);
+    this.growth = new GrowthWatch(this.findings);
+    const rings = new RingWatch(staff, this.findings, readTime);
+    const orders = new OrderWatch(platform, weather, this.findings, readTime);
+    this.all = [this.commands, this.receipts, rings, orders];
+  }
+
+  onAction(action: Action, app: App) {
+    this.findings.note(describeAction(action));
+    for (const watch of this.all) watch.onAction?.(action, app);
+  }
+
+  onPoll(waitingOrderIds: readonly number[], canFetchOrders: boolean) {
+    for (const watch of this.all) watch.onPoll?.(waitingOrderIds, canFetchOrders);
+  }
+
+  tick(app: App) {
+    for (const watch of this.all) watch.tick?.(app);
+  }
+
+  reset() {
+    for (const watch of this.all) watch.reset?.();
+  }
+}
