@@ -6,6 +6,7 @@ import type { StartApp } from './app/startApp';
 import { FakeClock } from './FakeClock';
 import { Tablet } from './Tablet';
 import { Watches } from './watch/Watches';
+import { OPENS_AFTER_MS } from './world/Eaters';
 import { Line } from './world/Line';
 import { openWorld, type World } from './world/openWorld';
 import type { Account } from './world/shifts';
@@ -75,11 +76,8 @@ export class Kitchen {
     );
   }
 
-  /** Looks for what has grown, at a moment without orders. */
   count(): Totals {
     const { tablet, watches, world } = this;
-    const run = `${tablet.runs} ${world.staff.login?.username}`;
-    if (tablet.app) watches.growth.compare(tablet.app, run, this.clock.appTimerCount);
     return {
       orders: world.eaters.orderCount,
       commands: watches.commands.count,
@@ -88,15 +86,24 @@ export class Kitchen {
     };
   }
 
-  /** Orders come until shortly before the end, and the tablet goes off and on. */
+  /** Orders come from a little after the beginning until well before the end, and the tablet goes off and on. */
   async work(milliseconds: number, restarts: number) {
     const { clock } = this;
     const end = clock.now + milliseconds;
     this.world.eaters.visit(this.providerIds, clock.now, end);
+    clock.after(OPENS_AFTER_MS - SECOND, () => this.lookForGrowth());
     for (let count = 0; count < restarts; count += 1) {
       clock.after(this.world.tabletDice.between(0, milliseconds), () => this.restart('somebody pulled the plug'));
     }
     await clock.runUntil(end);
+    this.lookForGrowth();
+  }
+
+  /** Compares what there is at a moment without orders with earlier ones. */
+  private lookForGrowth() {
+    const { tablet, watches, world } = this;
+    const run = `${tablet.runs} ${world.staff.login?.username}`;
+    if (tablet.app) watches.growth.compare(tablet.app, run, this.clock.appTimerCount);
   }
 
   /** Asks the app for something until it is so: it may be starting, or have no connection. */

@@ -25,16 +25,16 @@ const measure = (app: App, timers: number): Sizes => {
 
 /** Compares quiet moments of one run of the app: without orders, nothing may be left of those that went. */
 export class GrowthWatch {
-  readonly measured: (Sizes & { run: string })[] = [];
+  /** By run and account. */
+  private readonly first = new Map<string, Sizes>();
 
   constructor(private readonly findings: Findings) {}
 
   /** `run` names the run and the account. */
   compare(app: App, run: string, timers: number) {
     const sizes = measure(app, timers);
-    const first = this.measured.find((earlier) => earlier.run === run);
-    this.measured.push({ ...sizes, run });
-    if (!first) return;
+    const first = this.first.get(run) ?? sizes;
+    this.first.set(run, first);
     for (const name of ['timers', 'listeners', 'state', 'heap'] as const) {
       if (sizes[name] <= first[name] + slack[name]) continue;
       this.findings.add('growth', `${name}: ${first[name]} at first, ${sizes[name]} now`);

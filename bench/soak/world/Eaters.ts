@@ -4,8 +4,8 @@ import type { FakeClock } from '../FakeClock';
 import type { SoakPlatform } from './openPlatform';
 
 /** Orders an hour, over the course of a shift. */
-const DEMAND = [20, 60, 400, 500, 200, 60, 12, 60, 200, 500, 400, 60, 12];
-const OPENS_AFTER = 180_000;
+const DEMAND = [20, 60, 250, 350, 150, 60, 12, 60, 150, 350, 250, 60, 12];
+export const OPENS_AFTER_MS = 180_000;
 /** Time enough to finish what was ordered. */
 const CLOSES_BEFORE_END = 4_200_000;
 const LONGEST_NOTICE_SECONDS = 2400;
@@ -49,7 +49,7 @@ export class Eaters {
 
   /** Fills one shift with orders. */
   visit(providerIds: readonly number[], start: number, end: number) {
-    const [first, last] = [start + OPENS_AFTER, end - CLOSES_BEFORE_END];
+    const [first, last] = [start + OPENS_AFTER_MS, end - CLOSES_BEFORE_END];
     const orderNext = () => {
       if (this.clock.now >= last) return;
       this.order(providerIds[this.dice.between(0, providerIds.length - 1)] ?? 0);

@@ -24,6 +24,10 @@ const readRequest = (url: URL, { method = 'GET', headers, body }: RequestInit): 
   body: Buffer.from(typeof body === 'string' ? body : ''),
 });
 
+/** The platform refuses whoever has no access token. */
+const isSuccess = (answer: Awaited<ReturnType<SoakPlatform['answer']>>) =>
+  typeof answer === 'object' && answer.body.toString().startsWith('{"code":0');
+
 const untilAborted = (signal?: AbortSignal | null) =>
   new Promise<never>((_, reject) => {
     signal?.addEventListener('abort', () => reject(new DOMException('Aborted', 'AbortError')), { once: true });
@@ -49,7 +53,7 @@ export class Line {
     await this.pass(there);
     if (failure) platform.operator.addFault({ operation: '*', times: 1, ...failure });
     const answer = await platform.answer(readRequest(url, init));
-    const noteArrival = operation && onAnswer(operation, !failure);
+    const noteArrival = operation && onAnswer(operation, !failure && isSuccess(answer));
     await this.pass(back);
     if (answer === 'never') return new Promise<never>(() => {});
     if (answer === 'drop') throw new TypeError('The connection broke');

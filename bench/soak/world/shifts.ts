@@ -30,19 +30,21 @@ const patient: OrderFlow = {
 };
 
 /**
- * A week, shared between tablets that work side by side. The second one runs its app without a pause, so that whatever
- * grows has the time to.
+ * A week, shared between tablets that work side by side. The last one runs its app without a pause, so that whatever grows
+ * has the time to.
  */
 export const tablets: readonly Shift[][] = [
   [
     { name: 'a restaurant', account: { kind: 'test' }, restarts: 12 },
     { name: 'one with its own drivers', account: { kind: 'drivers', flow: patient }, restarts: 12 },
-    { name: 'one whose app accepts orders', account: { kind: 'test', flow: automatic }, restarts: 12 },
   ],
   [
-    { name: 'a group of kitchens', account: { kind: 'group' }, restarts: 0 },
-    { name: 'the group, second day', restarts: 0 },
-    { name: 'the group, third day', restarts: 0 },
-    { name: 'the group, fourth day', restarts: 0 },
+    { name: 'one whose app accepts orders', account: { kind: 'test', flow: automatic }, restarts: 12 },
+    { name: 'a group of kitchens', account: { kind: 'group' }, restarts: 12 },
+  ],
+  [
+    { name: 'another group', account: { kind: 'group' }, restarts: 0 },
+    { name: 'its second day', restarts: 0 },
+    { name: 'its third day', restarts: 0 },
   ],
 ];
