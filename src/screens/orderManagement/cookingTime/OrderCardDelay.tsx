@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
   panel: { flex: 1, alignItems: 'center', padding: 24, backgroundColor: StaticDarkColors.layer.floor1 },
   title: { textAlign: 'center', marginBottom: 12, color: StaticDarkColors.content.primary },
   info: { textAlign: 'center', marginBottom: 20, color: StaticDarkColors.content.secondary },
-  times: { flex: 1, width: 312 },
+  times: { flex: 1, width: 328 },
   // Leaves room for the ring around the focus.
   timesContent: { paddingHorizontal: 8, paddingVertical: 4 },
 });
