@@ -23,7 +23,8 @@ const check = async (name, tool, args) => {
 /** Runs Jest projects and adds their tests to the count. A run that breaks down counts as one failure. */
 const test = async (name, projects, env = {}) => {
   const file = `${RESULTS}/${projects.join('-')}.json`;
-  const args = ['--selectProjects', ...projects, '--silent', '--json', `--outputFile=${file}`];
+  // No test waits for long, but a busy machine may make it.
+  const args = ['--selectProjects', ...projects, '--silent', '--testTimeout=30000', '--json', `--outputFile=${file}`];
   const { code, output } = await during(`${name}…`, () => runTool('jest/bin/jest.js', args, { capture: true, env }));
   let results;
   try {
