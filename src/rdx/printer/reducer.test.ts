@@ -66,6 +66,16 @@ test.each<[string, Action[], Partial<PrinterSliceState>]>([
     [printOrderReceiptAsyncAction.request({ orderId: '42-500' }), warmUpProviderAppAsyncAction.request(0)],
     { printingRequestState: 'unset' },
   ],
+  [
+    'nor do the print buttons wait for it after the next receipt',
+    [
+      printOrderReceiptAsyncAction.request({ orderId: '500' }),
+      warmUpProviderAppAsyncAction.request(0),
+      printOrderReceiptAsyncAction.request({ orderId: '501' }),
+      printOrderReceiptAsyncAction.failure({ orderId: '501', isAutomatic: false, error: 'cover open' }),
+    ],
+    { printingRequestState: 'failure' },
+  ],
 ])('%s', (_, actions, expected) => {
   const state = actions.reduce(printerReducer, printerReducer.getInitialState());
   expect({ ...state, activePrinter: state.activePrinter }).toMatchObject(expected);

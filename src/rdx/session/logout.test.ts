@@ -6,7 +6,7 @@ import { logoutAndRestartAppAction, requestLogout } from '@/rdx/transientSession
 import { selectIsLoggingOut } from '@/rdx/transientSession/selectors';
 import { createTask } from '@/services/tasks/createTask';
 import { authenticateAsync, restoreSessionAsync } from './actions';
-import { selectIsUserLoggedIn, selectRefreshToken } from './selectors';
+import { selectIsUserLoggedIn, selectRefreshToken, selectUserId } from './selectors';
 import { createPlatform, startSession } from './testing/startSession';
 
 const settle = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
@@ -53,6 +53,7 @@ test('a logout cleans up after the platform agreed, in this order', async () => 
     '@app/WARM_UP_PROVIDER_APP_START',
   ]);
   expect(store.getState().session.credentials).toEqual({ authRequestState: 'unset' });
+  expect(selectUserId(store.getState())).toBeUndefined();
   expect([selectIsLoggingOut(store.getState()), keepAlive.isRunning, taskService.getTasks().size]).toEqual([
     false,
     false,
@@ -82,6 +83,7 @@ describe('logout and restart', () => {
     expect([selectRefreshToken(store.getState()), keepAlive.isRunning, appLife.ends]).toEqual([undefined, false, []]);
     await settle(1);
     expect(appLife.ends).toEqual(['restart']);
+    expect(platform.logout).toHaveBeenCalledWith({ refresh_token: 'refresh-1' });
   });
 
   test('while a session waits for its restore', async () => {

@@ -20,9 +20,9 @@ const settle = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
 /** An error as the API client makes it from the platform's refusal. */
 const refusal = (code: number) => Object.assign(new Error('REFUSED'), { response: { code, message: 'REFUSED' } });
 
-const signIn = async (platform = createPlatform()) => {
+const signIn = async (platform = createPlatform(), credentials = login) => {
   const app = startSession(platform);
-  app.store.dispatch(authenticateAsync.request(login));
+  app.store.dispatch(authenticateAsync.request(credentials));
   await settle();
   return app;
 };
@@ -50,11 +50,12 @@ test('a sign-in survives a restart of the store', async () => {
 });
 
 test('a sign-in that gets no access token leaves no session, and its password nowhere', async () => {
-  const { store, authFailure } = await signIn(createPlatform({ getAccessToken: () => Promise.reject(refusal(1)) }));
+  const platform = createPlatform({ getAccessToken: () => Promise.reject(refusal(1)) });
+  const { store, authFailure } = await signIn(platform, { ...login, password: 'cold-soup' });
   expect(selectRefreshToken(store.getState())).toBeUndefined();
   expect(selectAuthError(store.getState())).toEqual({ name: 'Error', message: 'REFUSED' });
   expect(authFailure).toHaveBeenCalledWith(refusal(1), 'kitchen');
-  expect(JSON.stringify(store.getState())).not.toContain(login.password);
+  expect(JSON.stringify([store.getState(), await retrieveCredentials()])).not.toContain('cold-soup');
 });
 
 test('a session id lasts while staff come back within the hour', async () => {

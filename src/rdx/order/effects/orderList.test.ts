@@ -85,15 +85,21 @@ it('sorting leaves an order that keeps its place untouched', () => {
 
 it('a silence of the platform is told once, and its end as well', () => {
   const epics = combineEpics(serverConnectivityLostEpic, setServerConnectivityRestoredEpic);
-  const { dispatch, actions } = startStore(epics, { config });
+  const { dispatch, actions, getState } = startStore(epics, { config });
   const answer = announcePollingResponse(makePollingAnnouncement());
+  const other = sortOrdersAction({});
   dispatch(startPollingAction());
   jest.advanceTimersByTime(29_999);
   dispatch(answer);
   jest.advanceTimersByTime(29_999);
-  expect(actions).toEqual([startPollingAction(), answer]);
+  dispatch(other);
+  expect(actions).toEqual([startPollingAction(), answer, other]);
+  jest.advanceTimersByTime(1);
+  dispatch(other);
+  expect(getState().order.isServerReachableViaPolling).toBe(false);
   jest.advanceTimersByTime(100_000);
   dispatch(answer);
   dispatch(answer);
-  expect(actions.slice(2)).toEqual([lostPollingConnectionAction(), answer, restoredPollingConnectionAction(), answer]);
+  const [lost, restored] = [lostPollingConnectionAction(), restoredPollingConnectionAction()];
+  expect(actions.slice(3)).toEqual([lost, other, answer, restored, answer]);
 });

@@ -111,11 +111,15 @@ test('a ping that the permissions forbid leads to a search', async () => {
   expect(printer().activePrinter).toEqual(kitchen);
 });
 
-test('a printer kept by an older version gets its type', async () => {
-  const { type: _, ...untyped } = kitchen;
-  const { dispatch, printer } = await startWithPrinter(untyped as PrinterInfo);
+const { type: _, ...untyped } = kitchen;
+
+test.each<[string, PrinterInfo, PrinterInfo]>([
+  ['kept by an older version gets its type', untyped as PrinterInfo, kitchen],
+  ['of another make stays what it is', { ...kitchen, type: 'Sunmi' }, { ...kitchen, type: 'Sunmi' }],
+])('a printer %s', async (_case, kept, expected) => {
+  const { dispatch, printer } = await startWithPrinter(kept);
   dispatch(fixActivePrinterAction());
-  expect(printer().activePrinter).toEqual(kitchen);
+  expect(printer().activePrinter).toEqual(expected);
 });
 
 test('every receipt reports its own end, and print buttons wait for the last', async () => {
@@ -167,7 +171,9 @@ test('what an accepted order is owed when the app ends, the next run prints, and
     const orders = [makeOrderInfo(), makeOrderInfo({ order_id: 501, full_order_id: '501-1' })];
     dispatch(warmUpProviderAppAsyncAction.request(0));
     dispatch(announcePollingResponse(makePollingAnnouncement({ listedOrderIds: [500, 501] })));
-    dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(...orders) }));
+    for (let fetch = 0; fetch < 2; fetch++) {
+      dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(...orders) }));
+    }
     await jest.advanceTimersByTimeAsync(0);
     return {
       printer,

@@ -10,7 +10,7 @@ import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { notifyUserActivityAction } from '@/rdx/session/actions';
 import { releaseAudioResources } from '@/services/sounds/sounds';
-import { focusOrderAction, hideOrderAlertAction, playSoundAction } from '../../actions';
+import { focusOrderAction, hideOrderAlertAction, playSoundAction, stopSoundAction } from '../../actions';
 import { startOrderEngine } from '../../testing/startOrderEngine';
 
 type Changes = Partial<ApiOrderDetails>;
@@ -164,7 +164,7 @@ describe('the gate', () => {
   });
 });
 
-test('a closed kitchen hears each new order for a moment only', async () => {
+test('a closed kitchen hears each new order for a moment only, and again once it opens', async () => {
   const { alert, appLog, changeAnswers, isRinging, nextAnswer, platform } = start();
   const record = jest.spyOn(appLog, 'incomingOrderAlertTruncated');
   changeAnswers({ provider_status_for_polling: 'inactive' });
@@ -179,6 +179,20 @@ test('a closed kitchen hears each new order for a moment only', async () => {
   platform.put({ order_id: 501 });
   await nextAnswer();
   expect(alert()).toBe('incomingOrder');
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(alert()).toBeUndefined();
+  changeAnswers({ provider_status_for_polling: 'active' });
+  await nextAnswer();
+  expect([alert(), isRinging()]).toEqual(['incomingOrder', true]);
+});
+
+test('a kitchen whose hours nobody knows does not pass for closed', async () => {
+  const { dispatch, isRinging, nextAnswer, platform } = start();
+  dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42], JSON.parse('{"schedule": null}'))));
+  platform.put();
+  await nextAnswer();
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(isRinging()).toBe(true);
 });
 
 describe('the ring', () => {
@@ -211,6 +225,16 @@ describe('the ring', () => {
     expect([alert(), isRinging()]).toEqual([undefined, false]);
   });
 
+  test('of an order that the app accepts outlasts the alert, which ends with the acceptance', async () => {
+    const { alert, client, dispatch, isRinging, nextAnswer, platform } = start();
+    jest.spyOn(client, 'acceptOrder2').mockResolvedValue({});
+    dispatch(getProviderInfosAsyncAction.success(infosWithAutomaticKitchen([42])));
+    platform.put();
+    await nextAnswer();
+    await jest.advanceTimersByTimeAsync(3000);
+    expect([alert(), isRinging()]).toEqual([undefined, true]);
+  });
+
   test("goes on for an order that waits for staff, beside another kitchen's that the app accepts", async () => {
     const { dispatch, isRinging, nextAnswer, platform } = start();
     dispatch(getProviderInfosAsyncAction.success(infosWithAutomaticKitchen([42, 7])));
@@ -230,6 +254,15 @@ describe('the ring', () => {
     await jest.advanceTimersByTimeAsync(0);
     expect(audio.sounds.map(({ loop }) => loop)).toEqual([true]);
     expect(isRinging()).toBe(true);
+  });
+
+  test('for an order to be begun ends as well', async () => {
+    const { dispatch, isRinging } = start();
+    dispatch(playSoundAction({ sound: 'startPrepRing' }));
+    await jest.advanceTimersByTimeAsync(0);
+    expect(isRinging()).toBe(true);
+    dispatch(stopSoundAction('startPrepRing'));
+    expect(isRinging()).toBe(false);
   });
 
   test('ends although another one was chosen in the meantime', async () => {

@@ -110,7 +110,7 @@ describe('what the platform is asked for', () => {
 const orderOfEvents = ['@order/GET_ORDER_DETAILS_SUCCESS', '@navigation/NAVIGATE', PRINT];
 
 test('an accepted order is fetched, then its receipt prints, then polling frees it', async () => {
-  const { accept, actions, getState, marks, nextAnswer, order, platform, run } = await start();
+  const { accept, actions, count, getState, marks, nextAnswer, order, platform, run } = await start();
   accept.mockImplementation(async () => {
     platform.put(inState('preparing'));
     return {};
@@ -131,6 +131,9 @@ test('an accepted order is fetched, then its receipt prints, then polling frees 
   expect([pendingActions, pendingOrderTransitionRequests]).toEqual([{ 500: 1 }, {}]);
   await nextAnswer();
   expect(marks()).toEqual({});
+  // With that, nobody watches it any longer.
+  await nextAnswer();
+  expect(count('@order/REMOVE_OPTIMISTIC_ORDER_STATE')).toBe(1);
 });
 
 test('commands for several orders run side by side, each to its end', async () => {
@@ -182,6 +185,16 @@ describe('a refusal', () => {
     expect(getState().order.showOrderStateTransitionErrorModal).toEqual({ 500: true });
     expect(apiError.mock.calls).toEqual([[reason, 'OrderCommandError', expect.objectContaining({ orderId: 500 })]]);
     expect(count('@platformStatus/UPDATE_PLATFORM_STATUS_START')).toBe(statusRequests);
+  });
+
+  test('that cannot be put on record frees the order all the same', async () => {
+    const { accept, appLog, marks, run } = await start();
+    accept.mockRejectedValue(refuse(9002));
+    jest.spyOn(appLog, 'apiError').mockImplementation(() => {
+      throw new Error('The log is full');
+    });
+    await run('DO_ACCEPT');
+    expect(marks()).toEqual({});
   });
 
   test('of an order that is gone frees it as well', async () => {
