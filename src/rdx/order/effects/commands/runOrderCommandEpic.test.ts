@@ -132,7 +132,7 @@ test('an accepted order is fetched, then its receipt prints, then polling frees 
   await nextAnswer();
   expect(marks()).toEqual({});
   // With that, nobody watches it any longer.
-  await nextAnswer();
+  for (let answer = 0; answer < 4; answer++) await nextAnswer();
   expect(count('@order/REMOVE_OPTIMISTIC_ORDER_STATE')).toBe(1);
 });
 
