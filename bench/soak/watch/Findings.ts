@@ -39,10 +39,14 @@ export class Findings {
   add(kind: FindingKind, what: string, orderNumber?: number) {
     this.counts[kind] += 1;
     if (this.counts[kind] > MOST_REPORTS) return;
-    const around = kind === 'silence' ? surroundings.silence : surroundings.others;
-    const about = this.diary.filter((line) => around.test(line) || line.includes(String(orderNumber)));
     const at = new Date(this.readTime()).toISOString();
-    const story = about.filter((...line) => !isRepeated(...line)).slice(-SHOWN_LINES);
+    const story = orderNumber ? this.tell(kind, String(orderNumber)) : [];
     this.reports.push([`${at} ${kinds[kind]}: ${what}`, ...story].join('\n    '));
+  }
+
+  private tell(kind: FindingKind, orderNumber: string) {
+    const around = kind === 'silence' ? surroundings.silence : surroundings.others;
+    const about = this.diary.filter((line) => around.test(line) || line.includes(orderNumber));
+    return about.filter((...line) => !isRepeated(...line)).slice(-SHOWN_LINES);
   }
 }

@@ -13,6 +13,10 @@ export const openPlatform = (clock: FakeClock) => {
     answer: (request: Request) => answerRequest(request, site),
     /** As it stood when somebody last asked for it. */
     readProvider: (id: number) => desk.platform.provider(id),
+    /** Its memory is not the tablet's. */
+    forgetPastOrders() {
+      for (const id of desk.platform.providerIds) Object.assign(desk.platform.provider(id) ?? {}, { history: [] });
+    },
   };
 };
 

@@ -30,8 +30,8 @@ const patient: OrderFlow = {
 };
 
 /**
- * A week, shared between tablets that work side by side. The last one runs its app without a pause, so that whatever grows
- * has the time to.
+ * A week, shared between tablets that work side by side. The last two run their app without a pause, so that whatever
+ * grows has the time to.
  */
 export const tablets: readonly Shift[][] = [
   [
@@ -45,6 +45,6 @@ export const tablets: readonly Shift[][] = [
   [
     { name: 'another group', account: { kind: 'group' }, restarts: 0 },
     { name: 'its second day', restarts: 0 },
-    { name: 'its third day', restarts: 0 },
   ],
+  [{ name: 'another restaurant', account: { kind: 'test' }, restarts: 0 }],
 ];
