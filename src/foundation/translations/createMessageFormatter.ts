@@ -25,19 +25,25 @@ const findText = (table: unknown, id: MessageId) => {
   return typeof text === 'string' ? text : undefined;
 };
 
+type Message = Pick<IntlMessageFormat, 'format'>;
+
+/** Plain texts stand for themselves. A browser takes a while over the first one that does not, and the sign-in has none. */
+const parseText = (text: string, locale: string): Message =>
+  /[{}<>'#]/.test(text) ? new IntlMessageFormat(text, locale) : { format: () => text };
+
 /**
  * Looks for each message among the remote texts, then in the locale's own table, then in the English source.
  * A text is parsed when it is first used.
  */
 export const createMessageFormatter = (locale: string, remoteTexts: Readonly<Record<string, string>> = {}) => {
   const table = findTable(locale);
-  const parsed = new Map<MessageId, IntlMessageFormat>();
+  const parsed = new Map<MessageId, Message>();
 
   const parse = (id: MessageId) => {
     const translated = remoteTexts[id] ?? findText(table, id);
     const message = translated
-      ? new IntlMessageFormat(translated, locale)
-      : new IntlMessageFormat(findText(sourceTranslation, id) ?? id, SOURCE_LOCALE);
+      ? parseText(translated, locale)
+      : parseText(findText(sourceTranslation, id) ?? id, SOURCE_LOCALE);
     parsed.set(id, message);
     return message;
   };

@@ -1,4 +1,5 @@
 import { completeIntl, type Engine } from './completeIntl';
+import { LentDateTimeFormat } from './LentDateTimeFormat';
 import { PluralRules } from './PluralRules';
 
 const locales = [
@@ -51,9 +52,11 @@ describe('a completed engine', () => {
   it('has plural rules', () => expect(engine.PluralRules).toBe(PluralRules));
 });
 
-it('leaves a complete engine as it is', () => {
+it('lets a complete engine write everything itself', () => {
   const { DateTimeFormat, NumberFormat, PluralRules: theirs } = Intl;
   const engine: Engine = { DateTimeFormat, NumberFormat, PluralRules: theirs };
   completeIntl(engine);
-  expect(engine).toEqual({ DateTimeFormat, NumberFormat, PluralRules: theirs });
+  expect(new engine.DateTimeFormat('az-AZ')).not.toBeInstanceOf(LentDateTimeFormat);
+  expect(new engine.NumberFormat('az-AZ').resolvedOptions().locale).toBe('az-AZ');
+  expect(engine.PluralRules).toBe(theirs);
 });
