@@ -116,6 +116,7 @@ describe('what the app does by itself', () => {
 
   it.each<[string, Order, Config, [string, object] | null | undefined]>([
     ['accepts a new order', {}, automatic, ['DO_ACCEPT', ring]],
+    ['accepts one for later, and does not begin with it', scheduled, automatic, ['DO_ACCEPT', ring]],
     ['leaves a new order to staff', {}, {}, undefined],
     ['leaves an order of another type alone', { order_type: 'regular' }, automatic, undefined],
     ['starts the preparation', starting, automatic, ['DO_START_PREPARATION', beep]],

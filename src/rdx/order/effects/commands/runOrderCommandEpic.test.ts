@@ -292,6 +292,15 @@ describe('when no answer comes', () => {
     expect(count('@order/SET_ORDER_STATE_TRANSITION_WITH_ERROR')).toBe(0);
   });
 
+  test('to a rejection, an order that merely changed does not pass for rejected', async () => {
+    const { client, marks, nextAnswer, platform, run } = await start();
+    jest.spyOn(client, 'rejectOrder2').mockReturnValue(new Promise(() => {}));
+    await run('DO_REJECT');
+    platform.put();
+    await nextAnswer();
+    expect(marks()).toEqual({ 500: 1 });
+  });
+
   test('and the platform never got the command, the order offers it again', async () => {
     const { accept, count, error, getState, nextAnswer, platform, run } = await start();
     accept.mockRejectedValueOnce(lost);
