@@ -2,7 +2,7 @@ import { type Figure, getRatio, isMissed } from './Figure';
 
 const round = (value: number) => (value < 10 ? value.toFixed(1) : Math.round(value).toLocaleString('en-US'));
 const withUnit = (value: number, unit: string) => `${round(value)} ${unit}`.trim();
-const toRatio = (value: number) => `${round(value)}×`;
+const toRatio = (value: number) => `${value < 10 ? value.toFixed(2) : round(value)}×`;
 
 const toAim = (figure: Figure) => {
   const { aim, unit } = figure;
