@@ -131,3 +131,13 @@ describe("the app's own marks", () => {
     expect(convert({ ...group, ...preparing }, { is_visible: true }, state)?.is_visible).toBe(false);
   });
 });
+
+it.each([
+  [true, 'Pikk 1'],
+  [false, undefined],
+])('tells where the client lives only if the kitchen delivers (%s)', (is_own_delivery_enabled_for_provider, street) => {
+  const client = { user_id: 9001, partial_name: 'Ann B.', phone_number: '+3725550101' };
+  const eater = { ...client, own_delivery_info: { address: 'Pikk 1', lat: 59.4, lng: 24.7, phone_number: '' } };
+  const order = map({ delivery_type: 'own_delivery', eater }, { is_own_delivery_enabled_for_provider });
+  expect(order.eater.address?.address).toBe(street);
+});
