@@ -26,6 +26,11 @@ export interface Outcome {
   reports: string[];
 }
 
+const measureMemory = () => {
+  globalThis.gc?.();
+  return Math.round(process.memoryUsage().heapUsed / 1e6);
+};
+
 const tell = (news: Day | Outcome) => parentPort?.postMessage(news);
 
 const work = async ({ tablet, seed, days, hours }: Task) => {
@@ -34,7 +39,7 @@ const work = async ({ tablet, seed, days, hours }: Task) => {
     shifts: tablets[tablet]?.slice(0, days) ?? [],
     hours,
     loadApp,
-    onDay: (name, totals) => tell({ name, totals, megabytes: Math.round(process.memoryUsage().heapUsed / 1e6) }),
+    onDay: (name, totals) => tell({ name, totals, megabytes: measureMemory() }),
   });
   tell({ counts, reports });
 };

@@ -54,6 +54,14 @@ test("a courier's cash is reported; the dialog closes and the order comes anew",
   expect(order()?.payment_info_list[0]?.state).toBe('finished');
 });
 
+test('an order takes commands again although its new record cannot be had', async () => {
+  const { confirm, marks, platform, send } = await start();
+  send.mockResolvedValue({});
+  platform.fetchOrders.mockRejectedValue(new HttpRequestNetworkError('offline'));
+  await confirm();
+  expect(marks()).toEqual({});
+});
+
 test('a refusal closes the dialog and is shown, until another try succeeds', async () => {
   const { confirm, error, isOpen, marks, send } = await start();
   send.mockRejectedValueOnce(refuse(9002));

@@ -1,15 +1,21 @@
 import type { Action } from '@reduxjs/toolkit';
-import { catchError, concat, defer, filter, from, map, mergeMap, type Observable, take } from 'rxjs';
+import { catchError, concat, defer, filter, from, map, merge, mergeMap, type Observable, take, takeUntil } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
-import { hideOrderStateTransitionError, setOrderStateTransitionWithError } from '@/rdx/order/actions';
+import {
+  fetchOrdersAsyncAction,
+  hideOrderStateTransitionError,
+  removeOrdersFromPendingActionsAction,
+  setOrderStateTransitionWithError,
+} from '@/rdx/order/actions';
 import { answerOrEffect } from '@/rdx/order/effects/answerOrEffect';
 import { awaitFetchedOrder } from '@/rdx/order/effects/awaitFetchedOrder';
+import { getNewerCommands } from '@/rdx/order/effects/getNewerCommands';
 import { untilStoreCleanup } from '@/rdx/order/effects/untilStoreCleanup';
-import { selectOrderById } from '@/rdx/order/selectors';
+import { selectIsOrderInPendingState, selectOrderById } from '@/rdx/order/selectors';
 import type { OrderCommand } from '@/rdx/order/types';
 import { selectShardingKeyId } from '@/rdx/provider/selectors';
 import { getCashOnPickupPaymentInfo } from '@/services/orderEngine/cashPayments';
@@ -100,4 +106,27 @@ export const rejectCashPaymentEpic = reportCash({
   target: 'failed',
 });
 
-export const cashEpics: AppEpic = combineEpics(confirmCashPaymentEpic, rejectCashPaymentEpic);
+/** The order waits for its new record before it takes commands again, but not for one that cannot be had. */
+const freeOrderWithoutRecordEpic: AppEpic = (action$, state$) => {
+  const isFree = (orderId: string) => !selectIsOrderInPendingState(state$.value, orderId);
+  return action$.pipe(
+    actionFilter([confirmCashReceivedAction.success, rejectCashReceivedAction.success]),
+    mergeMap(({ payload: { orderId } }) =>
+      action$.pipe(
+        actionFilter(fetchOrdersAsyncAction.failure),
+        filter(({ payload }) =>
+          payload.ordersPerProvider.some(({ order_ids }) => order_ids.includes(Number.parseInt(orderId, 10))),
+        ),
+        map(() => removeOrdersFromPendingActionsAction([orderId])),
+        take(1),
+        takeUntil(merge(action$.pipe(filter(() => isFree(orderId))), getNewerCommands(action$, orderId))),
+      ),
+    ),
+  );
+};
+
+export const cashEpics: AppEpic = combineEpics(
+  confirmCashPaymentEpic,
+  rejectCashPaymentEpic,
+  freeOrderWithoutRecordEpic,
+);
