@@ -1,6 +1,6 @@
 import type { AnalyticsService } from '@/analytics/AnalyticsService';
 import type { AppApiClient } from '@/api/AppApiClient';
-import type { CredentialsSessionDependencies } from '@/api/session/types';
+import type { CredentialsSessionDependencies } from '@/api/session/createCredentialsSessionEpicDependencies';
 import type { Config } from '@/config';
 import type { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import type { ErrorManager } from '@/diagnostics/errorManager/types';

@@ -1,7 +1,16 @@
 import type { AppApiClient } from '@/api/AppApiClient';
 import { getDeviceId } from '@/foundation/device/deviceIdentity';
 import { getDeviceName, getDeviceOSVersion } from '@/foundation/device/deviceQueries';
-import type { CredentialsSessionDependencies } from './types';
+import type { Credentials } from '@/rdx/session/types';
+
+/** What the credentials session asks of the platform. */
+export interface CredentialsSessionDependencies {
+  credentialsAuth: {
+    getRefreshToken(credentials: Credentials): Promise<{ refresh_token: string }>;
+    getAccessToken(body: { refresh_token: string }): Promise<{ access_token: string }>;
+    logout(body: { refresh_token: string }): Promise<unknown>;
+  };
+}
 
 /** The platform calls of the credentials session. The device names itself, so that the platform can list its sessions. */
 export const createCredentialsSessionEpicDependencies = ({

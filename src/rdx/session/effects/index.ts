@@ -1,6 +1,6 @@
-import { credentialsEpic } from '@/api/session/credentialsEpic';
-import { genericSessionEpic } from '@/api/session/genericSessionEpic';
 import { combineEpics } from '@/foundation/effects/combineEpics';
+import { credentialsEpic } from './credentialsEpic';
+import { genericSessionEpic } from './genericSessionEpic';
 import { gracefulLogoutEpic, logoutEpic, stopForegroundServiceOnLogoutEpic } from './logout';
 import { logoutAndRestartAppEpic } from './logoutAndRestartAppEpic';
 import { redirectAuthAbortEpic } from './redirectAuthAbortEpic';

@@ -1,4 +1,4 @@
-import type { CredentialsSessionDependencies } from '@/api/session/types';
+import type { CredentialsSessionDependencies } from '@/api/session/createCredentialsSessionEpicDependencies';
 import { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { sessionEpic } from '@/rdx/session/effects';
 import type { SessionSliceState } from '@/rdx/session/types';

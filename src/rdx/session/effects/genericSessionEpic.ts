@@ -1,11 +1,11 @@
 import { map } from 'rxjs';
+import { accessTokenUpdateFailureHook } from '@/api/session/waitForAccessTokenUpdate';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
-import { CredentialsAuthActions, SessionActions } from '@/rdx/session/actions';
-import { selectSessionType } from '@/rdx/session/selectors';
-import { accessTokenUpdateFailureHook } from './waitForAccessTokenUpdate';
+import { CredentialsAuthActions, SessionActions } from '../actions';
+import { selectSessionType } from '../selectors';
 
 const { updateAccessTokenAsync, logoutAsync, restoreSessionAsync, setSessionType } = SessionActions;
 

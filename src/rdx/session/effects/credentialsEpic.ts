@@ -1,15 +1,15 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { StateObservable } from 'redux-observable';
 import { exhaustMap, from, mergeAll, switchMap, takeUntil } from 'rxjs';
+import type { CredentialsSessionDependencies } from '@/api/session/createCredentialsSessionEpicDependencies';
+import { accessTokenUpdateFailureHook, accessTokenUpdateSuccessHook } from '@/api/session/waitForAccessTokenUpdate';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
-import { CredentialsAuthActions } from '@/rdx/session/actions';
-import type { Credentials, SessionTokens } from '@/rdx/session/types';
+import { CredentialsAuthActions } from '../actions';
+import type { Credentials, SessionTokens } from '../types';
 import { accessTokenUpdated, loggedOut, sessionRestored } from './sessionOutcomes';
-import type { CredentialsSessionDependencies } from './types';
-import { accessTokenUpdateFailureHook, accessTokenUpdateSuccessHook } from './waitForAccessTokenUpdate';
 
 type Platform = CredentialsSessionDependencies['credentialsAuth'];
 type State$ = StateObservable<RootState>;

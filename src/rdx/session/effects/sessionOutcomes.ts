@@ -1,5 +1,5 @@
 import type { AsyncAction } from '@/foundation/actions/createAsyncAction';
-import { CredentialsAuthActions, SessionActions } from '@/rdx/session/actions';
+import { CredentialsAuthActions, SessionActions } from '../actions';
 
 type Outcomes<Success> = Pick<AsyncAction<never, Success, unknown>, 'success' | 'failure'>;
 type CommonActions = Pick<typeof SessionActions, 'updateAccessTokenAsync' | 'logoutAsync' | 'restoreSessionAsync'>;
