@@ -6,7 +6,7 @@ const rooms = [
   ['foundation', 'foundation|locales|assets'],
   ['contract', 'api/contract|uikit/tokens'],
   ['state', state],
-  ['services', 'api|services|analytics|diagnostics|printing'],
+  ['services', 'api|services|orderEngine|analytics|diagnostics|printing'],
   ['effects', 'rdx'],
   ['screens', 'screens|uikit'],
   ['start', '[^/]+$'],

@@ -1,6 +1,6 @@
 import type { MessageFormatter } from '@/foundation/translations/MessageFormatter';
+import { getTableFromTableInfo } from '@/orderEngine/tables';
 import { guardIsDineInOrder, type OrderInfo } from '@/rdx/order/types';
-import { getTableFromTableInfo } from '@/services/orderEngine/tables';
 import type { PrinterOperationBuilder } from '../PrinterOperationBuilder';
 
 const addAddress = (builder: PrinterOperationBuilder, { address, phone_number, postal_code }: OrderInfo['eater']) => {

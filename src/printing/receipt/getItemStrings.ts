@@ -1,5 +1,5 @@
 import type { OrderItem } from '@/api/contract/records/order';
-import { getDiscountPercentLabel, getShowDishDiscountInline, getTotalItemPrice } from '@/services/orderEngine/prices';
+import { getDiscountPercentLabel, getShowDishDiscountInline, getTotalItemPrice } from '@/orderEngine/prices';
 import { getTabulatedString } from '../textLayout';
 
 const DISH_GAP = 4;

@@ -3,6 +3,9 @@ import { catchError, concat, defer, filter, from, map, merge, mergeMap, type Obs
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
+import { getCashOnPickupPaymentInfo } from '@/orderEngine/cashPayments';
+import { getCommandFailureActions, isOutcomeUnknown } from '@/orderEngine/commands/commandFailure';
+import { isNoOpStateTransitionError } from '@/orderEngine/stateTransitionErrors';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import {
@@ -18,9 +21,6 @@ import { untilStoreCleanup } from '@/rdx/order/effects/untilStoreCleanup';
 import { selectIsOrderInPendingState, selectOrderById } from '@/rdx/order/selectors';
 import type { OrderCommand } from '@/rdx/order/types';
 import { selectShardingKeyId } from '@/rdx/provider/selectors';
-import { getCashOnPickupPaymentInfo } from '@/services/orderEngine/cashPayments';
-import { getCommandFailureActions, isOutcomeUnknown } from '@/services/orderEngine/commands/commandFailure';
-import { isNoOpStateTransitionError } from '@/services/orderEngine/stateTransitionErrors';
 import { confirmCashReceivedAction, hidePaymentConfirmationDialogAction, rejectCashReceivedAction } from './actions';
 
 interface CashReport {

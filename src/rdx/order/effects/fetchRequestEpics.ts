@@ -1,10 +1,10 @@
 import { concatMap, filter, map } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import { isAdjustedLocalTimeAtOrAfterDeadline } from '@/foundation/time/comparisons';
+import { generateGetOrdersRequestFromPollingResponse } from '@/orderEngine/generateGetOrdersRequestFromPollingResponse';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { internetRestored } from '@/rdx/network/actions';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
-import { generateGetOrdersRequestFromPollingResponse } from '@/services/orderEngine/generateGetOrdersRequestFromPollingResponse';
 import { announcePollingResponse, fetchOrdersAsyncAction, playSoundAction } from '../actions';
 import { selectActiveOrderIdsPerProvider, selectOrdersMap, selectOwedOrdersPerProvider } from '../selectors';
 import { groupByProvider } from '../selectors/groupByProvider';

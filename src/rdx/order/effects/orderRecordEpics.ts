@@ -1,9 +1,9 @@
 import { isAnyOf } from '@reduxjs/toolkit';
 import { filter, ignoreElements, map, tap } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
+import { shouldAnnounceEtaChangeForOrderEvent } from '@/orderEngine/etaChanges';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
-import { shouldAnnounceEtaChangeForOrderEvent } from '@/services/orderEngine/etaChanges';
 import {
   announceEtaChangeForOrder,
   fetchOrdersAsyncAction,

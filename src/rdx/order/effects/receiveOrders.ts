@@ -1,8 +1,8 @@
 import type { ApiOrderDetails } from '@/api/contract/records/order';
 import { logger } from '@/foundation/logger';
+import { convertOrderInfoFromAPIToOrderInfo } from '@/orderEngine/convertOrderInfoFromAPIToOrderInfo';
+import type { MappedOrders } from '@/orderEngine/generateOrdersMap';
 import type { RootState } from '@/rdx/allReducers';
-import { convertOrderInfoFromAPIToOrderInfo } from '@/services/orderEngine/convertOrderInfoFromAPIToOrderInfo';
-import type { MappedOrders } from '@/services/orderEngine/generateOrdersMap';
 import { selectOrdersMap, selectOwedOrders, selectPendingActions, selectPollingOrdersMap } from '../selectors';
 
 /** The records that came this way. Any other one in the store was fetched after a command. */

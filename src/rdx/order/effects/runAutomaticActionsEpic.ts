@@ -2,9 +2,6 @@ import type { Action } from '@reduxjs/toolkit';
 import type { StateObservable } from 'redux-observable';
 import { concatMap, EMPTY, filter, from, map, merge, mergeMap, type Observable, takeUntil, timer } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
-import type { AppEpic } from '@/rdx/AppEpic';
-import type { RootState } from '@/rdx/allReducers';
-import { selectIsAutoAcceptanceOrderFlow } from '@/rdx/provider/selectors';
 import {
   checkAutomaticActionWithSound,
   checkOrderHasAutomaticAction,
@@ -12,7 +9,10 @@ import {
   checkOrderHasNewState,
   compareOrdersBySoundPriority,
   mapOrderToRunOrderAction,
-} from '@/services/orderEngine/automaticCommands';
+} from '@/orderEngine/automaticCommands';
+import type { AppEpic } from '@/rdx/AppEpic';
+import type { RootState } from '@/rdx/allReducers';
+import { selectIsAutoAcceptanceOrderFlow } from '@/rdx/provider/selectors';
 import {
   fetchOrdersAsyncAction,
   hideOrderAlertAction,

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { convertSecondsToMinutes } from '@/foundation/time/convertSecondsToMinutes';
-import { getEtaColor } from '@/services/orderEngine/colors';
+import { getEtaColor } from '@/orderEngine/colors';
 import { Spinner } from '@/uikit/Spinner/Spinner';
 import { Text } from '@/uikit/Text/Text';
 import { CircularProgress } from './CircularProgress';

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
+import { hasOrderEaterInfo } from '@/orderEngine/orderParts';
 import { gestureTouchables } from '@/platform/touchables';
 import type { OrderInfo } from '@/rdx/order/types';
-import { hasOrderEaterInfo } from '@/services/orderEngine/orderParts';
 import { getHitSlop } from '@/uikit/getHitSlop';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';

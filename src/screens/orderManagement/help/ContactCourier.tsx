@@ -1,5 +1,5 @@
+import { hasOrderCourierInfo } from '@/orderEngine/orderParts';
 import type { OrderInfo } from '@/rdx/order/types';
-import { hasOrderCourierInfo } from '@/services/orderEngine/orderParts';
 import { ContactLine, ContactSection } from './ContactSection';
 
 const ids = $tid.screens.HelpScreen.contactCourier;

@@ -1,8 +1,8 @@
 import { memo, useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { checkOrderHasEaterWithAddress, hasOrderDineInInfo } from '@/orderEngine/orderParts';
 import type { OrderInfo } from '@/rdx/order/types';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
-import { checkOrderHasEaterWithAddress, hasOrderDineInInfo } from '@/services/orderEngine/orderParts';
 import { Colors } from '@/uikit/tokens/Colors';
 import { useLayoutSize } from '@/uikit/useLayoutSize';
 import { CardWithRoundEdges } from './CardWithRoundEdges';

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Profiler } from 'react';
 import { useSelector } from 'react-redux';
+import { ETA_COLORS } from '@/orderEngine/colors';
 import { Circle } from '@/platform/drawing';
 import { navigateAction } from '@/rdx/navigation/actions';
 import { fetchOrdersAsyncAction, focusOrderAction, updatePollingMap } from '@/rdx/order/actions';
@@ -8,7 +9,6 @@ import { selectVisibleOrders } from '@/rdx/order/selectors';
 import { makeOrderInfo, makePollingOrder, mapOrders } from '@/rdx/order/testing/orders';
 import type { OrderInfo } from '@/rdx/order/types';
 import { renderInApp } from '@/screens/testing/renderInApp';
-import { ETA_COLORS } from '@/services/orderEngine/colors';
 import { Colors } from '@/uikit/tokens/Colors';
 import { OrderCard } from '../orderCard/OrderCard';
 import { OrderRow } from './OrderRow';

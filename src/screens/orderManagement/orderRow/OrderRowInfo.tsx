@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { useIntl } from '@/foundation/translations/useIntl';
+import { getColorFromType } from '@/orderEngine/colors';
+import { hasOrderCourierInfo, hasOrderDineInInfo } from '@/orderEngine/orderParts';
+import { getTableFromTableInfo } from '@/orderEngine/tables';
 import type { OrderInfo } from '@/rdx/order/types';
-import { getColorFromType } from '@/services/orderEngine/colors';
-import { hasOrderCourierInfo, hasOrderDineInInfo } from '@/services/orderEngine/orderParts';
-import { getTableFromTableInfo } from '@/services/orderEngine/tables';
 import { Icon } from '@/uikit/Icon/Icon';
 import { Spinner } from '@/uikit/Spinner/Spinner';
 import { Text } from '@/uikit/Text/Text';

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { getFormattedTime } from '@/foundation/time/formatting';
+import { getColorFromType } from '@/orderEngine/colors';
 import type { OrderInfo } from '@/rdx/order/types';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
 import { selectEnableDisplayingPreparationCompletionTimestamp } from '@/rdx/settings/selectors';
-import { getColorFromType } from '@/services/orderEngine/colors';
 import { Text } from '@/uikit/Text/Text';
 
 interface Props {

@@ -1,7 +1,7 @@
 import { Children, cloneElement, isValidElement, type PropsWithChildren, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { getColorFromType } from '@/orderEngine/colors';
 import type { TextHighlight } from '@/rdx/order/types';
-import { getColorFromType } from '@/services/orderEngine/colors';
 import { Icon } from '@/uikit/Icon/Icon';
 import { Text, type TextProps } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';

@@ -1,10 +1,10 @@
 import { useSelector } from 'react-redux';
 import { getLocalisedStringValueOrEmpty } from '@/foundation/texts/localisedString';
 import { useIntl } from '@/foundation/translations/useIntl';
+import { hasOrderDineInInfo } from '@/orderEngine/orderParts';
 import type { OrderInfo } from '@/rdx/order/types';
 import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
 import { ProviderIconEmoji } from '@/screens/availability/ProviderIconEmoji';
-import { hasOrderDineInInfo } from '@/services/orderEngine/orderParts';
 
 /** On a group account, which kitchen has to cook the order; on any other, nothing. */
 export const useKitchenLabel = (order: OrderInfo) => {

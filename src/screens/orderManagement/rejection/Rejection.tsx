@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import type { ProviderRejectReason } from '@/api/contract/enums/DeliveryProviderAppService';
+import { getUniqueOrderItems } from '@/orderEngine/orderParts';
 import type { OrderCommand, OrderInfo } from '@/rdx/order/types';
 import { type ModalRef, useModalRef } from '@/screens/modals/useModalRef';
-import { getUniqueOrderItems } from '@/services/orderEngine/orderParts';
 import { makeRejection } from './makeRejection';
 import { RejectionReasons } from './RejectionReasons';
 import { type RejectionForm, RejectionStep } from './RejectionStep';

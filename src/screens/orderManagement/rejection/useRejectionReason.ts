@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { rejectionReasonOptions } from '@/services/orderEngine/rejectionReasonOptions';
+import { rejectionReasonOptions } from '@/orderEngine/rejectionReasonOptions';
 
 const NONE = -1;
 

@@ -1,9 +1,9 @@
 import type { Action } from '@reduxjs/toolkit';
 import { mergeMap } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
+import { openOrderScreen } from '@/orderEngine/commands/openOrderScreen';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { selectIsAutoAcceptanceOrderFlow } from '@/rdx/provider/selectors';
-import { openOrderScreen } from '@/services/orderEngine/commands/openOrderScreen';
 import { hideOrderAlertAction, sortOrdersAction, stopSoundAction } from '../../actions';
 import { selectNewOrderSoundAudioName } from '../../selectors';
 

@@ -1,9 +1,9 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { AppLogService } from '@/diagnostics/appLog/AppLogService';
+import { onAcceptedOrderActions } from '@/orderEngine/commands/onAcceptedOrderActions';
+import { onFinishPreparationActions } from '@/orderEngine/commands/onFinishPreparationActions';
+import type { OrderRequestReply } from '@/orderEngine/commands/orderRequests';
 import type { RootState } from '@/rdx/allReducers';
-import { onAcceptedOrderActions } from '@/services/orderEngine/commands/onAcceptedOrderActions';
-import { onFinishPreparationActions } from '@/services/orderEngine/commands/onFinishPreparationActions';
-import type { OrderRequestReply } from '@/services/orderEngine/commands/orderRequests';
 import {
   acceptOrderAction,
   fetchOrderAndSetOptimisticState,

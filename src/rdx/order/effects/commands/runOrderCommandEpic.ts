@@ -2,12 +2,12 @@ import type { Action } from '@reduxjs/toolkit';
 import { catchError, defer, merge, mergeMap, type Observable, of, timer } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
+import { getCommandActions } from '@/orderEngine/commands/commandActions';
+import { getCommandFailureActions, releaseOrder } from '@/orderEngine/commands/commandFailure';
+import { findOrderRequest } from '@/orderEngine/commands/orderRequests';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { selectAppContentOrientation } from '@/rdx/orientation/selectors';
-import { getCommandActions } from '@/services/orderEngine/commands/commandActions';
-import { getCommandFailureActions, releaseOrder } from '@/services/orderEngine/commands/commandFailure';
-import { findOrderRequest } from '@/services/orderEngine/commands/orderRequests';
 import {
   confirmMockScheduledOrderStartPreparationAction,
   fetchOrderAndSetOptimisticState,

@@ -16,20 +16,16 @@ import {
 } from 'rxjs';
 import { Messages } from '@/diagnostics/appLog/Messages';
 import { logger } from '@/foundation/logger';
+import { getCommandActions } from '@/orderEngine/commands/commandActions';
+import { getCommandFailureActions, releaseOrder } from '@/orderEngine/commands/commandFailure';
+import { hasReachedState } from '@/orderEngine/commands/hasReachedState';
+import { isKnownAutomaticOrderTransitionAction } from '@/orderEngine/commands/isKnownAutomaticOrderTransitionAction';
+import { findOrderRequest, type OrderRequest, type OrderRequestReply } from '@/orderEngine/commands/orderRequests';
+import { isNoOpStateTransitionError } from '@/orderEngine/stateTransitionErrors';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { selectShardingKeyId } from '@/rdx/provider/selectors';
 import type { AppServices } from '@/services/AppServices';
-import { getCommandActions } from '@/services/orderEngine/commands/commandActions';
-import { getCommandFailureActions, releaseOrder } from '@/services/orderEngine/commands/commandFailure';
-import { hasReachedState } from '@/services/orderEngine/commands/hasReachedState';
-import { isKnownAutomaticOrderTransitionAction } from '@/services/orderEngine/commands/isKnownAutomaticOrderTransitionAction';
-import {
-  findOrderRequest,
-  type OrderRequest,
-  type OrderRequestReply,
-} from '@/services/orderEngine/commands/orderRequests';
-import { isNoOpStateTransitionError } from '@/services/orderEngine/stateTransitionErrors';
 import { fetchOrdersAsyncAction } from '../../actions';
 import { selectOrderState } from '../../selectors';
 import type { OrderCommand, OrderInfo } from '../../types';

@@ -14,9 +14,9 @@ import {
 } from 'rxjs';
 import type { PollingOrder } from '@/api/contract/records/polling';
 import { actionFilter } from '@/foundation/effects/operators';
+import { hasReachedState } from '@/orderEngine/commands/hasReachedState';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
-import { hasReachedState } from '@/services/orderEngine/commands/hasReachedState';
 import {
   announcePollingResponse,
   fetchOrderAndSetOptimisticState,

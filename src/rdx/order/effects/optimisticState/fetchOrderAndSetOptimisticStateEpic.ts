@@ -2,11 +2,11 @@ import type { Action } from '@reduxjs/toolkit';
 import { catchError, concat, defaultIfEmpty, defer, mergeMap, type Observable, of, skip, take, takeUntil } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
+import { releaseOrder } from '@/orderEngine/commands/commandFailure';
+import { convertOrderInfoFromAPIToOrderInfo } from '@/orderEngine/convertOrderInfoFromAPIToOrderInfo';
+import { fetchAndMapOrdersByIds } from '@/orderEngine/fetchAndMapOrdersByIds';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
-import { releaseOrder } from '@/services/orderEngine/commands/commandFailure';
-import { convertOrderInfoFromAPIToOrderInfo } from '@/services/orderEngine/convertOrderInfoFromAPIToOrderInfo';
-import { fetchAndMapOrdersByIds } from '@/services/orderEngine/fetchAndMapOrdersByIds';
 import {
   announcePollingResponse,
   fetchOrderAndSetOptimisticState,

@@ -1,8 +1,8 @@
 import { catchError, EMPTY, ignoreElements, mergeMap, tap } from 'rxjs';
 import { actionFilter, waitForOneOf } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
+import { logOrderETA } from '@/orderEngine/commands/logOrderETA';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { logOrderETA } from '@/services/orderEngine/commands/logOrderETA';
 import { logOrderETAAction, updatePollingMap, updatePollingMapFromAnnouncePollingResponse } from '../../actions';
 import { selectOrderETAToRender, selectOrderState } from '../../selectors';
 import { untilStoreCleanup } from '../untilStoreCleanup';

@@ -1,9 +1,9 @@
 import { ClientOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
 import type { PollingOrder } from '@/api/contract/records/polling';
+import { shouldTreatAsEtaUpdate } from '@/orderEngine/etaChanges';
 import type { RootState } from '@/rdx/allReducers';
 import { selectOrdersMap, selectPollingOrdersMap } from '@/rdx/order/selectors';
 import type { AnnouncePollingResponse, ChangedOrderIds } from '@/rdx/order/types';
-import { shouldTreatAsEtaUpdate } from '@/services/orderEngine/etaChanges';
 
 const isUpdated = (order: PollingOrder, stored: PollingOrder) =>
   order.provider_state !== stored.provider_state ||

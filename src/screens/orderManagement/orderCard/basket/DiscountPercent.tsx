@@ -1,5 +1,5 @@
 import { Symbols } from '@/foundation/texts/Symbols';
-import { getDiscountPercentLabel } from '@/services/orderEngine/prices';
+import { getDiscountPercentLabel } from '@/orderEngine/prices';
 import { Text, type TextProps } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 

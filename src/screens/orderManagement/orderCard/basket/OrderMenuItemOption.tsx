@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { OrderItem } from '@/api/contract/records/order';
+import { getUnitItemPrice } from '@/orderEngine/prices';
 import { getExtendedTestID } from '@/screens/generic/testIds';
-import { getUnitItemPrice } from '@/services/orderEngine/prices';
 import { Icon } from '@/uikit/Icon/Icon';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';

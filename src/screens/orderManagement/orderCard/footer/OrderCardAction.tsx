@@ -1,5 +1,5 @@
+import { getActionIntlId } from '@/orderEngine/commandTexts';
 import { checkIsCashCommand, type OrderCommand, type OrderInfo } from '@/rdx/order/types';
-import { getActionIntlId } from '@/services/orderEngine/commandTexts';
 import type { ButtonProps } from '@/uikit/Button/ButtonProps';
 import type { ButtonCommand } from './getButtonCommands';
 import { OrderCardActionPrimary } from './OrderCardActionPrimary';

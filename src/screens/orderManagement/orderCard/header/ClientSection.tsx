@@ -1,7 +1,7 @@
 import { useIntl } from '@/foundation/translations/useIntl';
+import { hasOrderEaterInfo } from '@/orderEngine/orderParts';
+import { getTableFromTableInfo } from '@/orderEngine/tables';
 import type { OrderInfo } from '@/rdx/order/types';
-import { hasOrderEaterInfo } from '@/services/orderEngine/orderParts';
-import { getTableFromTableInfo } from '@/services/orderEngine/tables';
 import { CardHeaderSubsection } from './CardHeaderSubsection';
 
 interface Props {

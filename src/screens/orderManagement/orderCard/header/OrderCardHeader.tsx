@@ -1,12 +1,12 @@
 import type { PropsWithChildren } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSelector } from 'react-redux';
+import { getColorFromType } from '@/orderEngine/colors';
+import { hasOrderCourierInfo } from '@/orderEngine/orderParts';
 import { touchables } from '@/platform/touchables';
 import type { OrderInfo } from '@/rdx/order/types';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
 import { selectActivePrinter, selectIsPrintingEnabledInSettings } from '@/rdx/printer/selectors';
-import { getColorFromType } from '@/services/orderEngine/colors';
-import { hasOrderCourierInfo } from '@/services/orderEngine/orderParts';
 import { Text } from '@/uikit/Text/Text';
 import { useKitchenLabel } from '../../orderRow/useKitchenLabel';
 import { PrintButton } from '../PrintButton';
