@@ -70,4 +70,11 @@ test('a PIN gives a new password, once, on the device that asked, for a quarter 
   expect(await client.ask(app.getProfileInfo2, {})).toMatchObject({ code: 503 });
   await expect(client.signIn('test-pin')).rejects.toThrow('5801');
   await client.signIn('test-pin', wanted.password);
+
+  await client.call(generatePin, { email: 'nobody@example.org', device_id: 'd-1' });
+  const { mails } = sandbox.operator.readOverview();
+  expect(mails.map((mail) => [mail.email, mail.pin])).toEqual([
+    [email, '123456'],
+    [email, '123456'],
+  ]);
 });

@@ -35,5 +35,6 @@ export const overview = ({ platform, faults }: Desk) => ({
   accounts: [...platform.accounts.values()].map((account) => accountRow(account, platform)),
   flags: platform.flags,
   incident: platform.incident,
+  mails: platform.recoveryPins.mails,
   faults: faults.all,
 });

@@ -135,19 +135,23 @@ const requestRow = (entry) => {
   return element('li', '', [element('details', '', [summary, details])]);
 };
 
+const mailRow = ({ email, pin, sent_at }) =>
+  element('li', [new Date(sent_at * 1000).toLocaleTimeString(), email, pin].join(' · '));
+
 const withoutEta = ({ order_preparation_eta, courier, ...order }) => ({
   ...order,
   courier: courier && { state: courier.state },
 });
 
 const refresh = async () => {
-  const [{ accounts, faults }, log] = await Promise.all([run('readOverview'), run('readLog')]);
+  const [{ accounts, faults, mails }, log] = await Promise.all([run('readOverview'), run('readLog')]);
   drawKitchens(accounts);
   const kitchen = accounts
     .flatMap(({ providers }) => providers)
     .find((one) => `${one.provider_id}` === find('#provider').value);
   draw(find('#orders'), (kitchen?.orders ?? []).map(withoutEta), orderRow);
   draw(find('#faults'), faults, (fault) => element('li', JSON.stringify(fault)));
+  draw(find('#mails'), mails.toReversed(), mailRow);
   const isShown = ({ operation }) => find('#with-polls').checked || !POLLS.includes(operation);
   draw(find('#log'), log.filter(isShown).slice(-SHOWN_REQUESTS).reverse(), requestRow);
 };

@@ -4,12 +4,16 @@ import type { Account } from './Account';
 const PIN = '123456';
 const GOOD_FOR_SECONDS = 900;
 const MOST_PINS = 1000;
+const MOST_MAILS = 20;
 
 /** The PINs by which staff prove that a forgotten password's mailbox is theirs: one for each device. */
 export class RecoveryPins {
   private readonly byDevice = new Map<string, { account: Account; askedAt: number }>();
+  /** What the last mails would have said, oldest first. */
+  mails: readonly { email: string; pin: string; sent_at: number }[] = [];
 
   send(deviceId: string, account: Account, now: number) {
+    this.mails = [...this.mails, { email: account.email, pin: PIN, sent_at: now }].slice(-MOST_MAILS);
     this.byDevice.delete(deviceId);
     this.byDevice.set(deviceId, { account, askedAt: now });
     const [oldest] = this.byDevice.keys();
