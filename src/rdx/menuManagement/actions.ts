@@ -1,8 +1,24 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { MenuItemCounts } from '@/api/contract/records/menu';
 import { createAsyncAction } from '@/foundation/actions/createAsyncAction';
+import type { NormalizedMenu, UpdateMenuItemAvailabilityPayload } from './types';
+
+export const getMenuAsyncAction = createAsyncAction<{ providerId: number }, NormalizedMenu>('@menuManagement/GET_MENU');
+
+export const updateMenuItemAvailabilityAsyncAction = createAsyncAction<
+  UpdateMenuItemAvailabilityPayload,
+  { providerId: number }
+>('@menuManagement/UPDATE_MENU_ITEM_AVAILABILITY');
+
+/** Ends a request to change an item that stands as wished. */
+export const menuItemAlreadyInThisStatusAction = createAction<UpdateMenuItemAvailabilityPayload>(
+  '@menuManagement/MENU_ITEM_ALREADY_IN_THIS_STATUS',
+);
 
 export const getMenuItemCounts = createAsyncAction<void, MenuItemCounts>('@menuManagement/GET_MENU_ITEM_COUNTS');
+
+export const setMenuSearchTextAction = createAction<string>('@menuManagement/SET_SEARCH_TEXT');
+export const setSelectedCategoryIdAction = createAction<number | undefined>('@menuManagement/SET_SELECTED_CATEGORY_ID');
 
 export const checkOutOfStockReminderAction = createAction('@menuManagement/CHECK_OUT_OF_STOCK_REMINDER');
 export const allowOutOfStockReminderToBeVisibleAction = createAction(

@@ -1,19 +1,48 @@
 import type { RootState } from '@/rdx/allReducers';
 import { selectActiveOrdersCount } from '@/rdx/order/selectors';
 
+// What the first screen and the effects read. The menu screens come later, and so do the selectors in `selectors`.
+
+export const selectMenu = ({ menuManagement }: RootState) => menuManagement.menu.data;
+
+export const selectMenuProviderId = ({ menuManagement }: RootState) => menuManagement.menu.providerId;
+
+export const selectIsMenuOutdated = ({ menuManagement }: RootState) => menuManagement.menu.isOutdated;
+
+/** Dishes and options share their ids, and the platform changes both alike. */
+export const selectMenuItemById = (state: RootState, id: number | undefined) => {
+  const { dish, option } = selectMenu(state).entities;
+  return id ? (dish[id] ?? option[id]) : undefined;
+};
+
 export const selectIndefinitelyOutOfStockItemsCount = ({ menuManagement }: RootState) =>
   menuManagement.menu.indefinitelyOutOfStockItemCount;
 
 export const selectHiddenItemsCount = ({ menuManagement }: RootState) => menuManagement.menu.hiddenItemsCount;
 
 /** Nobody is reminded of the menu while food is on the stove. */
-const hasRoomForReminder = (state: RootState, itemCount: number) =>
-  itemCount > 0 && selectActiveOrdersCount(state) === 0;
+const shouldBeBlocked = (state: RootState, itemCount: number) => !itemCount || selectActiveOrdersCount(state) > 0;
+
+export const selectShouldOutOfStockReminderBeBlocked = (state: RootState) =>
+  shouldBeBlocked(state, selectIndefinitelyOutOfStockItemsCount(state));
+
+export const selectLastDateWhenOutOfStockReminderWasShown = ({ menuManagement }: RootState) =>
+  menuManagement.outOfStockReminder.lastDateWhenOutOfStockReminderWasShown;
+
+export const selectIsOutOfStockReminderAllowedToBeVisible = ({ menuManagement }: RootState) =>
+  menuManagement.outOfStockReminder.isAllowedToBeVisible;
 
 export const selectIsOutOfStockReminderVisible = (state: RootState) =>
-  state.menuManagement.outOfStockReminder.isAllowedToBeVisible &&
-  hasRoomForReminder(state, selectIndefinitelyOutOfStockItemsCount(state));
+  selectIsOutOfStockReminderAllowedToBeVisible(state) && !selectShouldOutOfStockReminderBeBlocked(state);
+
+export const selectShouldHiddenItemsReminderBeBlocked = (state: RootState) =>
+  shouldBeBlocked(state, selectHiddenItemsCount(state));
+
+export const selectLastDateWhenHiddenItemsReminderWasShown = ({ menuManagement }: RootState) =>
+  menuManagement.hiddenItemsReminder.lastDateWhenReminderWasShown;
+
+export const selectIsHiddenItemsReminderAllowedToBeVisible = ({ menuManagement }: RootState) =>
+  menuManagement.hiddenItemsReminder.isAllowedToBeVisible;
 
 export const selectIsHiddenItemsReminderVisible = (state: RootState) =>
-  state.menuManagement.hiddenItemsReminder.isAllowedToBeVisible &&
-  hasRoomForReminder(state, selectHiddenItemsCount(state));
+  selectIsHiddenItemsReminderAllowedToBeVisible(state) && !selectShouldHiddenItemsReminderBeBlocked(state);

@@ -1,0 +1,47 @@
+import type { Action } from '@reduxjs/toolkit';
+import { map, of, switchMap, takeUntil } from 'rxjs';
+import { actionFilter } from '@/foundation/effects/operators';
+import { settleRequest } from '@/foundation/effects/settleRequest';
+import type { AppEpic } from '@/rdx/AppEpic';
+import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
+import { cleanupStoreAction } from '@/rdx/system/actions';
+import { getMenuAsyncAction, getMenuItemCounts } from '../actions';
+import type { NormalizedMenu } from '../types';
+import { isHidden, isOutOfStock, isOutOfStockIndefinitely } from '../types/availability';
+
+/** Newest wins. What a menu tells in the meantime is newer than the answer. */
+export const getMenuItemCountsEpic: AppEpic = (action$, state$, { apiClient }) => {
+  const overtaken$ = action$.pipe(actionFilter<Action>([getMenuAsyncAction.success, cleanupStoreAction]));
+  return action$.pipe(
+    actionFilter(getMenuItemCounts.request),
+    switchMap(() =>
+      selectIsDarkKitchenMode(state$.value)
+        ? of(getMenuItemCounts.failure(new Error('Menu item count fetch skipped for group account')))
+        : settleRequest(
+            getMenuItemCounts,
+            () => apiClient.deliveryProviderClient.deliveryProviderApp.getProviderMenuItemCountsByStatus(),
+            'Failed to get menu item counts.',
+          ).pipe(takeUntil(overtaken$)),
+    ),
+  );
+};
+
+/** Each dish and option counts once, however often it stands in the menu. */
+const countItems = ({ entities }: NormalizedMenu) => {
+  const items = [...Object.values(entities.dish), ...Object.values(entities.option)];
+  const soldOut = items.filter(isOutOfStock).length;
+  const soldOutIndefinitely = items.filter(isOutOfStockIndefinitely).length;
+  return {
+    temporarily_out_of_stock: soldOut - soldOutIndefinitely,
+    indefinitely_out_of_stock: soldOutIndefinitely,
+    hidden: items.filter(isHidden).length,
+    // Nobody asks for it.
+    in_stock: 0,
+  };
+};
+
+export const updateMenuItemCountsEpic: AppEpic = (action$) =>
+  action$.pipe(
+    actionFilter(getMenuAsyncAction.success),
+    map(({ payload }) => getMenuItemCounts.success(countItems(payload))),
+  );
