@@ -4,6 +4,11 @@ export interface RestaurantAppEvent {
   [member: string]: unknown;
 }
 
+export interface EventsOfOneType {
+  eventType: string;
+  events: RestaurantAppEvent[];
+}
+
 /** Events on their way to the platform. Kept across restarts and logouts. */
 export interface AnalyticsSliceState {
   queueSize: number;

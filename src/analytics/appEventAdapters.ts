@@ -6,11 +6,12 @@ import type {
   ProviderRejectReason,
 } from '@/api/contract/enums/DeliveryProviderAppService';
 import type { SupportEntryPointType } from '@/rdx/support/types';
+import type { AppEventAdapter } from './createAppAnalyticsEventProcessor';
 
-/** An event that may be reported and leaves no trace so far. */
+/** Builds no record so far: its event may be reported, and nothing is queued. */
 const event =
-  <Parameters = void>() =>
-  (_: Parameters): void => {};
+  <Parameters = void>(): AppEventAdapter<[Parameters]> =>
+  () => ({ eventType: '', results: [] });
 
 // Order ids are full ids, durations seconds, timestamps Unix seconds.
 
@@ -129,5 +130,11 @@ const noticeEvents = {
   airAlertModalClicked: event<AirAlert>(),
 };
 
-/** Everything that the platform's event service may be told. */
-export const appEvents = { ...accountEvents, ...availabilityEvents, ...menuEvents, ...orderEvents, ...noticeEvents };
+/** Everything that the platform's event service may be told; the names are those of `analytics.events`. */
+export const appEventAdapters = {
+  ...accountEvents,
+  ...availabilityEvents,
+  ...menuEvents,
+  ...orderEvents,
+  ...noticeEvents,
+};
