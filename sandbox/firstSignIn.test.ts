@@ -31,7 +31,7 @@ test('a freshly installed client signs in, gets its first order and accepts it',
   expect(await client.call(start.getInitializationInfo, {})).toHaveProperty('partnerOnboardingUrl');
 
   await client.signIn('restaurant');
-  const { city_id } = await client.call(app.getProfileInfo2, {});
+  const { city_id = 0 } = await client.call(app.getProfileInfo2, {});
   expect(city_id).toBeGreaterThan(0);
   expect((await client.call(app.getProviderMessages, {})).provider_messages).toEqual([]);
   await client.call(services.deliveryProvider.logoutAllOtherSessions, { refresh_token: client.refreshToken });

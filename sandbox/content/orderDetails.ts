@@ -20,7 +20,9 @@ export const makePayments = (type: DeliveryType, method: OrderPaymentMethod): Pa
 };
 
 const warnings = (type: DeliveryType, method: OrderPaymentMethod, items: OrderItem[], menu: Provider['menu']) => {
-  const strong = new Set(menu.flatMap(({ dishes }) => dishes.filter((dish) => dish.hasAlcohol).map(({ id }) => id)));
+  const strong = new Set<number | undefined>(
+    menu.flatMap(({ dishes }) => dishes.filter((dish) => dish.hasAlcohol).map(({ id }) => id)),
+  );
   const tellsPayment = type === DeliveryType.TAKEAWAY || type === DeliveryType.OWN_DELIVERY;
   return {
     alco_items: items.some((item) => strong.has(item.menu_item_id)),
@@ -55,7 +57,7 @@ const breakdown = (items: OrderItem[], dice: Dice): PriceBreakdown => {
 
 const discountOf = (items: OrderItem[]) =>
   items.reduce(
-    (sum, { total_item_price: price }) => sum + (price.original_price?.value ?? price.value) - price.value,
+    (sum, { total_item_price: { value = 0, original_price } }) => sum + (original_price?.value ?? value) - value,
     0,
   );
 

@@ -4,12 +4,13 @@ import {
 } from '../../src/api/contract/enums/DeliveryProviderAppService';
 import type { ApiPastOrder, OrderRefund } from '../../src/api/contract/records/history';
 import type { ApiNotification } from '../../src/api/contract/records/notifications';
+import type { Complete } from '../../src/api/contract/schema';
 import type { Provider } from '../state/Provider';
 import { euros } from './prices';
 
 const MOST_NOTIFICATIONS = 500;
 
-const refundFor = (order: ApiPastOrder, id: number, amount: number, now: number): OrderRefund => {
+const refundFor = (order: ApiPastOrder, id: number, amount: number, now: number): Complete<OrderRefund> => {
   const item = order.baskets[0]?.items[0];
   return {
     user_refund_id: id,
@@ -20,7 +21,7 @@ const refundFor = (order: ApiPastOrder, id: number, amount: number, now: number)
   };
 };
 
-const noticeOf = (order: ApiPastOrder, providerId: number, refund: OrderRefund): ApiNotification => ({
+const noticeOf = (order: ApiPastOrder, providerId: number, refund: Complete<OrderRefund>): ApiNotification => ({
   id: refund.user_refund_id,
   provider_id: providerId,
   type: NotificationType.ORDER_DEDUCTION,

@@ -1,7 +1,7 @@
-import type { ProviderInfo } from '../../src/api/contract/records/provider';
+import type { Provider } from '../state/Provider';
 
 /** Working hours are told in local time, which for a sandbox is this machine's. */
-export const isOpenAt = (schedule: ProviderInfo['schedule'], now: number) => {
+export const isOpenAt = (schedule: Provider['info']['schedule'], now: number) => {
   const time = new Date(now * 1000);
   const minutes = time.getHours() * 60 + time.getMinutes();
   return (schedule[time.getDay()] ?? []).some(

@@ -7,7 +7,7 @@ import type {
 import type { ApiPastOrder } from '../../src/api/contract/records/history';
 import type { ApiNotification } from '../../src/api/contract/records/notifications';
 import type { ProviderInfo } from '../../src/api/contract/records/provider';
-
+import type { Complete } from '../../src/api/contract/schema';
 import type { Category } from './Menu';
 import type { Order } from './Order';
 
@@ -36,7 +36,7 @@ export interface AirAlertState {
 
 export interface Provider {
   id: number;
-  info: Omit<ProviderInfo, 'provider_status_for_polling'>;
+  info: Omit<Complete<ProviderInfo>, 'provider_status_for_polling'>;
   availability: { status: ProviderActivityStatusForPolling; until: number | null };
   menu: Category[];
   /** By item id; what is not listed is in stock. */

@@ -6,13 +6,11 @@ import type { OrderInfoMappingConfig } from './OrderInfoMapping';
 
 const knownStates = new Set<string>(Object.values(ExtendedProviderOrderState));
 
-const isTimeToPrepare = (order: ApiOrderDetails, { provider_average_cooking_time }: OrderInfoMappingConfig) =>
-  isTakeawayScheduledOrder(order) &&
-  !!provider_average_cooking_time &&
-  isAdjustedLocalTimeAtOrAfterDeadline({
-    deadline: order.expected_timestamp_when_preparation_is_ready,
-    adjustmentSeconds: provider_average_cooking_time,
-  });
+const isTimeToPrepare = (order: ApiOrderDetails, { provider_average_cooking_time }: OrderInfoMappingConfig) => {
+  const deadline = order.expected_timestamp_when_preparation_is_ready;
+  if (!isTakeawayScheduledOrder(order) || !provider_average_cooking_time || !deadline) return false;
+  return isAdjustedLocalTimeAtOrAfterDeadline({ deadline, adjustmentSeconds: provider_average_cooking_time });
+};
 
 /** The platform leaves a scheduled takeaway order in "accepted"; when its preparation begins is for the app to say. */
 export const generateLocalOrderState = (

@@ -4,7 +4,7 @@ import type { TotalPriceBreakdownTexts } from '@/rdx/order/types';
 
 // Amounts are shown as the platform wrote them; the app formats none itself.
 
-const writeFee = (fee?: Price) => (fee && fee.value > 0 ? fee.price_str : undefined);
+const writeFee = (fee?: Price) => (fee && (fee.value ?? 1) > 0 ? fee.price_str : undefined);
 
 export const getTotalPriceBreakdown = (breakdown: PriceBreakdown): TotalPriceBreakdownTexts => ({
   final_price: breakdown.final_price?.price_str,

@@ -32,15 +32,20 @@ const askForOrders = () => deliveryProviderApp.getOrdersByIdsForProviders({ requ
 test.each([
   ['nothing, where nothing is needed', finish, undefined, {}],
   ['no alert', () => dpUkraineAirAlert.getRecentAirAlertActionDetailsForProvider({ provider_id: 1 }), {}, {}],
-  ['an order with odd members', askForOrders, { orders: [{ order_id: 'x' }] }, { orders: [{ order_id: 'x' }] }],
+  [
+    'an order with odd members',
+    askForOrders,
+    { orders: [null, { full_order_id: '7', provider_state: 'preparing', user_baskets: null }] },
+    { orders: [{ order_id: 7, provider_state_for_app: 'preparing', user_baskets: [] }] },
+  ],
 ])('accepts %s', async (_, ask, data, expected) => {
   sendRequest.mockResolvedValue(data);
-  await expect(ask()).resolves.toEqual(expected);
+  await expect(ask()).resolves.toMatchObject(expected);
 });
 
 test.each([
   ['a success without its token', askForToken, {}],
-  ['a token that is none', askForToken, { access_token: 42 }],
+  ['a token that no request can carry', askForToken, { access_token: 'tökén' }],
   ['a text in place of data', finish, 'done'],
   ['a success without any orders', askForOrders, null],
 ])('refuses %s', async (_, ask, data) => {

@@ -1,26 +1,14 @@
-import type { Endpoint, ReplyOf } from '@/api/contract/endpoint';
-import { fits, type RecordSchema, type Schema } from '@/api/contract/schema';
-import { isRecord } from '@/foundation/collections/guards';
+import type { Endpoint } from '@/api/contract/endpoint';
+import { mend, type RecordSchema, type Schema, unusable } from '@/api/contract/schema';
 import { HttpResponseError } from '../http/errors/transportErrors';
 
-/** Lists and records count by being there, single values by their type. */
-const isUsable = (schema: Schema, value: unknown) =>
-  (typeof value === 'object' && value !== null) || fits(schema, value, { acceptsNewValues: true });
-
-const isUsableReply = <E extends Endpoint>({ reply }: E, data: unknown): data is ReplyOf<E> => {
-  if (!isRecord(data)) return false;
-  const { fields = {} } = reply as Partial<RecordSchema>;
-  const promised = Object.entries(fields);
-  return promised.length === 0 || promised.some(([name, schema]) => isUsable(schema, data[name]));
-};
-
 /**
- * The data of a successful reply; none at all reads as an empty record. Data that holds nothing of what was asked for
- * is refused, so that no success goes without its token, say. Smaller faults pass: an order with one odd member must
- * still reach the kitchen.
+ * The data of a successful reply, as its type says: the one place where replies are mended. None at all reads as an empty
+ * record. An order with one odd member must still reach the kitchen; but no success may go without its token, say, so
+ * that data without what the schema calls vital is refused.
  */
-export const readReplyData = <E extends Endpoint>(endpoint: E, data: unknown): ReplyOf<E> => {
-  const given = data ?? {};
-  if (isUsableReply(endpoint, given)) return given;
-  throw new HttpResponseError(`The reply to ${endpoint.path} holds nothing of what was asked for`);
+export const readReplyData = <Reply>({ path, reply }: Endpoint<RecordSchema, Schema<Reply>>, data: unknown): Reply => {
+  const mended = mend(reply, data ?? {});
+  if (mended === unusable) throw new HttpResponseError(`The reply to ${path} lacks what was asked for`);
+  return mended;
 };

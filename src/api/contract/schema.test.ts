@@ -2,19 +2,27 @@ import {
   bool,
   dictionary,
   findProblems,
+  headerText,
   type Infer,
   int,
   intFrom,
   lazy,
   list,
   map,
+  mend,
   num,
   oneOf,
   optional,
+  orElse,
   orNull,
+  promised,
   record,
   type Schema,
+  seconds,
   text,
+  unusable,
+  vital,
+  whole,
 } from './schema';
 
 interface Tree {
@@ -60,9 +68,48 @@ test('the list of problems has an end', () => {
   expect(findProblems(list(int), Array(100_000).fill('x'))).toHaveLength(20);
 });
 
-test('a newer platform’s values pass when asked for, other types never', () => {
-  const state = oneOf('accepted', 'preparing');
-  expect(findProblems(state, 'flying', { acceptsNewValues: true })).toEqual([]);
-  expect(findProblems(state, 7, { acceptsNewValues: true })).toHaveLength(1);
-  expect(findProblems(state, 'flying')).toHaveLength(1);
+const dish = record({
+  id: int,
+  name: text,
+  tags: list(text),
+  price: record({ value: promised(num), currency: text }),
+  note: optional(text),
+  size: orNull(oneOf('small', 'large')),
+  kind: orElse(oneOf('dish', 'drink'), 'dish'),
+  label: orElse(text, '', ({ name }) => name),
+});
+const soup = {
+  id: 7,
+  name: 'Soup',
+  tags: ['hot'],
+  price: { value: 4, currency: 'EUR' },
+  size: null,
+  kind: 'dish',
+  label: 'Soup',
+};
+
+const bare = { id: 7, name: '', tags: [], price: { currency: '' }, size: null, kind: 'dish' };
+
+test('a right value stays the object that it was', () => {
+  expect(mend(list(dish), [soup])).toHaveProperty('0', soup);
+  const given = { ...soup, note: 'Salt', more: true };
+  expect(mend(dish, given)).toBe(given);
+});
+
+test.each<[string, Schema, unknown, unknown]>([
+  ['texts, lists and records have neutral values', dish, { id: 7 }, { ...bare, label: '' }],
+  ['another member may know better', dish, { ...soup, label: 7 }, soup],
+  ['a value that is not known yet counts as missing', dish, { ...soup, size: 'huge', kind: 'flying' }, soup],
+  ['what may be left out is', dish, { ...soup, note: null }, soup],
+  ['what is vital takes its record along', dish, { ...soup, id: '7' }, unusable],
+  ['a text can be vital too', record({ token: vital(text) }), {}, unusable],
+  ['a list goes on without such an entry', list(dish), [null, soup, {}, soup], [soup, soup]],
+  ['and so does a map', map(int), { 1: 1, 2: '2', x: 3 }, { 1: 1 }],
+  ['half of it is worse than nothing', record({ hours: promised(whole(list(int))) }), { hours: [9, 'x'] }, {}],
+  ['what cannot be used at all', dish, 'soup', unusable],
+  ['a moment beyond every calendar', seconds, 1e12, unusable],
+  ['what would break a request', headerText, 'tökén', unusable],
+  ['too deep', tree, deepTree(30), deepTree(20)],
+])('mends: %s', (_rule, schema, value, mended) => {
+  expect(mend(schema, value)).toEqual(mended);
 });

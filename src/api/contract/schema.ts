@@ -1,4 +1,6 @@
-/** A small schema kit: each schema gives a TypeScript type and checks values from outside against it. */
+/**
+ * A small schema kit: each schema gives a TypeScript type, finds what is wrong with a value from outside, and mends it.
+ */
 
 export interface FieldProblem {
   /** Name of the wrong member; empty for the value as a whole. */
@@ -6,13 +8,22 @@ export interface FieldProblem {
   message: string;
 }
 
+/** Stands for a value of which nothing can be used. */
+export const unusable = Symbol('unusable');
+type Unusable = typeof unusable;
+
 export interface Schema<T = unknown> {
-  readonly inspect: (value: unknown, at: Place) => void;
+  /** The value as its type says, the same one if it was right. Each fault is noted at its place. */
+  readonly read: (value: unknown, at: Place) => T | Unusable;
+  /** What a record holds instead of a missing or unusable member. Without it the whole record is unusable. */
+  readonly stead: T | Unusable;
+  /** Finds a better one in the other members of the record. */
+  readonly findStead?: (given: GivenRecord) => unknown;
   /** Reads the value out of a query, where all is text. A text that does not fit comes back as it is. */
   readonly fromText?: (text: string) => unknown;
-  /** Carries the type only; never set. */
-  readonly type?: T;
 }
+
+type GivenRecord = Readonly<Record<string, unknown>>;
 
 export type Infer<S> = S extends Schema<infer T> ? T : never;
 
@@ -34,118 +45,136 @@ export interface RecordSchema<F extends Fields = Fields> extends Schema<RecordOf
 const DEEPEST = 40;
 const MOST_PROBLEMS = 20;
 
-interface Findings {
-  problems: FieldProblem[];
-  acceptsNewValues: boolean;
-}
-
-/** Where a value stands inside the whole, and where its faults are noted. */
+/** Where the reader stands inside the whole, and where faults are noted if anybody wants to know them. */
 class Place {
-  constructor(
-    private readonly findings: Findings,
-    private readonly field = '',
-    private readonly path = '',
-    private readonly depth = 0,
-  ) {}
+  private readonly path: (string | number)[] = [];
 
-  get acceptsNewValues() {
-    return this.findings.acceptsNewValues;
-  }
+  constructor(private readonly problems?: FieldProblem[]) {}
 
-  /** False when there is no point in looking any deeper. */
+  /** False when there is no point in looking any further. */
   get isOpen() {
-    if (this.depth > DEEPEST) this.refuse('less deeply nested');
-    return this.depth <= DEEPEST && this.findings.problems.length < MOST_PROBLEMS;
+    return !this.problems || this.problems.length < MOST_PROBLEMS;
   }
 
-  member(name: string) {
-    return new Place(this.findings, name, this.path ? `${this.path}.${name}` : name, this.depth + 1);
+  /** Reads a member, by its name, or an entry, by its number. */
+  readInside<T>(name: string | number, schema: Schema<T>, value: unknown): T | Unusable {
+    this.path.push(name);
+    const read = this.path.length > DEEPEST ? this.refuse('less deeply nested') : schema.read(value, this);
+    this.path.pop();
+    return read;
   }
 
-  entry(index: number) {
-    return new Place(this.findings, this.field, `${this.path}[${index}]`, this.depth + 1);
+  refuse(wanted: string): Unusable {
+    if (this.problems && this.isOpen) {
+      const field = this.path.findLast((name) => typeof name === 'string') ?? '';
+      this.problems.push({ field: String(field), message: `${this.describe()} must be ${wanted}` });
+    }
+    return unusable;
   }
 
-  refuse(wanted: string) {
-    if (this.findings.problems.length >= MOST_PROBLEMS) return;
-    this.findings.problems.push({ field: this.field, message: `${this.path || 'The value'} must be ${wanted}` });
+  private describe() {
+    const steps = this.path.map((name) => (typeof name === 'number' ? `[${name}]` : `.${name}`));
+    return steps.join('').replace(/^\./, '') || 'The value';
   }
-}
-
-export interface CheckOptions {
-  /** Lets values pass that an enumeration does not know yet, as a newer platform may send them. */
-  acceptsNewValues?: boolean;
 }
 
 /** What is wrong with the value; an empty list when nothing is. Members that the schema does not name are ignored. */
-export const findProblems = (schema: Schema, value: unknown, options: CheckOptions = {}): FieldProblem[] => {
-  const findings: Findings = { problems: [], acceptsNewValues: options.acceptsNewValues ?? false };
-  schema.inspect(value, new Place(findings));
-  return findings.problems;
+export const findProblems = (schema: Schema, value: unknown): FieldProblem[] => {
+  const problems: FieldProblem[] = [];
+  schema.read(value, new Place(problems));
+  return problems;
 };
 
-export const fits = <T>(schema: Schema<T>, value: unknown, options?: CheckOptions): value is T =>
-  findProblems(schema, value, options).length === 0;
+export const fits = <T>(schema: Schema<T>, value: unknown): value is T => findProblems(schema, value).length === 0;
+
+/** The value as its type says: what is wrong in it is replaced or left out. `unusable` when too little is left. */
+export const mend = <T>(schema: Schema<T>, value: unknown): T | Unusable => schema.read(value, new Place());
 
 const isObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 const simple = <T>(
   wanted: string,
-  test: (value: unknown) => boolean,
+  test: (value: unknown) => value is T,
+  stead: T | Unusable,
   fromText?: (text: string) => unknown,
-): Schema<T> => ({
-  inspect: (value, at) => {
-    if (!test(value)) at.refuse(wanted);
-  },
-  fromText,
-});
+): Schema<T> => ({ read: (value, at) => (test(value) ? value : at.refuse(wanted)), stead, fromText });
 
 const intFromText = (text: string) => (/^-?\d{1,16}$/.test(text) ? Number(text) : text);
 const boolFromText = (text: string) => (text === 'true' ? true : text === 'false' ? false : text);
 
-export const int = simple<number>('a whole number', Number.isSafeInteger, intFromText);
+const isIntWithin =
+  (least: number, most: number) =>
+  (value: unknown): value is number =>
+    typeof value === 'number' && Number.isSafeInteger(value) && value >= least && value <= most;
 
-export const intFrom = (least: number): Schema<number> =>
-  simple(
-    `a whole number from ${least} on`,
-    (value) => Number.isSafeInteger(value) && Number(value) >= least,
-    intFromText,
-  );
+const intWithin = (wanted: string, least: number, most: number) =>
+  simple(wanted, isIntWithin(least, most), unusable, intFromText);
 
-export const num = simple<number>('a number', Number.isFinite);
-export const text = simple<string>('a text', (value) => typeof value === 'string');
-export const bool = simple<boolean>('true or false', (value) => typeof value === 'boolean', boolFromText);
+// A number has no neutral value: 0 would be somebody's id, or a moment in 1970.
+export const int = intWithin('a whole number', -Infinity, Infinity);
+export const intFrom = (least: number) => intWithin(`a whole number from ${least} on`, least, Infinity);
+
+const LONGEST = 1e11;
+/** A moment or a time span. No sum of a few falls out of the calendar, where dates cannot be written any more. */
+export const seconds = intWithin('a number of seconds', -LONGEST, LONGEST);
+
+export const num = simple('a number', (value): value is number => Number.isFinite(value), unusable);
+export const text = simple('a text', (value) => typeof value === 'string', '');
+export const bool = simple('true or false', (value) => typeof value === 'boolean', false, boolFromText);
+
+/** A text that can stand in the header of a request. */
+export const headerText = simple(
+  'a text of plain letters',
+  (value): value is string => typeof value === 'string' && /^[!-~]+$/.test(value),
+  unusable,
+);
 
 type Literal = string | number | boolean;
 
-export const oneOf = <const V extends Literal>(...values: V[]): Schema<V> => ({
-  inspect: (value, at) => {
-    const isKnown = values.some((known) => known === value);
-    const isNew = at.acceptsNewValues && values.some((known) => typeof known === typeof value);
-    if (!isKnown && !isNew) at.refuse(`one of ${values.join(', ')}`);
-  },
-  fromText: (written) => values.find((known) => String(known) === written) ?? written,
-});
+export const oneOf = <const V extends Literal>(...values: V[]): Schema<V> =>
+  simple(
+    `one of ${values.join(', ')}`,
+    (value): value is V => values.includes(value as V),
+    unusable,
+    (written) => values.find((known) => String(known) === written) ?? written,
+  );
 
 export const enumOf = <const E extends Record<string, string>>(enumeration: E): Schema<E[keyof E]> =>
   oneOf(...(Object.values(enumeration) as E[keyof E][]));
 
+/** Entries that cannot be used are left out. */
 export const list = <T>(entry: Schema<T>): Schema<T[]> => ({
-  inspect: (value, at) => {
+  stead: [],
+  read: (value, at) => {
     if (!Array.isArray(value)) return at.refuse('a list');
-    for (let index = 0; index < value.length && at.isOpen; index++) entry.inspect(value[index], at.entry(index));
+    let mended: T[] | undefined;
+    for (let index = 0; index < value.length && at.isOpen; index++) {
+      const read = at.readInside(index, entry, value[index]);
+      if (read !== value[index]) mended ??= value.slice(0, index);
+      if (mended && read !== unusable) mended.push(read);
+    }
+    return mended ?? value;
   },
 });
 
-const entriesOf = <T>(wanted: string, isName: (name: string) => boolean, entry: Schema<T>) => ({
-  inspect: (value: unknown, at: Place) => {
+const entriesOf = <T>(
+  wanted: string,
+  isName: (name: string) => boolean,
+  entry: Schema<T>,
+): Schema<Record<string, T>> => ({
+  stead: {},
+  read: (value, at) => {
     if (!isObject(value)) return at.refuse(wanted);
+    const kept: [string, T][] = [];
+    let isRight = true;
     for (const name of Object.keys(value)) {
-      if (!at.isOpen) return;
-      if (isName(name)) entry.inspect(value[name], at.member(name));
-      else at.refuse(wanted);
+      if (!at.isOpen) break;
+      const read = isName(name) ? at.readInside(name, entry, value[name]) : at.refuse(wanted);
+      if (read !== value[name]) isRight = false;
+      if (read !== unusable) kept.push([name, read]);
     }
+    return isRight ? (value as Record<string, T>) : Object.fromEntries(kept);
   },
 });
 
@@ -161,43 +190,107 @@ export const dictionary = <T>(entry: Schema<T>): Schema<Record<string, T>> =>
   entriesOf('an object', isPlainName, entry);
 
 const anything: Schema = {
-  inspect: (value, at) => {
-    if (Array.isArray(value)) list(anything).inspect(value, at);
-    else if (isObject(value)) anyObject.inspect(value, at);
+  stead: undefined,
+  read: (value, at) => {
+    if (Array.isArray(value)) return list(anything).read(value, at);
+    return isObject(value) ? anyObject.read(value, at) : value;
   },
 };
 
 /** An object whose content is nobody's business here. */
 export const anyObject: Schema<object> = dictionary(anything);
 
-export const record = <const F extends Fields>(fields: F): RecordSchema<F> => ({
-  fields,
-  inspect: (value, at) => {
-    if (!isObject(value)) return at.refuse('an object');
-    for (const [name, field] of Object.entries(fields)) {
-      if (!at.isOpen) return;
-      // Own members only: a field named like something on every object's prototype counts as missing.
-      field.inspect(Object.hasOwn(value, name) ? value[name] : undefined, at.member(name));
-    }
-  },
-});
+/** A member that is left out must not be there at all, or it would hide another one when records are laid over each other. */
+const change = (value: GivenRecord, changes: [string, unknown][]) => {
+  const changed = { ...value, ...Object.fromEntries(changes) };
+  for (const [name, member] of changes) if (member === undefined) delete changed[name];
+  return changed;
+};
 
-export const optional = <T>(schema: Schema<T>): OptionalSchema<T> => ({
+export const record = <const F extends Fields>(fields: F): RecordSchema<F> => {
+  const members = Object.entries(fields).map(([name, field]) => ({ name, field }));
+
+  const readMember = (given: GivenRecord, name: string, field: Schema, at: Place) => {
+    // Own members only: a field named like something on every object's prototype counts as missing.
+    const read = at.readInside(name, field, Object.hasOwn(given, name) ? given[name] : undefined);
+    if (read !== unusable) return read;
+    const found = field.findStead ? mend(field, field.findStead(given)) : unusable;
+    return found === unusable ? field.stead : found;
+  };
+
+  const read = (value: unknown, at: Place) => {
+    if (!isObject(value)) return at.refuse('an object');
+    const changes: [string, unknown][] = [];
+    for (const { name, field } of members) {
+      if (!at.isOpen) break;
+      const member = readMember(value, name, field, at);
+      if (member !== value[name]) changes.push([name, member]);
+    }
+    if (changes.some(([, member]) => member === unusable)) return unusable;
+    return (changes.length > 0 ? change(value, changes) : value) as RecordOf<F>;
+  };
+
+  return { fields, read, stead: read({}, new Place()) };
+};
+
+export const optional = <T>(schema: Schema<T>): OptionalSchema<T | undefined> => ({
   ...schema,
   isOptional: true,
-  inspect: (value, at) => {
-    if (value !== undefined) schema.inspect(value, at);
-  },
+  stead: undefined,
+  read: (value, at) => (value === undefined ? value : schema.read(value, at)),
 });
 
 export const orNull = <T>(schema: Schema<T>): Schema<T | null> => ({
   ...schema,
-  inspect: (value, at) => {
-    if (value !== null) schema.inspect(value, at);
+  stead: null,
+  read: (value, at) => (value === null ? value : schema.read(value, at)),
+});
+
+// The platform has to send what follows; these say how a record goes on without it.
+
+/** Its readers do without. */
+export const promised = <T>(schema: Schema<T>): Schema<T | undefined> => ({ ...schema, stead: undefined });
+
+/** A record as the platform sends it: nothing that it promised is missing. */
+export type Complete<T> = { [N in keyof T]: Exclude<T[N], undefined> };
+
+/** Another value takes its place, or one that is found in the record's other members. */
+export const orElse = <T>(schema: Schema<T>, stead: T | Unusable, findStead?: Schema['findStead']): Schema<T> => ({
+  ...schema,
+  stead,
+  findStead,
+});
+
+/** The record is worth nothing without it. */
+export const vital = <T>(schema: Schema<T>): Schema<T> => ({ ...schema, stead: unusable });
+
+/** Counts only when nothing in it is wrong. */
+export const whole = <T>(schema: Schema<T>): Schema<T> => ({
+  ...schema,
+  read: (value, at) => {
+    const read = schema.read(value, at);
+    return read === value ? read : unusable;
   },
 });
 
 /** For records that hold records of their own kind. */
 export const lazy = <T>(schema: () => Schema<T>): Schema<T> => ({
-  inspect: (value, at) => schema().inspect(value, at),
+  stead: unusable,
+  read: (value, at) => schema().read(value, at),
 });
+
+type Kinds = Record<string, Fields>;
+type OneOfKinds<K extends Kinds> = { [T in keyof K]: Flat<{ type: T } & RecordOf<K[T]>> }[keyof K];
+
+/** Records of several kinds; their member `type` tells which one it is. */
+export const byType = <const K extends Kinds>(kinds: K): Schema<OneOfKinds<K>> => {
+  const typed = record({ type: oneOf(...Object.keys(kinds)) });
+  const records = Object.fromEntries(Object.entries(kinds).map(([type, fields]) => [type, record(fields)]));
+  return {
+    stead: unusable,
+    read: (value, at) => {
+      const known = typed.read(value, at);
+      return known === unusable ? known : (records[known.type]?.read(value, at) as OneOfKinds<K>);
+    },
+  };
+};

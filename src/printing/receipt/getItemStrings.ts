@@ -12,7 +12,7 @@ const getDiscountLabel = ({ unit_item_price }: OrderItem, isCappedDiscountOrder:
 
 const joinWords = (...words: string[]) => words.filter(Boolean).join(' ');
 
-const toTimes = (amount: number) => `${amount} x `;
+const toTimes = (amount: number | undefined) => `${amount ?? '?'} x `;
 
 /** Parts the dish from its options, with the dish's discount at the end. */
 const getSeparator = (indent: string, discount: string, width: number) => {
@@ -35,7 +35,7 @@ export const getItemStrings = (
 
   const alignRight = (text: string) => getTabulatedString('', '', text, charactersPerLine, DISH_GAP);
   const writeOption = (option: OrderItem) => {
-    const start = `${indent}${optionPrefix ? `${optionPrefix} ` : ''}${option.amount > 1 ? toTimes(option.amount) : ''}`;
+    const start = `${indent}${optionPrefix ? `${optionPrefix} ` : ''}${option.amount === 1 ? '' : toTimes(option.amount)}`;
     const name = joinWords(option.name.value, getDiscountLabel(option, isCappedDiscountOrder));
     return getTabulatedString(start, name, '', charactersPerLine, OPTION_GAP);
   };

@@ -13,8 +13,8 @@ const getDueBy = (seconds: number, intl: MessageFormatter, locale?: string) =>
   );
 
 const getSchedule = ({ scheduled_order }: OrderInfo, intl: MessageFormatter, locale?: string) => {
-  const pickUpMs = scheduled_order && scheduled_order.pick_up_timestamp * 1000;
-  const localizedDateAndTime = getLocalizedShortDateTime(pickUpMs, locale);
+  const pickUp = scheduled_order?.pick_up_timestamp;
+  const localizedDateAndTime = getLocalizedShortDateTime(pickUp && pickUp * 1000, locale);
   return intl.formatMessage({ id: $tk.receipt.scheduled }, { localizedDateAndTime });
 };
 

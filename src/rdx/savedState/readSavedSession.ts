@@ -11,9 +11,9 @@ import {
 import { type Reading, readMembers, type SavedFields } from './readMembers';
 
 const accountId: Schema = {
-  inspect: (value, at) => {
-    if (value !== null && typeof value !== 'number' && typeof value !== 'string') at.refuse('an id');
-  },
+  stead: null,
+  read: (value, at) =>
+    value === null || typeof value === 'number' || typeof value === 'string' ? value : at.refuse('an id'),
 };
 
 const credentialsFields: SavedFields<CredentialsSessionState> = {

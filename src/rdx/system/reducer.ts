@@ -46,9 +46,11 @@ export const systemReducer = createReducer(initialState, (builder) =>
       state.latestMemorySnapshot = payload;
     })
     .addCase(announcePollingResponse, (state, { payload: { timing } }) => {
+      const { serverTimeFromResponseEpochSeconds: serverTime } = timing;
+      if (serverTime === undefined) return;
       const localTime = timing.localTimeBeforeRequestEpochSeconds + timing.requestDurationSeconds;
-      state.localTimeMinusServerTimeSeconds = localTime - timing.serverTimeFromResponseEpochSeconds;
-      state.serverTimeSeconds = timing.serverTimeFromResponseEpochSeconds;
+      state.localTimeMinusServerTimeSeconds = localTime - serverTime;
+      state.serverTimeSeconds = serverTime;
     })
     .addCase(appStateChangedAction, (state, { payload }) => {
       state.currentState = payload;

@@ -14,7 +14,7 @@ const texts = $tk.screens.IncmingOrderAlert;
 const useWaitingOrders = () => {
   const orders = useSelectorWithArgs(selectOrdersWithMatchingStates, WAITING);
   const immediate = orders.filter(({ dispatch_type }) => dispatch_type !== 'scheduled');
-  const expiries = immediate.map((order) => order.expected_timestamp_when_waiting_confirmation_expires).filter(Boolean);
+  const expiries = immediate.flatMap((order) => order.expected_timestamp_when_waiting_confirmation_expires || []);
   return {
     count: orders.length,
     hasOnlyScheduledOrders: orders.length > 0 && immediate.length === 0,

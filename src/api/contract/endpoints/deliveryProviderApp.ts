@@ -17,7 +17,7 @@ import {
 import { apiOrderDetails, cookingDurations, finishedPreparation } from '../records/order';
 import { ordersPerProvider, pollingResponse } from '../records/polling';
 import { inactiveChangeReasons, providerInfo, providerInfos, providerProfile } from '../records/provider';
-import { anyObject, bool, enumOf, int, intFrom, list, oneOf, optional, orNull, record, text } from '../schema';
+import { anyObject, bool, enumOf, int, intFrom, list, oneOf, optional, orNull, record, text, vital } from '../schema';
 
 const seconds = intFrom(1);
 const provider = { provider_id: int };
@@ -56,7 +56,7 @@ const orders = {
   getOrdersByIdsForProviders: jwt.post(
     '/deliveryProvider/getOrdersByIdsForProviders',
     { requests_per_provider: ordersPerProvider },
-    record({ orders: list(apiOrderDetails) }),
+    record({ orders: vital(list(apiOrderDetails)) }),
   ),
   /** For group accounts; accounts with one provider use `polling` of `deliveryPolling`. */
   pollForProviders: jwt.post(
@@ -85,7 +85,7 @@ const history = {
   getOrderHistoryDetails2: jwt.get(
     '/deliveryProvider/getOrderHistoryDetails2',
     { ...provider, start: int, end: int },
-    record({ orders: list(apiPastOrder) }),
+    record({ orders: vital(list(apiPastOrder)) }),
   ),
   getOrderHistoryPages2: jwt.get(
     '/deliveryProvider/getOrderHistoryPages2',
@@ -131,7 +131,7 @@ const account = {
   targetGetDeliveryProviderAppParameters: jwt.get(
     '/target/getDeliveryProviderAppParameters',
     { event_key: oneOf('delivery_provider_flags_without_auth', 'delivery_provider_flags_with_auth'), city_id: int },
-    record({ parameters: featureFlags }),
+    record({ parameters: vital(featureFlags) }),
   ),
   updateDeviceInfo2: jwt.post('/deliveryProvider/updateDeviceInfo2', { device_token: text }),
 };
@@ -148,7 +148,7 @@ const notices = {
   getNotificationsSummary: jwt.post(
     '/deliveryProvider/getNotificationsSummary',
     providerIds,
-    record({ has_unread_notifications: bool }),
+    record({ has_unread_notifications: vital(bool) }),
   ),
   getProviderMessages: jwt.get('/deliveryProvider/getProviderMessages', {}, providerMessages),
   getTriggeredActionDetails: jwt.post(

@@ -1,17 +1,17 @@
 import { jwt, open } from '../endpoint';
 import { appLocales, appVersionVerdict, initializationInfo } from '../records/start';
-import { record, text } from '../schema';
+import { headerText, record, text, vital } from '../schema';
 
 export const deliveryProviderNoAuth = {
   deliveryAuthenticate: open.post(
     '/deliveryProviderNoAuth/deliveryAuthenticate',
     { username: text, password: text, device_name: text, device_os_version: text, device_uid: text },
-    record({ refresh_token: text }),
+    record({ refresh_token: vital(text) }),
   ),
   deliveryGetAccessToken: open.post(
     '/deliveryProviderNoAuth/deliveryGetAccessToken',
     { refresh_token: text },
-    record({ access_token: text }),
+    record({ access_token: headerText }),
   ),
 };
 
@@ -20,7 +20,7 @@ export const deliveryProviderAppNoAuth = {
   generateCredentials: open.post(
     '/deliveryProviderAppNoAuth/generateCredentials',
     { password: text, validated_pin: text, device_id: text },
-    record({ username: text }),
+    record({ username: vital(text) }),
   ),
   generatePin: open.post('/deliveryProviderAppNoAuth/generatePin', { email: text, device_id: text }),
   getAppLocales2: open.post('/deliveryProviderAppNoAuth/getAppLocales2', {}, appLocales),

@@ -1,5 +1,21 @@
 import { NegativeRatingReason, ProviderOrderState, RatingType } from '../enums/DeliveryProviderAppService';
-import { bool, enumOf, type Infer, int, list, oneOf, optional, orNull, record, type Schema, text } from '../schema';
+import {
+  bool,
+  byType,
+  enumOf,
+  type Infer,
+  int,
+  list,
+  optional,
+  orElse,
+  orNull,
+  promised,
+  record,
+  seconds,
+  text,
+  unusable,
+  vital,
+} from '../schema';
 import { basket, commonOrderFields, ownDeliveryInfo } from './order';
 import { localisedText, price } from './shared';
 
@@ -8,28 +24,17 @@ export const orderHistoryPages = record({
   total_order_count: int,
   totals_by_currency: list(price),
   /** `start` is a page's highest id, `end` its lowest one minus 1. */
-  pages: list(record({ start: int, end: int })),
+  pages: vital(list(record({ start: int, end: int }))),
 });
 export type OrderHistoryPages = Infer<typeof orderHistoryPages>;
 
-const positiveRating = record({ type: oneOf(RatingType.POSITIVE) });
-const negativeRating = record({
-  type: oneOf(RatingType.NEGATIVE),
-  reasons: list(enumOf(NegativeRatingReason)),
-  description: orNull(text),
+export const courierRating = byType({
+  [RatingType.POSITIVE]: {},
+  [RatingType.NEGATIVE]: { reasons: list(enumOf(NegativeRatingReason)), description: orNull(text) },
 });
-const anyRating = record({ type: enumOf(RatingType) });
+export type CourierRating = Infer<typeof courierRating>;
 
-export type CourierRating = Infer<typeof positiveRating> | Infer<typeof negativeRating>;
-
-const isNegative = (value: unknown) =>
-  typeof value === 'object' && value !== null && 'type' in value && value.type === RatingType.NEGATIVE;
-
-export const courierRating: Schema<CourierRating> = {
-  inspect: (value, at) => (isNegative(value) ? negativeRating : anyRating).inspect(value, at),
-};
-
-const dineInInfo = record({ is_paid: bool, dining_table_number: int, dining_table_name: optional(text) });
+const dineInInfo = record({ is_paid: bool, dining_table_number: promised(int), dining_table_name: optional(text) });
 
 const pastEater = record({
   partial_name: text,
@@ -52,19 +57,19 @@ const eaterRating = record({
 });
 
 const refund = record({
-  user_refund_id: int,
+  user_refund_id: promised(int),
   deducted_amount: price,
-  created: int,
+  created: promised(seconds),
   reason_list: list(record({ value: text })),
-  items: list(record({ quantity: int, name: localisedText })),
+  items: list(record({ quantity: promised(int), name: localisedText })),
 });
 export type OrderRefund = Infer<typeof refund>;
 
 export const apiPastOrder = record({
   ...commonOrderFields,
-  order_created_timestamp: int,
-  order_waiting_confirmation_transition_timestamp: int,
-  order_state: enumOf(ProviderOrderState),
+  order_created_timestamp: orElse(seconds, unusable, (order) => order.order_waiting_confirmation_transition_timestamp),
+  order_waiting_confirmation_transition_timestamp: orElse(seconds, unusable, (order) => order.order_created_timestamp),
+  order_state: promised(enumOf(ProviderOrderState)),
   baskets: list(basket),
   eater: pastEater,
   courier: pastCourier,

@@ -4,7 +4,7 @@ import {
   TriggeredActionAssociatedProviderStatus,
   TriggeredActionTypeForApp,
 } from '../enums/DeliveryProviderAppService';
-import { bool, enumOf, type Infer, int, list, map, optional, record, text } from '../schema';
+import { bool, enumOf, type Infer, int, list, map, optional, orElse, record, seconds, text, vital } from '../schema';
 
 const notification = record({
   id: int,
@@ -12,16 +12,16 @@ const notification = record({
   type: enumOf(NotificationType),
   title: text,
   description: text,
-  created: int,
+  created: seconds,
   is_read: bool,
-  details: record({ order_id: int, order_created_ts: int }),
+  details: record({ order_id: int, order_created_ts: seconds }),
 });
 export type ApiNotification = Infer<typeof notification>;
 
 export const notificationsPage = record({
-  notifications: list(notification),
+  notifications: vital(list(notification)),
   /** Length of the whole list, not of this page. */
-  total_count: int,
+  total_count: orElse(int, 0),
   has_unread_notifications: bool,
 });
 export type NotificationsPage = Infer<typeof notificationsPage>;
@@ -34,13 +34,13 @@ export type NotificationPermissionSetting = Infer<typeof permissionSetting>;
 
 /** One entry for each provider asked, in that order. */
 export const notificationsSettings = record({
-  provider_settings: list(record({ notification_permission_settings: list(permissionSetting) })),
+  provider_settings: vital(list(record({ notification_permission_settings: list(permissionSetting) }))),
 });
 export type NotificationsSettings = Infer<typeof notificationsSettings>;
 
 export const providerMessages = record({
-  provider_id: int,
-  provider_messages: list(record({ id: int, message: text })),
+  provider_id: orElse(int, 0),
+  provider_messages: vital(list(record({ id: int, message: vital(text) }))),
 });
 export type ProviderMessages = Infer<typeof providerMessages>;
 

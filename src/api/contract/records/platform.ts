@@ -1,5 +1,5 @@
 import { Status } from '../enums/DpPlatformStatusNoAuthService';
-import { bool, dictionary, enumOf, type Infer, int, optional, record, text } from '../schema';
+import { bool, dictionary, enumOf, type Infer, int, optional, record, seconds, text, vital } from '../schema';
 
 /** One text in several languages, by locale. */
 const textByLocale = dictionary(text);
@@ -18,13 +18,13 @@ export const platformStatus = record({
 });
 export type PlatformStatus = Infer<typeof platformStatus>;
 
-const airAlertDetails = record({ deactivation_action_id: int, order_cancellation_timestamp: int });
+const airAlertDetails = record({ deactivation_action_id: int, order_cancellation_timestamp: seconds });
 export type AirAlertDetails = Infer<typeof airAlertDetails>;
 
 export const airAlert = record({ air_alert_action_details: optional(airAlertDetails) });
 
 export const supportPage = record({
   /** Always has a query. */
-  webapp_launch_params: record({ url: text, include_auth_header: bool }),
+  webapp_launch_params: record({ url: vital(text), include_auth_header: bool }),
 });
 export type SupportPage = Infer<typeof supportPage>;

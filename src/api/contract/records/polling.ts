@@ -4,21 +4,41 @@ import {
   ProviderActivityStatusForPolling,
   ProviderOrderState,
 } from '../enums/DeliveryProviderAppService';
-import { bool, enumOf, type Infer, int, list, map, optional, orNull, record } from '../schema';
+import {
+  bool,
+  enumOf,
+  type Infer,
+  int,
+  list,
+  map,
+  optional,
+  orElse,
+  orNull,
+  promised,
+  record,
+  seconds,
+  vital,
+} from '../schema';
 
 const singlePollingOrderFields = {
   order_id: int,
-  provider_state: enumOf(ProviderOrderState),
-  order_state: enumOf(ClientOrderState),
+  /** Unknown when it is one that this version does not know; the fetched record then decides. */
+  provider_state: promised(enumOf(ProviderOrderState)),
+  order_state: promised(enumOf(ClientOrderState)),
   /** Grows with every change of the order, but not with passing time. */
-  version: int,
-  courier: orNull(record({ state: enumOf(CourierOrderState), estimated_time_to_provider_in_seconds: int })),
+  version: promised(int),
+  courier: orNull(
+    record({
+      state: promised(enumOf(CourierOrderState)),
+      estimated_time_to_provider_in_seconds: promised(seconds),
+    }),
+  ),
   order_preparation_eta: optional(
     record({
       eta_computed_at_state: enumOf(ProviderOrderState),
       /** Negative when late. */
-      remaining_preparation_duration_seconds: int,
-      total_preparation_duration_seconds: int,
+      remaining_preparation_duration_seconds: seconds,
+      total_preparation_duration_seconds: seconds,
     }),
   ),
   order_preparation_eta_behaviour: record({ do_hide_order: bool }),
@@ -27,20 +47,21 @@ const singlePollingOrderFields = {
 const singlePollingOrder = record(singlePollingOrderFields);
 export type SinglePollingOrder = Infer<typeof singlePollingOrder>;
 
-const pollingOrder = record({ ...singlePollingOrderFields, provider_id: int });
+const pollingOrder = record({ ...singlePollingOrderFields, /** 0 when unknown. */ provider_id: orElse(int, 0) });
 export type PollingOrder = Infer<typeof pollingOrder>;
 
 const stampFields = {
   /** The platform's clock, Unix seconds. */
-  current_server_timestamp: int,
+  current_server_timestamp: promised(seconds),
   /** A later stamp than the first one seen makes clients restart themselves. */
-  critical_settings_change_timestamp: int,
+  critical_settings_change_timestamp: promised(int),
 };
 
 export const singlePollingResponse = record({
-  orders: list(singlePollingOrder),
-  provider_status_for_polling: enumOf(ProviderActivityStatusForPolling),
-  scheduled_status_to_active_timestamp: orNull(int),
+  /** An answer without a list is none: taken for an empty one, it would throw all orders off the screen. */
+  orders: vital(list(singlePollingOrder)),
+  provider_status_for_polling: promised(enumOf(ProviderActivityStatusForPolling)),
+  scheduled_status_to_active_timestamp: orNull(seconds),
   active_triggered_action_ids: list(int),
   ...stampFields,
 });
@@ -48,9 +69,9 @@ export type SinglePollingResponse = Infer<typeof singlePollingResponse>;
 
 /** The answer to a group account; its maps have an entry for every provider asked. */
 export const pollingResponse = record({
-  orders: list(pollingOrder),
+  orders: vital(list(pollingOrder)),
   provider_activity_statuses_for_polling: map(enumOf(ProviderActivityStatusForPolling)),
-  scheduled_status_to_active_timestamps: map(orNull(int)),
+  scheduled_status_to_active_timestamps: map(orNull(seconds)),
   provider_active_triggered_action_ids: map(list(int)),
   ...stampFields,
 });

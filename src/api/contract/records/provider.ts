@@ -8,12 +8,31 @@ import {
   ProviderIcon,
   ProviderSupportedDeliveryType,
 } from '../enums/DeliveryProviderAppService';
-import { bool, dictionary, enumOf, type Infer, int, list, map, optional, orNull, record, text } from '../schema';
+import {
+  bool,
+  dictionary,
+  enumOf,
+  type Infer,
+  int,
+  intFrom,
+  list,
+  map,
+  optional,
+  orElse,
+  orNull,
+  promised,
+  record,
+  seconds,
+  text,
+  unusable,
+  vital,
+  whole,
+} from '../schema';
 import { localisedText } from './shared';
 
 export const providerProfile = record({
-  /** Never 0: clients do not poll without it. */
-  city_id: int,
+  /** Never 0. */
+  city_id: promised(intFrom(1)),
   username: text,
   locale: orNull(text),
   price_format_setting: orNull(text),
@@ -28,10 +47,10 @@ const conditionType = enumOf({ ...AutomaticStateTransitionConditionType, ...Manu
 const providerSettings = record({
   /** By order state: who moves an order out of it. */
   order_flow_settings: dictionary(record({ condition_type: conditionType })),
-  active_delivery_type: enumOf(ProviderActiveDeliveryType),
+  active_delivery_type: orElse(enumOf(ProviderActiveDeliveryType), 'platform'),
   supported_delivery_types: list(enumOf(ProviderSupportedDeliveryType)),
   /** How long clients keep quiet after preparation feedback; 0 switches a kind off. */
-  alert_cooking_time_config: orNull(record({ mute_seconds: int, mute_order_count: int })),
+  alert_cooking_time_config: orNull(record({ mute_seconds: seconds, mute_order_count: int })),
 });
 export type ProviderSettings = Infer<typeof providerSettings>;
 
@@ -39,9 +58,9 @@ export const providerInfo = record({
   provider_id: int,
   provider_name: localisedText,
   icon: orNull(enumOf(ProviderIcon)),
-  /** By day of week, 0 is Sunday; both minutes belong to the period. */
-  schedule: map(list(workingHours)),
-  provider_status_for_polling: enumOf(ProviderActivityStatusForPolling),
+  /** By day of week, 0 is Sunday; both minutes belong to the period. Half a schedule would close the kitchen. */
+  schedule: promised(whole(map(list(workingHours)))),
+  provider_status_for_polling: promised(enumOf(ProviderActivityStatusForPolling)),
   /** The durations that staff may choose; 0 means without an end. */
   provider_status_scheduling_time_values: record({
     busy_mode_in_minutes: list(int),
@@ -50,37 +69,36 @@ export const providerInfo = record({
   provider_settings: providerSettings,
   tab_types: list(enumOf(ProviderAppTabType)),
   restrict_order_delaying: bool,
-  is_image_uploaded: bool,
-  /** Seconds. */
-  average_cooking_time: int,
-  created: int,
-  vendor_id: int,
-  delivery_order_shard_id: int,
+  is_image_uploaded: orElse(bool, true),
+  average_cooking_time: promised(seconds),
+  created: promised(seconds),
+  vendor_id: promised(int),
+  delivery_order_shard_id: promised(int),
   phone: text,
 });
 export type ProviderInfo = Infer<typeof providerInfo>;
 
 export const providerInfos = record({
   /** Never empty; the first one leads. More than one: a group account. */
-  provider_ids: list(int),
+  provider_ids: orElse(list(int), unusable, ({ provider_info }) => Object.keys(Object(provider_info)).map(Number)),
   provider_info: map(providerInfo),
   dark_kitchen_id: optional(int),
   dark_kitchen_name: optional(text),
-  provider_app_usage_mode: enumOf(ProviderAppUsageMode),
+  provider_app_usage_mode: orElse(enumOf(ProviderAppUsageMode), 'full'),
 });
 export type ProviderInfos = Infer<typeof providerInfos>;
 
 const inactiveChangeReason = record({
   /** English; what clients send back. */
-  default_language_change_reason: text,
-  translated_change_reason: text,
+  default_language_change_reason: vital(text),
+  translated_change_reason: orElse(text, '', (reason) => reason.default_language_change_reason),
   is_long_term_closure: optional(bool),
   is_leaving_tarv: optional(bool),
 });
 export type InactiveChangeReason = Infer<typeof inactiveChangeReason>;
 
 export const inactiveChangeReasons = record({
-  main_inactive_change_reasons: list(inactiveChangeReason),
+  main_inactive_change_reasons: vital(list(inactiveChangeReason)),
   long_term_inactive_change_reasons: list(inactiveChangeReason),
   leaving_tarv_reasons: list(inactiveChangeReason),
 });

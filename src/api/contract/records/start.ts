@@ -1,10 +1,12 @@
 import { AppVersionState } from '../enums/DeliveryProviderAppNoAuthService';
-import { dictionary, enumOf, type Infer, list, oneOf, optional, record, text } from '../schema';
+import { dictionary, enumOf, type Infer, list, oneOf, optional, orElse, record, text, vital } from '../schema';
 
 export const appVersionVerdict = record({ app_version_state: enumOf(AppVersionState) });
 export type AppVersionVerdict = Infer<typeof appVersionVerdict>;
 
-export const appLocales = record({ locales: list(record({ locale: text, name: text })) });
+export const appLocales = record({
+  locales: list(record({ locale: vital(text), name: orElse(text, '', ({ locale }) => locale) })),
+});
 export type AppLocales = Infer<typeof appLocales>;
 
 export const initializationInfo = record({

@@ -36,15 +36,13 @@ export const updateOrderAfterConnectivityRestoredEpic: AppEpic = (action$, state
     ),
   );
 
-const isDue = (order: OrderInfo) =>
-  isTakeawayScheduledOrder(order) &&
-  order.state === 'accepted' &&
-  !!order.average_cooking_time &&
-  !order.is_scheduled_order_preparation_confirmed &&
-  isAdjustedLocalTimeAtOrAfterDeadline({
-    deadline: order.short.order_state_timestamps.expected_timestamp_when_preparation_is_ready,
-    adjustmentSeconds: order.average_cooking_time,
-  });
+const isDue = (order: OrderInfo) => {
+  const { average_cooking_time: adjustmentSeconds, scheduled_order } = order;
+  const deadline = scheduled_order?.pick_up_timestamp;
+  const isWaiting = order.state === 'accepted' && !order.is_scheduled_order_preparation_confirmed;
+  if (!isTakeawayScheduledOrder(order) || !isWaiting || !adjustmentSeconds || !deadline) return false;
+  return isAdjustedLocalTimeAtOrAfterDeadline({ deadline, adjustmentSeconds });
+};
 
 /** The platform does not tell when to begin with a scheduled takeaway order, so the app watches the time. */
 export const triggerMockOrderStateChangesEpic: AppEpic = (action$, state$) =>

@@ -87,7 +87,7 @@ export interface TotalPriceBreakdownTexts {
 }
 
 export interface TotalDiscount {
-  value: number;
+  value?: number;
   currency: string;
   price_str: string;
   /** The discount is shown once for the whole menu, and items at their full price. */
@@ -136,7 +136,7 @@ export interface MappedOrderInfo extends Pick<ApiOrderDetails, CopiedField> {
   can_be_rejected: boolean;
   eater: OrderClientInfo;
   courier: OrderCourierInfo;
-  scheduled_order: { pick_up_timestamp: number; is_preparing_stage: boolean } | null;
+  scheduled_order: { pick_up_timestamp?: number; is_preparing_stage: boolean } | null;
   fail_reason?: OrderDisplayText;
   items: Basket[];
   total: OrderDisplayText;

@@ -35,12 +35,12 @@ export interface AnnouncePollingResponse {
   current: PolledOrders;
   /** When a busy or offline provider becomes active again, in seconds of the platform's clock. */
   scheduledStatusToActiveTimestampMap: Record<number, number | null>;
-  currentServerTimestamp: number;
+  currentServerTimestamp?: number;
   /** The open triggered actions of each provider. */
   triggers: Record<number, number[]>;
   timing: {
     localTimeBeforeRequestEpochSeconds: number;
-    serverTimeFromResponseEpochSeconds: number;
+    serverTimeFromResponseEpochSeconds?: number;
     requestDurationSeconds: number;
   };
 }

@@ -41,7 +41,8 @@ const addInfosCases = (builder: Builder) =>
       const data = pickKnown(payload);
       state.providerInfos = { data, requestState: 'success', error: null };
       for (const info of Object.values(data.provider_info)) {
-        state.availability.availabilityStates[info.provider_id] = info.provider_status_for_polling;
+        const status = info.provider_status_for_polling;
+        if (status) state.availability.availabilityStates[info.provider_id] = status;
       }
     })
     .addCase(getProviderInfosAsyncAction.failure, ({ providerInfos }, { payload }) => {
@@ -56,7 +57,8 @@ const addProfileCases = (builder: Builder) =>
       profile.error = null;
     })
     .addCase(getProviderProfileAsyncAction.success, (state, { payload }) => {
-      state.profile = { data: payload, requestState: 'success', error: null };
+      const city_id = payload.city_id ?? state.profile.data.city_id;
+      state.profile = { data: { ...payload, city_id }, requestState: 'success', error: null };
     })
     .addCase(getProviderProfileAsyncAction.failure, ({ profile }, { payload }) => {
       profile.requestState = 'failure';

@@ -23,17 +23,20 @@ export const SoldOutItems = ({ items, selection, onSelect, promptTestID }: Props
       testID={promptTestID}
     />
     <CheckboxList useSeparator>
-      {items?.map(({ menu_item_id, name }) => (
-        <CheckboxListItem
-          key={menu_item_id}
-          reversed
-          id={menu_item_id}
-          value={selection.has(menu_item_id)}
-          label={getLocalisedStringValueOrEmpty(name)}
-          onValueChange={onSelect}
-          textType="BodyMRegular"
-        />
-      ))}
+      {items?.map(
+        ({ menu_item_id, name }) =>
+          menu_item_id !== undefined && (
+            <CheckboxListItem
+              key={menu_item_id}
+              reversed
+              id={menu_item_id}
+              value={selection.has(menu_item_id)}
+              label={getLocalisedStringValueOrEmpty(name)}
+              onValueChange={onSelect}
+              textType="BodyMRegular"
+            />
+          ),
+      )}
     </CheckboxList>
   </>
 );

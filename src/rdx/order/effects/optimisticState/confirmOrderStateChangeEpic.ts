@@ -61,7 +61,9 @@ const isSettled = (request: Follow, polled: PollingOrder, state: RootState, isLa
   if (expected && hasReachedState(polled.provider_state, expected)) return true;
   const { versionBeforeCommand } = request;
   const order = selectOrderById(state, request.orderId);
-  return !!order && checkIsVirtualOrder(order) && !!versionBeforeCommand && polled.version > versionBeforeCommand;
+  return (
+    !!order && checkIsVirtualOrder(order) && !!versionBeforeCommand && (polled.version ?? 0) > versionBeforeCommand
+  );
 };
 
 const giveUp = ({ provider_id, order_id }: PollingOrder, orderId: string): Action[] => [

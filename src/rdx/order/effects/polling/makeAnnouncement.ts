@@ -1,7 +1,6 @@
 import type { PollingOrder } from '@/api/contract/records/polling';
 import type { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { getNumberMapKeys } from '@/foundation/collections/maps';
-import { logger } from '@/foundation/logger';
 import type { RootState } from '@/rdx/allReducers';
 import { selectDismissedOrderIds, selectPollingOrdersMap } from '@/rdx/order/selectors';
 import type { AnnouncePollingResponse } from '@/rdx/order/types';
@@ -9,12 +8,10 @@ import { calculateChangedOrderIds } from './calculateChangedOrderIds';
 import { getFilteredPollingOrders } from './getFilteredPollingOrders';
 import type { TimedPollingResponse } from './pollingStream';
 
-/** One entry for each order, the last one counting. What has no number cannot be told apart, let alone fetched. */
-const readOrders = (orders: readonly PollingOrder[]) => {
-  const usable = orders.filter((order) => Number.isSafeInteger(order?.order_id));
-  if (usable.length < orders.length) logger.error('A polling answer lists orders without a number.', orders);
-  return [...new Map(usable.map((order) => [order.order_id, order])).values()];
-};
+/** One entry for each order, the last one counting. */
+const readOrders = (orders: readonly PollingOrder[]) => [
+  ...new Map(orders.map((order) => [order.order_id, order])).values(),
+];
 
 const index = (orders: readonly PollingOrder[]): AnnouncePollingResponse['current'] => ({
   ids: orders.map(({ order_id }) => order_id),
@@ -32,7 +29,7 @@ export const makeAnnouncement = (
   const changedOrderIds = calculateChangedOrderIds(current, state);
   const polledBefore = selectPollingOrdersMap(state);
   return {
-    providerAvailabilityStates: response.provider_activity_statuses_for_polling ?? {},
+    providerAvailabilityStates: response.provider_activity_statuses_for_polling,
     criticalSettingsChangeTimestamp: response.critical_settings_change_timestamp ?? null,
     hasETAChanges: listed.length > 0,
     hasChangedOrders: changedOrderIds.allIds.length > 0,
@@ -41,9 +38,9 @@ export const makeAnnouncement = (
     listedOrderIds: listed.map(({ order_id }) => order_id),
     previous: { ids: getNumberMapKeys(polledBefore), map: polledBefore },
     current,
-    scheduledStatusToActiveTimestampMap: response.scheduled_status_to_active_timestamps ?? {},
+    scheduledStatusToActiveTimestampMap: response.scheduled_status_to_active_timestamps,
     currentServerTimestamp: response.current_server_timestamp,
-    triggers: response.provider_active_triggered_action_ids ?? {},
+    triggers: response.provider_active_triggered_action_ids,
     timing,
   };
 };

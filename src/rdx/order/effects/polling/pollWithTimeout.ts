@@ -1,7 +1,6 @@
 import { map, type Observable } from 'rxjs';
 import type { AppApiClient } from '@/api/AppApiClient';
 import type { OrdersPerProvider, PollingResponse, SinglePollingResponse } from '@/api/contract/records/polling';
-import { logger } from '@/foundation/logger';
 import { makeObservableApiFn } from './makeObservableApiFn';
 
 export interface PollRequest {
@@ -16,22 +15,18 @@ export interface PollAnswer {
   startTimeEpochMillis: number;
 }
 
-/** An answer without a list is a fault; taking it for an empty one would throw all orders off the screen. */
-const checkOrders = <Response extends { orders: unknown }>(response: Response) => {
-  if (Array.isArray(response.orders)) return response;
-  logger.error('A polling answer has no list of orders.', response);
-  throw new Error('A polling answer has no list of orders.');
+/** Gives the answer to a single provider the form of a group's. A status that is not told leaves the last one standing. */
+const reshape = (providerId: number, answer: SinglePollingResponse): PollingResponse => {
+  const status = answer.provider_status_for_polling;
+  return {
+    orders: answer.orders.map((order) => ({ ...order, provider_id: providerId })),
+    critical_settings_change_timestamp: answer.critical_settings_change_timestamp,
+    current_server_timestamp: answer.current_server_timestamp,
+    provider_activity_statuses_for_polling: status ? { [providerId]: status } : {},
+    scheduled_status_to_active_timestamps: { [providerId]: answer.scheduled_status_to_active_timestamp },
+    provider_active_triggered_action_ids: { [providerId]: answer.active_triggered_action_ids },
+  };
 };
-
-/** Gives the answer to a single provider the form of a group's. */
-const reshape = (providerId: number, answer: SinglePollingResponse): PollingResponse => ({
-  orders: answer.orders.map((order) => ({ ...order, provider_id: providerId })),
-  critical_settings_change_timestamp: answer.critical_settings_change_timestamp,
-  current_server_timestamp: answer.current_server_timestamp,
-  provider_activity_statuses_for_polling: { [providerId]: answer.provider_status_for_polling },
-  scheduled_status_to_active_timestamps: { [providerId]: answer.scheduled_status_to_active_timestamp },
-  provider_active_triggered_action_ids: { [providerId]: answer.active_triggered_action_ids ?? [] },
-});
 
 const ask = (
   { isDarkKitchenMode, ordersPerProvider }: PollRequest,
@@ -42,13 +37,10 @@ const ask = (
   const [only] = ordersPerProvider;
   if (isDarkKitchenMode || !only) {
     const poll = makeObservableApiFn(deliveryProviderApp.pollForProviders);
-    return poll({ requests_per_provider: ordersPerProvider }, { timeout }).pipe(map(checkOrders));
+    return poll({ requests_per_provider: ordersPerProvider }, { timeout });
   }
   const poll = makeObservableApiFn(deliveryPolling.polling);
-  return poll({ order_ids: only.order_ids }, { timeout }).pipe(
-    map(checkOrders),
-    map((answer) => reshape(only.provider_id, answer)),
-  );
+  return poll({ order_ids: only.order_ids }, { timeout }).pipe(map((answer) => reshape(only.provider_id, answer)));
 };
 
 /** Asks once. The request layer gives up after `timeout` milliseconds. */

@@ -1,3 +1,5 @@
+import { readReplyData } from '@/api/clients/readReplyData';
+import { endpoints } from '@/api/contract/endpoints';
 import { config } from '@/config';
 import { flagsService } from '@/foundation/flags';
 import { logger } from '@/foundation/logger';
@@ -125,7 +127,6 @@ describe('the loop', () => {
 });
 
 it('reads an answer with odd entries as well as it can', async () => {
-  jest.spyOn(logger, 'error').mockReturnValue(undefined);
   const { platform, polling, nextAnswer, order, getState } = start();
   platform.put();
   platform.put({ order_id: 501 });
@@ -137,7 +138,7 @@ it('reads an answer with odd entries as well as it can', async () => {
     plain,
     makePollingOrder({ order_id: 501, order_preparation_eta_behaviour: { do_hide_order: true } }),
   ];
-  polling.mockResolvedValueOnce(JSON.parse(JSON.stringify({ orders })));
+  polling.mockResolvedValueOnce(readReplyData(endpoints.deliveryPolling.polling, { orders }));
   await nextAnswer();
   expect([order()?.state, order('501')]).toEqual(['waiting_confirmation', undefined]);
   expect(Object.keys(getState().order.pollingOrdersMap)).toEqual(['500']);

@@ -40,7 +40,7 @@ const toTiming = ({ response, duration, startTimeEpochMillis }: PollAnswer): Tim
 const correctClock = (timing: Timing, { featureFlags }: Services) => {
   const { serverTimeFromResponseEpochSeconds: serverTime } = timing;
   if (!featureFlags.getFlags().enable_time_correction) TarvAdjustedDate.reset();
-  else if (Number.isFinite(serverTime)) {
+  else if (serverTime !== undefined) {
     const localTime = timing.localTimeBeforeRequestEpochSeconds + timing.requestDurationSeconds;
     TarvAdjustedDate.checkAndUpdate(localTime, serverTime);
   }

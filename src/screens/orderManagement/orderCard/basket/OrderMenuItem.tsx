@@ -22,11 +22,11 @@ interface Props {
 const ids = $tid.components.OrderItem;
 
 /** More than one is easily overlooked, so the number stands out then. */
-const Amount = ({ amount }: { amount: number }) => (
+const Amount = ({ amount = 0 }: { amount?: number }) => (
   <View style={styles.amountColumn}>
     <View style={[styles.amount, amount > 1 && styles.severalOfThem]}>
       <Text type="BodyLRegular" testID={ids.ItemAmount.amountText}>
-        {amount}
+        {amount || '?'}
       </Text>
     </View>
     <Icon name="close" size={12} />
@@ -34,7 +34,7 @@ const Amount = ({ amount }: { amount: number }) => (
 );
 
 const Title = ({ menuItem, discountCapped }: Omit<Props, 'testID'>) => {
-  const { amount, name, options, unit_item_price } = menuItem;
+  const { amount = 0, name, options, unit_item_price } = menuItem;
   const unitPrice = getUnitItemPrice(menuItem, { isCappedDiscountOrder: discountCapped });
   const percent = !discountCapped && getShowDishDiscountInline(menuItem) && unit_item_price.discount_percent;
   return (

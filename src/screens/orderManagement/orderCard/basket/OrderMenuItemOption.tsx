@@ -25,10 +25,10 @@ export const OrderMenuItemOption = memo(function OrderMenuItemOption({ option, d
   const price = getPriceAsString(unitPrice, { showCurrency: true });
   return (
     <View style={styles.line} testID={testID}>
-      {option.amount > 1 && (
+      {option.amount !== 1 && (
         <View style={styles.amount}>
           <Text type="BodyMRegular" color={secondary} testID={getExtendedTestID(testID, 'amount')}>
-            {option.amount}
+            {option.amount ?? '?'}
           </Text>
           <Icon name="close" size={16} color={secondary} style={styles.times} />
         </View>
