@@ -1,7 +1,9 @@
-import { enUS } from './enUS';
 import type { LocaleTable } from './LocaleTable';
 
-/** The built-in texts by locale tag. */
-export const allTranslations: Readonly<Record<string, LocaleTable>> = {
-  'en-US': enUS,
+/**
+ * The built-in texts by locale tag. On Android all come with the app; a browser fetches each when it is first used.
+ * American English is the source itself.
+ */
+export const allTranslations: Readonly<Record<string, () => Promise<LocaleTable>>> = {
+  'cs-CZ': async () => (await import('./tables/csCZ')).csCZ,
 };

@@ -2,12 +2,16 @@ import { IntlMessageFormat } from 'intl-messageformat';
 import { allTranslations } from './allTranslations';
 import { placeholders } from './placeholders';
 import { sourceTranslation } from './sourceTranslation';
+import { tableFacts } from './testing/tableFacts';
 
 const textsOf = (table: object, path = ''): [id: string, text: string][] =>
   Object.entries(table).flatMap(([name, value]) => {
     if (typeof value === 'string') return [[path + name, value]];
     return 'context' in value ? [[path + name, value.text]] : textsOf(value, `${path}${name}.`);
   });
+
+const source = textsOf(sourceTranslation);
+const english = new Map(source);
 
 /** The names of the values that a text asks for. Throws for a text that is no ICU message. */
 const findPlaceholders = (text: string) => {
@@ -21,19 +25,82 @@ const findPlaceholders = (text: string) => {
   return [...asked].sort();
 };
 
-it.each(Object.entries({ source: sourceTranslation, ...allTranslations }))(
-  'every text of %s can be read and takes the values that callers pass',
-  (_locale, table) => {
-    const wrong = textsOf(table).filter(
-      ([id, text]) => findPlaceholders(text).join() !== (placeholders[id] ?? []).join(),
-    );
-    expect(wrong).toEqual([]);
-  },
-);
+const findMisreadPlaceholders = (texts: [id: string, text: string][]) =>
+  texts.filter(([id, text]) => findPlaceholders(text).join() !== (placeholders[id] ?? []).join());
 
-it('American English repeats the source, but for its newer messages', () => {
-  const source = textsOf(sourceTranslation);
-  const repeated = textsOf(allTranslations['en-US'] ?? {});
-  expect([source.length, repeated.length]).toEqual([602, 585]);
-  expect(source).toEqual(expect.arrayContaining(repeated));
+test('every English text can be read and takes the values that callers pass', () => {
+  expect(findMisreadPlaceholders(source)).toEqual([]);
+});
+
+/** In English everywhere: the platform has no other texts for them yet. */
+const ENGLISH_ONLY = [
+  'errors.MenuManagement.updateAvailabilityFailed',
+  'errors.StateTransition.incidentErrorOnAcceptModalTitle',
+  'errors.StateTransition.incidentErrorOnAcceptModalContentV2',
+  'receipt.scheduled',
+  'receipt.service_receipt',
+  'components.ProviderStatusTopBar.airAlertCountdownLabel',
+  'screens.AppPermissions.fullScreenIntent',
+  'screens.AppPermissions.overlay',
+  'screens.IncmingOrderAlert.unacceptedOrders',
+  'screens.IncmingOrderAlert.unacceptedScheduledOrders',
+  'screens.IncmingOrderAlert.thisOrderWillBeRejectedIn',
+  'screens.IncmingOrderAlert.nextOrderWillBeRejectedIn',
+  'screens.IncmingOrderAlert.viewOrders',
+  'screens.AirAlertModal.title',
+  'screens.AirAlertModal.subtitle',
+  'screens.Help.showPhoneNumber',
+  'screens.NotificationSettingsScreen.noData',
+  'screens.NotificationSettingsScreen.shouldEnableOrderDeductionNotificationsToggle',
+];
+
+/** What surrounds the words: callers join texts at their edges, and show their lines as they stand. */
+const describeForm = (id: string, text: string) => ({
+  edges: [text.match(/^\s*/)?.[0], text.match(/\s*$/)?.[0]],
+  // Swedish writes these two sentences in one line.
+  lines: id === 'screens.About.lastVersion' ? 0 : text.split('\n').length,
+  tags: text.match(/<[^>]*>/g),
+  brand: id !== 'receipt.takeaway.tarvPayment' && /tarv/i.test(text),
+});
+
+const listBranches = (text = '') =>
+  [...text.matchAll(/(?<=[,}]\s*)(zero|one|two|few|many|other)(?=\s*\{)/g)].map(([branch]) => branch).join(' ');
+
+describe.each(Object.entries(allTranslations))('%s', (locale, fetchTable) => {
+  const facts = tableFacts[locale];
+  let texts: [id: string, text: string][] = [];
+  beforeAll(async () => {
+    texts = textsOf(await fetchTable());
+  });
+
+  it('has every text, in the order of the source', () => {
+    expect(texts.map(([id]) => id)).toEqual(source.map(([id]) => id).filter((id) => !ENGLISH_ONLY.includes(id)));
+  });
+
+  it('takes the values that callers pass', () => {
+    expect(findMisreadPlaceholders(texts)).toEqual([]);
+  });
+
+  it('keeps edges, lines, tags and the brand word', () => {
+    const formOf = ([id, text]: [string, string]) => [id, describeForm(id, text)];
+    expect(texts.map(formOf)).toEqual(texts.map(([id]) => formOf([id, english.get(id) ?? ''])));
+  });
+
+  it('has no apostrophe that hides what follows it, and no blank twice', () => {
+    expect(texts.filter(([, text]) => /'[{}<#']| {2}/.test(text))).toEqual([]);
+  });
+
+  it('counts by the rules of its language', () => {
+    const {
+      'components.OutOfStockReminder.numberOfOutOfStockItems': items,
+      'screens.Sound.longerStartPrepSoundToggle': seconds,
+    } = Object.fromEntries(texts);
+    expect([listBranches(items), listBranches(seconds)]).toEqual(facts?.plurals);
+  });
+
+  it('is translated, but for what reads as in English', () => {
+    const alike = facts?.likeEnglish.trim().split(/\s+/) ?? [];
+    const mayBeAlike = (id: string) => alike.some((path) => `${id}.`.startsWith(`${path}.`));
+    expect(texts.filter(([id, text]) => (text === english.get(id)) !== mayBeAlike(id))).toEqual([]);
+  });
 });

@@ -1,4 +1,6 @@
+import type { LocaleTable } from '@/locales/LocaleTable';
 import { createMessageFormatter } from './createMessageFormatter';
+import { fetchLocaleTable } from './fetchLocaleTable';
 import type { MessageFormatter } from './MessageFormatter';
 import { RemoteTexts, type TranslationNoAuthClient } from './RemoteTexts';
 
@@ -7,6 +9,8 @@ export class CurrentIntl {
   private readonly remoteTexts = new RemoteTexts();
   private readonly listeners = new Set<() => void>();
   private formatter: MessageFormatter;
+  private wantedLocale?: string;
+  private table?: LocaleTable;
 
   constructor(locale: string) {
     this.formatter = createMessageFormatter(locale);
@@ -23,9 +27,16 @@ export class CurrentIntl {
     this.remoteTexts.connect(client);
   }
 
-  /** Switches at once to the built-in texts; remote ones follow when they come. Throws for what is no locale tag. */
-  setLocale(locale: string) {
+  /**
+   * Switches when the built-in texts are there; until then the language before stays. Remote texts follow when they come.
+   * Throws for what is no locale tag.
+   */
+  async setLocale(locale: string) {
     Intl.getCanonicalLocales(locale);
+    this.wantedLocale = locale;
+    const table = await fetchLocaleTable(locale);
+    if (this.wantedLocale !== locale) return;
+    this.table = table;
     this.show(locale);
     void this.addRemoteTexts(locale);
   }
@@ -36,7 +47,7 @@ export class CurrentIntl {
   }
 
   private show(locale: string) {
-    this.formatter = createMessageFormatter(locale, this.remoteTexts.get(locale));
+    this.formatter = createMessageFormatter(locale, this.table, this.remoteTexts.get(locale));
     for (const listener of this.listeners) listener();
   }
 }

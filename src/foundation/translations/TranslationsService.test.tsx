@@ -1,6 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { logger } from '@/foundation/logger';
+import { allTranslations } from '@/locales/allTranslations';
 import { keyValueStore } from '@/platform/keyValueStore/index.fake';
 import { localization } from '@/platform/localization';
 import { TranslationsService } from './TranslationsService';
@@ -52,18 +53,40 @@ it.each([
   expect(await new TranslationsService().getAppLocale()).toBe(expected);
 });
 
+it('neither holds up the start nor gives up when the texts of a language do not come', async () => {
+  jest.useFakeTimers();
+  jest.spyOn(allTranslations, 'cs-CZ').mockRejectedValueOnce(new Error('offline'));
+  keyValueStore.items.set(LOCALE_KEY, 'cs-CZ');
+  const service = new TranslationsService();
+  renderGreeting(service);
+  const start = service.init(neverAnswers);
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  await start;
+  expect(screen.getByText('en-US: Yes')).toBeTruthy();
+  await act(() => jest.advanceTimersByTimeAsync(3000));
+  jest.useRealTimers();
+  expect(await screen.findByText('cs-CZ: Ano')).toBeTruthy();
+});
+
 it('shows texts before the start and switches without waiting for the platform', async () => {
   const service = new TranslationsService();
   renderGreeting(service);
   expect(screen.getByText('en-US: Yes')).toBeTruthy();
-  keyValueStore.items.set(LOCALE_KEY, 'et-EE');
+  keyValueStore.items.set(LOCALE_KEY, 'cs-CZ');
   await act(() => service.init(neverAnswers));
-  expect(screen.getByText('et-EE: Yes')).toBeTruthy();
+  expect(screen.getByText('cs-CZ: Ano')).toBeTruthy();
+});
+
+it('stays with the language that was chosen last', async () => {
+  const service = new TranslationsService();
+  renderGreeting(service);
+  await act(() => Promise.all([service.setAppLocale('cs-CZ'), service.setAppLocale('en-US')]));
+  expect(screen.getByText('en-US: Yes')).toBeTruthy();
 });
 
 it('asks once for each language, and shows the texts of the platform when they come', async () => {
   const getTranslations = jest.fn(async ({ locale }: { locale: string }) => ({
-    translations: { 'global.actions.yes': locale === 'et-EE' ? 'Jah' : '<b>Yes</b>', 'global.actions.no': '{broken' },
+    translations: { 'global.actions.yes': locale === 'et-EE' ? 'Jah!' : '<b>Yes</b>', 'global.actions.no': '{broken' },
   }));
   const service = new TranslationsService();
   renderGreeting(service);
@@ -71,7 +94,7 @@ it('asks once for each language, and shows the texts of the platform when they c
   expect(screen.getByText('en-US: Yes')).toBeTruthy();
   await act(() => service.setAppLocale('et-EE'));
   await act(() => service.setAppLocale('et-EE'));
-  expect(screen.getByText('et-EE: Jah')).toBeTruthy();
+  expect(screen.getByText('et-EE: Jah!')).toBeTruthy();
   expect(getTranslations.mock.calls).toEqual([
     [{ scope: 'provider', locale: 'en-US' }],
     [{ scope: 'provider', locale: 'et-EE' }],

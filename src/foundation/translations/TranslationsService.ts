@@ -1,3 +1,4 @@
+import { firstValueFrom, from, race, timer } from 'rxjs';
 import { config } from '@/config';
 import { getDeviceLocale } from '@/foundation/device/deviceQueries';
 import { logger } from '@/foundation/logger';
@@ -8,6 +9,9 @@ import type { MessageFormatter } from './MessageFormatter';
 import type { TranslationNoAuthClient } from './RemoteTexts';
 
 const LOCALE_KEY = `${config.appName}.languageLocale`;
+
+/** Longer than this neither the start nor the staff wait for the texts of a language. They are shown when they come. */
+const PATIENCE_IN_MS = 2000;
 
 /** Decides the app locale and hands out the message formatter. The built-in texts serve from the first moment. */
 export class TranslationsService {
@@ -33,11 +37,11 @@ export class TranslationsService {
   /** Never fails: a locale that cannot be shown is kept for the next start, and the present one stays. */
   async setAppLocale(locale: string) {
     await setStorageItem(LOCALE_KEY, locale);
-    this.applyLocale(locale, 'Failed to set locale');
+    await this.applyLocale(locale, 'Failed to set locale');
   }
 
   async refreshAppLocale() {
-    this.applyLocale(await this.getAppLocale(), 'Failed to refresh app locale');
+    await this.applyLocale(await this.getAppLocale(), 'Failed to refresh app locale');
   }
 
   /** The formatter for code outside the screens; null until the interface has been drawn. */
@@ -49,9 +53,9 @@ export class TranslationsService {
     this.globalIntl = intl;
   }
 
-  private applyLocale(locale: string, failureMessage: string) {
+  private async applyLocale(locale: string, failureMessage: string) {
     try {
-      this.intl.setLocale(locale);
+      await firstValueFrom(race(from(this.intl.setLocale(locale)), timer(PATIENCE_IN_MS)));
     } catch (error) {
       logger.error(failureMessage, error);
     }

@@ -30,7 +30,7 @@ it('shows the English source where a language has no text', () => {
 
 it('lays remote texts over the built-in ones, with the plural rules of their language', () => {
   const text = '{value, plural, one {# заказ} few {# заказа} other {# заказов}}';
-  const { formatMessage } = createMessageFormatter('ru-RU', { [numberOfOutOfStockItems]: text });
+  const { formatMessage } = createMessageFormatter('ru-RU', {}, { [numberOfOutOfStockItems]: text });
   const write = (value: number) => formatMessage({ id: numberOfOutOfStockItems }, { value });
   expect([1, 3, 11, 21].map(write)).toEqual(['1 заказ', '3 заказа', '11 заказов', '21 заказ']);
 });

@@ -1,19 +1,11 @@
 import { IntlMessageFormat } from 'intl-messageformat';
 import type { MessageId } from '@/foundation/keys/messageIds';
-import { allTranslations } from '@/locales/allTranslations';
+import type { LocaleTable } from '@/locales/LocaleTable';
 import { sourceTranslation } from '@/locales/sourceTranslation';
 import type { MessageFormatter, RichMessageValues } from './MessageFormatter';
 import { withEmptyGaps } from './withEmptyGaps';
 
 const SOURCE_LOCALE = 'en-US';
-
-const languageOf = (locale: string) => locale.split('-')[0];
-
-/** The table of the locale, else one of the same language: a device set to "ru-EE" speaks Russian. */
-const findTable = (locale: string) => {
-  const related = Object.keys(allTranslations).find((tag) => languageOf(tag) === languageOf(locale));
-  return allTranslations[locale] ?? (related ? allTranslations[related] : undefined);
-};
 
 const getMember = (group: unknown, name: string): unknown =>
   typeof group === 'object' && group !== null ? Reflect.get(group, name) : undefined;
@@ -35,8 +27,11 @@ const parseText = (text: string, locale: string): Message =>
  * Looks for each message among the remote texts, then in the locale's own table, then in the English source.
  * A text is parsed when it is first used.
  */
-export const createMessageFormatter = (locale: string, remoteTexts: Readonly<Record<string, string>> = {}) => {
-  const table = findTable(locale);
+export const createMessageFormatter = (
+  locale: string,
+  table: LocaleTable = {},
+  remoteTexts: Readonly<Record<string, string>> = {},
+) => {
   const parsed = new Map<MessageId, Message>();
 
   const parse = (id: MessageId) => {

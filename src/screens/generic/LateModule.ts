@@ -1,15 +1,11 @@
 import { useSyncExternalStore } from 'react';
-import { logger } from '@/foundation/logger';
-
-const PAUSE_BEFORE_NEXT_ATTEMPT = 5000;
+import { fetchUntilItComes } from '@/foundation/loading/fetchUntilItComes';
 
 interface State<Module> {
   module?: Module;
   /** It could not be fetched so far. */
   hasFailed: boolean;
 }
-
-const pause = () => new Promise((resolve) => setTimeout(resolve, PAUSE_BEFORE_NEXT_ATTEMPT));
 
 /** A part of the program that a browser fetches only when it is wanted, and then tries until it comes. */
 export class LateModule<Module> {
@@ -20,7 +16,7 @@ export class LateModule<Module> {
   constructor(private readonly fetchModule: () => Promise<Module>) {}
 
   readonly load = () => {
-    this.loading ??= this.fetchUntilItComes();
+    this.loading ??= this.fetch();
     return this.loading;
   };
 
@@ -32,16 +28,9 @@ export class LateModule<Module> {
     return () => this.listeners.delete(listener);
   };
 
-  private async fetchUntilItComes() {
-    while (!this.state.module) {
-      try {
-        this.change({ module: await this.fetchModule(), hasFailed: false });
-      } catch (error) {
-        if (!this.state.hasFailed) logger.error('A part of the app could not be loaded', error);
-        this.change({ hasFailed: true });
-        await pause();
-      }
-    }
+  private async fetch() {
+    const module = await fetchUntilItComes(this.fetchModule, () => this.change({ hasFailed: true }));
+    this.change({ module, hasFailed: false });
   }
 
   private change(state: State<Module>) {
