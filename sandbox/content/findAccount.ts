@@ -1,15 +1,15 @@
 import type { Account } from '../state/Account';
 import type { Platform } from '../state/Platform';
 import { planByName } from './accountPlans';
-import { emailOf, openAccount } from './openAccount';
+import { emailOf, openAccount, type Past } from './openAccount';
 
 const MOST_ACCOUNTS = 500;
 
 /** The account of that name. Test accounts open when they are first asked for. */
-export const findAccount = (platform: Platform, username: string): Account | undefined => {
+export const findAccount = (platform: Platform, username: string, past?: Past): Account | undefined => {
   const known = platform.accounts.get(username);
   const plan = known || platform.accounts.size >= MOST_ACCOUNTS ? null : planByName(username);
-  return plan ? openAccount(platform, plan) : known;
+  return plan ? openAccount(platform, { ...plan, ...(past && { past }) }) : known;
 };
 
 export const findAccountByEmail = (platform: Platform, email: string) => {

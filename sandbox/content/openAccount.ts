@@ -2,23 +2,32 @@ import { deduct } from '../rules/deduction';
 import type { Account } from '../state/Account';
 import type { Platform } from '../state/Platform';
 import { type KitchenPlan, openKitchen } from './openKitchen';
-import { HISTORY_LENGTH, writeHistory } from './writeHistory';
+import { writeHistory } from './writeHistory';
 
 export interface AccountPlan {
   username: string;
   kitchens: [KitchenPlan, ...KitchenPlan[]];
   groupName?: string;
   getsDemoOrders?: boolean;
+  /** What each kitchen has behind it; some two weeks unless said. */
+  past?: Past;
 }
+
+export interface Past {
+  orders: number;
+  days: number;
+}
+
+const SHORT_PAST: Past = { orders: 48, days: 14 };
 
 export const emailOf = (username: string) => `${username}@example.org`;
 
 /** Opens a kitchen with its menu and its past, and answers its id. */
-const openProvider = (platform: Platform, plan: KitchenPlan) => {
+const openProvider = (platform: Platform, plan: KitchenPlan, past: Past) => {
   const { now } = platform;
-  const provider = openKitchen(platform.nextProviderId(), plan, now);
-  const orderIds = Array.from({ length: HISTORY_LENGTH }, () => platform.nextOrderId());
-  provider.history = writeHistory(provider, orderIds, now);
+  const provider = openKitchen(platform.nextProviderId(), plan, now, past.days);
+  const orderIds = Array.from({ length: past.orders }, () => platform.nextOrderId());
+  provider.history = writeHistory(provider, orderIds, past.days, now);
   const refunded = provider.history.find((order) => order.order_state === 'picked_up');
   if (refunded) deduct(provider, refunded, platform.nextId(), 5, now);
   platform.addProvider(provider);
@@ -27,14 +36,15 @@ const openProvider = (platform: Platform, plan: KitchenPlan) => {
 
 /** Opens an account with its kitchens. Its password is its user name. */
 export const openAccount = (platform: Platform, plan: AccountPlan): Account => {
+  const { past = SHORT_PAST } = plan;
   const [first, ...others] = plan.kitchens;
-  const firstId = openProvider(platform, first);
+  const firstId = openProvider(platform, first, past);
   const account: Account = {
     id: firstId,
     email: emailOf(plan.username),
     password: plan.username,
     profile: { city_id: 1, username: plan.username, locale: null, price_format_setting: null },
-    providerIds: [firstId, ...others.map((kitchen) => openProvider(platform, kitchen))],
+    providerIds: [firstId, ...others.map((kitchen) => openProvider(platform, kitchen, past))],
     ...(plan.groupName !== undefined && { groupName: plan.groupName }),
     messages: [],
     demo: plan.getsDemoOrders ? { lastPollAt: 0, nextOrderAt: 0, orderCount: 0 } : null,

@@ -13,12 +13,13 @@ export interface KitchenPlan {
 }
 
 const DAY = 86_400;
+const LEAST_AGE_IN_DAYS = 120;
 const ALL_DAY: WorkingHours[] = [{ start_at_minutes_from_midnight: 0, stop_at_minutes_from_midnight: 1439 }];
 
-const infoOf = (id: number, { name, icon, cuisine, hasDrivers }: KitchenPlan, now: number): Provider['info'] => ({
+const infoOf = (id: number, plan: KitchenPlan, now: number, pastDays: number): Provider['info'] => ({
   provider_id: id,
-  provider_name: { value: name, locale: CUISINES[cuisine].locale },
-  icon,
+  provider_name: { value: plan.name, locale: CUISINES[plan.cuisine].locale },
+  icon: plan.icon,
   schedule: { 0: ALL_DAY, 1: ALL_DAY, 2: ALL_DAY, 3: ALL_DAY, 4: ALL_DAY, 5: ALL_DAY, 6: ALL_DAY },
   provider_status_scheduling_time_values: { busy_mode_in_minutes: [15, 30, 60], inactive_mode_in_minutes: [30, 60] },
   provider_settings: {
@@ -27,23 +28,23 @@ const infoOf = (id: number, { name, icon, cuisine, hasDrivers }: KitchenPlan, no
       accepted: { condition_type: 'instant' },
       waiting_preparing_confirmation: { condition_type: 'instant' },
     },
-    active_delivery_type: hasDrivers ? 'own_delivery' : 'platform',
-    supported_delivery_types: hasDrivers ? ['platform', 'own_delivery'] : ['platform'],
+    active_delivery_type: plan.hasDrivers ? 'own_delivery' : 'platform',
+    supported_delivery_types: plan.hasDrivers ? ['platform', 'own_delivery'] : ['platform'],
     alert_cooking_time_config: null,
   },
   tab_types: [],
   restrict_order_delaying: false,
   is_image_uploaded: true,
   average_cooking_time: 900,
-  created: now - 120 * DAY,
+  created: now - Math.max(pastDays + 1, LEAST_AGE_IN_DAYS) * DAY,
   vendor_id: 7,
   delivery_order_shard_id: 1,
   phone: '+3725550100',
 });
 
-export const openKitchen = (id: number, plan: KitchenPlan, now: number): Provider => ({
+export const openKitchen = (id: number, plan: KitchenPlan, now: number, pastDays = 0): Provider => ({
   id,
-  info: infoOf(id, plan, now),
+  info: infoOf(id, plan, now, pastDays),
   availability: { status: 'active', until: null },
   menu: writeMenu(CUISINES[plan.cuisine], id),
   itemAvailabilities: new Map(),

@@ -12,9 +12,8 @@ import type { Provider } from '../state/Provider';
 import { type Dice, diceOf } from './dice';
 import { makeOrder } from './makeOrder';
 
-export const HISTORY_LENGTH = 48;
-const HOUR = 3600;
-const WEEK = 7 * 24 * HOUR;
+const DAY = 86_400;
+const WEEK = 7 * DAY;
 
 const TYPES = Object.values(DeliveryType);
 const ENDINGS = [State.PICKED_UP, State.PICKED_UP, State.PICKED_UP, State.FAILED, State.REJECTED] as const;
@@ -43,12 +42,14 @@ const pastOrder = (provider: Provider, id: number, index: number, at: number): A
   return { ...past, ...(isDone && dice.isOneIn(3) && { rating: eaterRating(dice) }) };
 };
 
-/** The last two weeks or so, newest first. Older orders came through an earlier flow of the platform. */
-export const writeHistory = (provider: Provider, ids: number[], now: number): ApiPastOrder[] =>
-  ids
+/** The orders of so many days, newest first. Those older than a week came through an earlier flow of the platform. */
+export const writeHistory = (provider: Provider, ids: number[], days: number, now: number): ApiPastOrder[] => {
+  const distance = (days * DAY) / ids.length;
+  return ids
     .map((id, index) => {
-      const age = (ids.length - index) * 7 * HOUR - diceOf(id).between(0, 6 * HOUR);
+      const age = Math.round((ids.length - index) * distance) - diceOf(id).between(0, Math.floor(distance * 0.8));
       const order = pastOrder(provider, id, index, now - age);
       return age < WEEK ? order : { ...order, order_type: DeliveryOrderType.REGULAR };
     })
     .reverse();
+};

@@ -1,4 +1,5 @@
 import { findAccount } from '../content/findAccount';
+import type { Past } from '../content/openAccount';
 import { Refusal } from '../Refusal';
 import { storeOrder } from '../rules/settleProvider';
 import type { Order } from '../state/Order';
@@ -10,8 +11,8 @@ export const findProvider = (platform: Platform, id: number) => {
   return provider;
 };
 
-export const accountNamed = (platform: Platform, username: string) => {
-  const account = findAccount(platform, username);
+export const accountNamed = (platform: Platform, username: string, past?: Past) => {
+  const account = findAccount(platform, username, past);
   if (!account) throw new Refusal('NOT_EXISTS');
   return account;
 };

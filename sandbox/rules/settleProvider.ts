@@ -8,13 +8,14 @@ import { isListed } from './orderRecords';
 import { isFinal } from './orderWay';
 import { toPastOrder } from './pastOrder';
 
+/** Longer ones, as some accounts open with, grow no further. */
 const LONGEST_HISTORY = 2000;
 
 const noteEnd = (provider: Provider, order: Order) => {
   const others = provider.history.filter((past) => past.order_id !== order.id);
   const olderFrom = others.findIndex((past) => past.order_id < order.id);
   others.splice(olderFrom < 0 ? others.length : olderFrom, 0, toPastOrder(order));
-  provider.history = others.slice(0, LONGEST_HISTORY);
+  provider.history = others.slice(0, Math.max(LONGEST_HISTORY, provider.history.length));
 };
 
 /** The one way to put an order, new or changed, into its provider's books. */

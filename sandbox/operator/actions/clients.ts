@@ -1,4 +1,4 @@
-import { int, oneOf, optional, text } from '../../../src/api/contract/schema';
+import { int, intFrom, oneOf, optional, record, text } from '../../../src/api/contract/schema';
 import { refuseField } from '../../Refusal';
 import { action } from '../Action';
 import { choices } from '../choices';
@@ -7,13 +7,26 @@ import { accountNamed } from '../find';
 import { operationNames } from '../operationNames';
 import { overview } from '../overview';
 
+const MOST_PAST_ORDERS = 100_000;
+
 export const clientActions = {
-  /** Opens a test account of its own: one restaurant, one with its own drivers, or a group of three kitchens. */
-  addAccount: action({ kind: optional(oneOf('test', 'drivers', 'group')) }, ({ kind = 'test' }, { platform }) => {
-    const username = `${kind}-${platform.nextId()}`;
-    const account = accountNamed(platform, username);
-    return { username, password: account.password, provider_ids: account.providerIds };
-  }),
+  /**
+   * Opens a test account of its own: one restaurant, one with its own drivers, or a group of three kitchens. `past` says how
+   * many orders each of them had, over how many days.
+   */
+  addAccount: action(
+    {
+      kind: optional(oneOf('test', 'drivers', 'group')),
+      past: optional(record({ orders: intFrom(1), days: intFrom(1) })),
+    },
+    ({ kind = 'test', past }, { platform }) => {
+      if (past && past.orders > MOST_PAST_ORDERS)
+        throw refuseField('past', `past.orders must be at most ${MOST_PAST_ORDERS}`);
+      const username = `${kind}-${platform.nextId()}`;
+      const account = accountNamed(platform, username, past);
+      return { username, password: account.password, provider_ids: account.providerIds };
+    },
+  ),
 
   /** Signs every client of the account out. */
   endSessions: action({ username: text }, ({ username }, { platform }) => {

@@ -47,6 +47,12 @@ export const orderActions = {
       changeOrder(platform, order_id, (order) => movePayment(order, end, state, platform.now)),
   ),
 
+  /** The past orders of a provider as its books have them, newest first. */
+  readHistory: action(
+    { provider_id: int },
+    ({ provider_id }, { platform }) => findProvider(platform, provider_id).history,
+  ),
+
   /** Takes money back for a past order; the provider is notified. */
   deduct: action(
     { provider_id: int, order_id: int, amount: num },

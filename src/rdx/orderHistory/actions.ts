@@ -1,6 +1,50 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { OrderHistoryPages } from '@/api/contract/records/history';
 import { createAsyncAction } from '@/foundation/actions/createAsyncAction';
-import type { HistoricOrderDestination, NavigateToHistoricOrderDetailsFailureType } from './types';
+import type {
+  CourierRatingRequest,
+  HistoricOrderDestination,
+  NavigateToHistoricOrderDetailsFailureType,
+  PageDetailsAnswer,
+  PageDetailsRequest,
+  PageFetchContext,
+  TimeWindowAnswer,
+  TimeWindowRequest,
+} from './types';
+
+interface OfProvider {
+  providerId: number;
+}
+export interface FetchFailure {
+  error: unknown;
+  context: PageFetchContext;
+}
+interface OfDay {
+  dayStartTimestamp: number;
+}
+
+/** Asks which pages of orders a time window has. */
+export const fetchOrderHistoryPagesForTimeWindowAction = createAsyncAction<
+  TimeWindowRequest & { direction: PageFetchContext },
+  TimeWindowAnswer,
+  FetchFailure
+>('@orderHistory/FETCH_ORDER_HISTORY_PAGES_FOR_TIME_WINDOW');
+
+/** Asks for the orders of one page. */
+export const fetchOrderDetailsForOrderHistoryPageAction = createAsyncAction<
+  PageDetailsRequest,
+  PageDetailsAnswer,
+  FetchFailure
+>('@orderHistory/FETCH_ORDER_DETAILS_FOR_ORDER_HISTORY_PAGE');
+
+export const fetchTotalsForOrderHistoryDayHeaderAsyncAction = createAsyncAction<
+  TimeWindowRequest & OfDay,
+  Pick<OrderHistoryPages, 'total_order_count' | 'totals_by_currency'> & OfDay,
+  { error: unknown } & OfDay
+>('@orderHistory/FETCH_TOTALS_FOR_ORDER_HISTORY_DAY_HEADER');
+
+export const rateOrderCourierAsyncAction = createAsyncAction<CourierRatingRequest>('@orderHistory/RATE_ORDER_COURIER');
+export const updateCourierRatingAction = createAction<CourierRatingRequest>('@orderHistory/UPDATE_COURIER_RATING');
 
 /** Opens a past order, wherever in the history it stands. Unlike others, its request type ends in "_REQUEST". */
 export const navigateToHistoricOrderDetailsAsyncAction = createAsyncAction<
@@ -8,5 +52,36 @@ export const navigateToHistoricOrderDetailsAsyncAction = createAsyncAction<
   { orderId: number },
   { error?: unknown; failureType: NavigateToHistoricOrderDetailsFailureType }
 >('@orderHistory/NAVIGATE_TO_HISTORIC_ORDER_DETAILS', '_REQUEST');
+export const setWaitingToNavigateToHistoricOrderDetailsAction = createAction(
+  '@orderHistory/SET_WAITING_TO_NAVIGATE_TO_HISTORIC_ORDER_DETAILS',
+);
 
+export const initializeOrderHistoryStartingFromNewestOrdersAction = createAction<OfProvider>(
+  '@orderHistory/INITIALIZE_ORDER_HISTORY_STARTING_FROM_NEWEST_ORDERS',
+);
+/** What the last user of the history leaves behind is dropped, and with it all that was asked for. */
 export const cleanupOrderHistoryAction = createAction('@orderHistory/CLEANUP_ORDER_HISTORY');
+
+export const populateNextOlderPageAction = createAction<OfProvider>('@orderHistory/POPULATE_NEXT_OLDER_PAGE');
+export const fetchOlderOrderHistoryPagesAction = createAction<OfProvider>(
+  '@orderHistory/FETCH_OLDER_ORDER_HISTORY_PAGES',
+);
+export const oldestAllowedTimeWindowReachedAction = createAction('@orderHistory/OLDEST_ALLOWED_TIME_WINDOW_REACHED');
+
+export const populateNextNewerPageFlowStartedAction = createAction<OfProvider>(
+  '@orderHistory/POPULATE_NEXT_NEWER_PAGE_FLOW_START',
+);
+export const populateNextNewerPageFlowFinishedAction = createAction(
+  '@orderHistory/POPULATE_NEXT_NEWER_PAGE_FLOW_FINISHED',
+);
+export const fetchNewerOrderHistoryPagesAction = createAction<OfProvider>(
+  '@orderHistory/FETCH_NEWER_ORDER_HISTORY_PAGES',
+);
+export const newestAllowedTimeWindowReachedAction = createAction('@orderHistory/NEWEST_ALLOWED_TIME_WINDOW_REACHED');
+export const setNewestAllowedTimeWindowEndTimestampAction = createAction<{ timestamp: number }>(
+  '@orderHistory/SET_NEWEST_ALLOWED_TIME_WINDOW_END_TIMESTAMP',
+);
+
+export const setFocusedHistoricOrderIdAction = createAction<{ orderId: number }>(
+  '@orderHistory/SET_FOCUSED_HISTORIC_ORDER_ID',
+);

@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import type { ApiPastOrder, OrderHistoryPages } from '@/api/contract/records/history';
+import type { ApiPastOrder, CourierRating, OrderHistoryPages } from '@/api/contract/records/history';
 import type { Price } from '@/api/contract/records/shared';
 import type { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
 
@@ -17,14 +17,57 @@ export interface LoadedOrderHistoryPage extends ServerPage {
   isEmptyTimeWindow: false;
   timeWindow: OrderHistoryTimeWindow;
   haveDetailsBeenFetched: boolean;
-  isFirstPageInWindow: boolean;
-  maxDayStartTimestamp?: number;
-  minDayStartTimestamp?: number;
 }
 
+/** A page of orders, or the note that a window has none. */
 export type OrderHistoryPage = LoadedOrderHistoryPage | { isEmptyTimeWindow: true; timeWindow: OrderHistoryTimeWindow };
 
+/** Where fetched pages go: in front of the list, or behind it. */
+export type PageFetchContext = 'populateNewerPages' | 'populateOlderPages';
+
 export type HistoricOrder = ApiPastOrder & { dayStartTimestamp: number };
+
+/** What the list shows: order ids, and headers of days. */
+export type OrderIdOrHeader = number | { dayStartTimestamp: number };
+
+/** The orders of a day as the list shows them, newest first. */
+export interface OrderHistoryDaySection {
+  dayTimestamp?: number;
+  data: number[];
+  index: number;
+}
+
+export interface TimeWindowRequest {
+  start_ts: number;
+  end_ts: number;
+  limit: number;
+  page_size: number;
+  providerId: number;
+}
+
+export interface TimeWindowAnswer {
+  pages: ServerPage[];
+  providerId: number;
+  timeWindow: OrderHistoryTimeWindow;
+  context: PageFetchContext;
+}
+
+export interface PageDetailsRequest extends ServerPage {
+  providerId: number;
+  context: PageFetchContext;
+}
+
+export interface PageDetailsAnswer extends PageDetailsRequest {
+  orders: HistoricOrder[];
+}
+
+/** As it is sent. */
+export interface CourierRatingRequest {
+  order_id: number;
+  provider_id: number;
+  courier_id: number;
+  rating: CourierRating;
+}
 
 export interface OrderHistoryDayTotals {
   state: NetworkRequestState;
@@ -52,16 +95,20 @@ export interface HistoricOrderDestination {
 /** One provider's past orders, as far as they were fetched; newest first. */
 export interface OrderHistorySliceState {
   pages: OrderHistoryPage[];
-  /** What the list shows: order ids, and headers of days. */
-  orderIdsAndHeaders: (number | { dayStartTimestamp: number })[];
+  orderIdsAndHeaders: OrderIdOrHeader[];
   focusedOrderId?: number;
-  orderDetailsMap: Record<number, HistoricOrder>;
+  /** By id, in several maps of a bounded size: one is copied with each page, and a single one would grow without end. */
+  orderDetailsMap: Record<number, HistoricOrder>[];
+  /** By the start of the day. */
   totalsForHeadersMap: Record<number, OrderHistoryDayTotals>;
+  /** Where the window ends that held the present when the history was opened. */
   newestAllowedTimeWindowEndTimestamp?: number;
   isNewestAllowedTimeWindowReached: boolean;
   isOldestAllowedTimeWindowReached: boolean;
+  /** Where the first one of the last windows begins that had no orders. */
   olderOrdersEmptyPageSequenceStartTimestamp?: number;
   currentProviderId?: number;
+  /** The list shows what was loaded for one past order, and does not begin with the newest ones. */
   shouldSkipInitializationFromNewestOrder: boolean;
   navigateToOrderDetailsRequestState: NetworkRequestState;
   isPopulatingNextNewestPage: boolean;

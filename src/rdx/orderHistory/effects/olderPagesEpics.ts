@@ -1,0 +1,71 @@
+import type { Action } from '@reduxjs/toolkit';
+import { concat, concatMap, EMPTY, exhaustMap, filter, map, merge, type Observable, of, take } from 'rxjs';
+import { config } from '@/config';
+import { actionFilter } from '@/foundation/effects/operators';
+import type { AppEpic } from '@/rdx/AppEpic';
+import type { RootState } from '@/rdx/allReducers';
+import { selectProviderInfoByProviderId } from '@/rdx/provider/selectors';
+import {
+  fetchOlderOrderHistoryPagesAction,
+  fetchOrderHistoryPagesForTimeWindowAction,
+  oldestAllowedTimeWindowReachedAction,
+  populateNextOlderPageAction,
+} from '../actions';
+import { findNextOlderPage } from '../reducers/windowPages';
+import { selectIsOldestAllowedTimeWindowReached, selectOlderOrdersEmptyPageSequenceStartTimestamp } from '../selectors';
+import { getFullDayTimeWindowUpTo } from '../types/timeWindows';
+import { requestDetails, requestPages } from './requests';
+
+/** The next older window is known, or there is none. */
+const untilOlderWindow = (action$: Observable<Action>) =>
+  merge(
+    action$.pipe(
+      actionFilter(fetchOrderHistoryPagesForTimeWindowAction.success),
+      filter(({ payload }) => payload.context === 'populateOlderPages'),
+    ),
+    action$.pipe(actionFilter(oldestAllowedTimeWindowReachedAction)),
+  ).pipe(take(1));
+
+/**
+ * Fetches the orders of one more page, and looks for it in older windows if need be. While it looks, further wishes are
+ * passed over: they mean the same page.
+ */
+export const populateNextOlderPageEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(populateNextOlderPageAction),
+    exhaustMap(({ payload }): Observable<Action> => {
+      const page = findNextOlderPage(state$.value.orderHistory.pages);
+      if (page) return of(requestDetails(page, payload.providerId, 'populateOlderPages'));
+      if (selectIsOldestAllowedTimeWindowReached(state$.value)) return EMPTY;
+      return concat(
+        of(fetchOlderOrderHistoryPagesAction(payload)),
+        untilOlderWindow(action$).pipe(map(() => populateNextOlderPageAction(payload))),
+      );
+    }),
+  );
+
+/** After windows without orders it is worth going on for a while, but not beyond the provider's first day. */
+const isWorthAsking = (state: RootState, providerId: number, earlierTimestamp: number) => {
+  const emptySince = selectOlderOrdersEmptyPageSequenceStartTimestamp(state) ?? earlierTimestamp;
+  const created = selectProviderInfoByProviderId(state, providerId)?.created ?? 0;
+  const isLongEmpty = emptySince - earlierTimestamp > config.maxOrderHistoryTimeToQueryForEmptyPages;
+  return !isLongEmpty && created !== 0 && earlierTimestamp > created;
+};
+
+export const fetchOlderOrderHistoryPagesEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(fetchOlderOrderHistoryPagesAction),
+    concatMap(({ payload: { providerId } }) => {
+      const oldest = state$.value.orderHistory.pages.at(-1);
+      // The first window is still on its way.
+      if (!oldest) return EMPTY;
+      const timeWindow = getFullDayTimeWindowUpTo(
+        oldest.timeWindow.earlierTimestamp - 1,
+        config.maxOrderHistoryTimeWindowSizeInDays,
+      );
+      const isAsked = !oldest.isEmptyTimeWindow || isWorthAsking(state$.value, providerId, timeWindow.earlierTimestamp);
+      return of(
+        isAsked ? requestPages(timeWindow, providerId, 'populateOlderPages') : oldestAllowedTimeWindowReachedAction(),
+      );
+    }),
+  );

@@ -1,0 +1,165 @@
+import { combineEpics } from '@/foundation/effects/combineEpics';
+import { TranslationsService } from '@/foundation/translations/TranslationsService';
+import type { RootState } from '@/rdx/allReducers';
+import { navigateAction } from '@/rdx/navigation/actions';
+import { getProviderProfileAsyncAction } from '@/rdx/provider/actions';
+import { providerEpics } from '@/rdx/provider/effects';
+import { selectIsProviderInfoAvailable } from '@/rdx/provider/selectors';
+import { authenticateAsync } from '@/rdx/session/actions';
+import { sessionEpic } from '@/rdx/session/effects';
+import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
+import { showSnackBar } from '@/rdx/snackBar/actions';
+import { cleanupStoreAction } from '@/rdx/system/actions';
+import { startApp } from '@/rdx/testing/startApp';
+import { type Sandbox, startSandbox } from '../../../sandbox/startSandbox';
+import {
+  cleanupOrderHistoryAction,
+  initializeOrderHistoryStartingFromNewestOrdersAction,
+  navigateToHistoricOrderDetailsAsyncAction,
+  populateNextNewerPageFlowStartedAction,
+  populateNextOlderPageAction,
+  rateOrderCourierAsyncAction,
+} from './actions';
+import { orderHistoryEpic } from './effects';
+import * as selectors from './selectors';
+
+let sandbox: Sandbox;
+
+beforeAll(async () => {
+  sandbox = await startSandbox();
+});
+afterEach(() => sandbox.operator.clearFaults());
+afterAll(() => sandbox.close());
+
+const start = async (past = { orders: 130, days: 40 }) => {
+  const { username, password, provider_ids } = sandbox.operator.addAccount({ past });
+  const [providerId = 0] = provider_ids;
+  const app = startApp(sandbox.url, combineEpics(sessionEpic, providerEpics, orderHistoryEpic), {
+    services: { translations: new TranslationsService() },
+  });
+  app.dispatch(authenticateAsync.request({ username, password }));
+  await app.until(selectIsUserLoggedIn);
+  app.dispatch(getProviderProfileAsyncAction.request({ isAutomaticFetch: false }));
+  await app.until(selectIsProviderInfoAvailable);
+
+  const listIds = () => selectors.selectOrderHistoryDaySections(app.getState()).flatMap(({ data }) => data);
+  const isAtRest = () => !selectors.selectIsLoadingAnyPagesOrDetails(app.getState());
+  /** Scrolls down until no older orders are left. */
+  const readToEnd = async () => {
+    while (!selectors.selectIsOldestAllowedTimeWindowReached(app.getState())) {
+      app.dispatch(populateNextOlderPageAction({ providerId }));
+      await app.until(isAtRest);
+    }
+  };
+  const open = () => app.dispatch(initializeOrderHistoryStartingFromNewestOrdersAction({ providerId }));
+  const books = sandbox.operator.readHistory({ provider_id: providerId });
+  return { ...app, providerId, books, ids: books.map(({ order_id }) => order_id), listIds, readToEnd, open };
+};
+
+test.each([
+  ['a busy kitchen', { orders: 130, days: 40 }],
+  ['a quiet one, with weeks without an order', { orders: 3, days: 60 }],
+])('the history of %s lists every order once, newest first', async (_case, past) => {
+  const { open, readToEnd, listIds, ids } = await start(past);
+  open();
+  await readToEnd();
+  expect(listIds()).toEqual(ids);
+});
+
+test('leaving a slow history and coming back lists nothing twice', async () => {
+  const { open, dispatch, until, readToEnd, listIds, ids } = await start();
+  for (const operation of ['getOrderHistoryPages2', 'getOrderHistoryDetails2'] as const) {
+    sandbox.operator.addFault({ operation, delay_ms: 30, times: 3 });
+  }
+  open();
+  dispatch(cleanupOrderHistoryAction());
+  open();
+  await until(({ orderHistory }) => orderHistory.olderPageDetailsRequestState === 'waiting');
+  dispatch(cleanupOrderHistoryAction());
+  open();
+  await readToEnd();
+  expect(listIds()).toEqual(ids);
+});
+
+test('a page that fails in the middle is told, and comes with the next wish', async () => {
+  const { open, readToEnd, listIds, ids, getState, dispatch, until, providerId } = await start();
+  open();
+  await until(() => listIds().length > 0);
+  sandbox.operator.addFault({ operation: 'getOrderHistoryDetails2', times: 1, http_status: 502 });
+  dispatch(populateNextOlderPageAction({ providerId }));
+  await until(selectors.selectDidAnyPageOrDetailsRequestFail);
+  await readToEnd();
+  expect([selectors.selectDidAnyPageOrDetailsRequestFail(getState()), listIds()]).toEqual([false, ids]);
+});
+
+describe('the jump to a past order', () => {
+  const { request, failure } = navigateToHistoricOrderDetailsAsyncAction;
+  const isOver = ({ orderHistory }: RootState) =>
+    ['success', 'failure'].includes(orderHistory.navigateToOrderDetailsRequestState);
+
+  it('opens it, and the rest of the history around it', async () => {
+    const app = await start();
+    const orderId = app.ids[100] ?? 0;
+    const then = showSnackBar({ message: 'There', timeoutMs: 1 });
+    app.dispatch(request({ orderId, providerId: app.providerId, onSuccessTriggerActions: [then] }));
+    await app.until(isOver);
+    expect(selectors.selectFocusedHistoricOrderId(app.getState())).toBe(orderId);
+    expect(app.actions.filter(navigateAction.match).map(({ payload }) => payload.params)).toEqual([
+      { screen: 'OrderHistoryOrderList', params: { providerId: app.providerId } },
+      { screen: 'OrderHistoryOrderDetails', params: { providerId: app.providerId, orderId } },
+    ]);
+    expect(app.actions).toContain(then);
+    expect(app.listIds().length).toBeLessThanOrEqual(20);
+
+    while (selectors.selectHasNewerOrders(app.getState())) {
+      app.dispatch(populateNextNewerPageFlowStartedAction({ providerId: app.providerId }));
+      await app.until((state) => !selectors.selectIsPopulatingNextNewerPage(state));
+    }
+    await app.readToEnd();
+    expect(app.listIds()).toEqual(app.ids);
+  });
+
+  const now = () => Math.floor(Date.now() / 1000);
+  it.each([
+    ['one that the platform does not know', {}, 'failedToFindOrderTimestamp'],
+    ['one of next week', { orderCreatedTimestamp: now() + 700_000 }, 'failedToFindOrderPage'],
+    ['one that is not in its week', { orderCreatedTimestamp: now() - 700_000 }, 'failedToFindOrderPage'],
+  ])('fails and moves nothing for %s', async (_case, created, failureType) => {
+    const app = await start();
+    app.dispatch(request({ orderId: 999_999, providerId: app.providerId, ...created }));
+    await app.until(isOver);
+    expect(app.actions.find(failure.match)?.payload.failureType).toBe(failureType);
+    expect(app.actions.some(navigateAction.match)).toBe(false);
+  });
+
+  it('is given up when somebody leaves or signs out', async () => {
+    const app = await start();
+    sandbox.operator.addFault({ operation: 'getOrderHistoryPages2', delay_ms: 30, times: 1 });
+    app.dispatch(request({ orderId: app.ids[0] ?? 0, providerId: app.providerId, orderCreatedTimestamp: now() }));
+    app.dispatch(cleanupStoreAction());
+    app.open();
+    await app.until(() => app.listIds().length > 0);
+    expect(app.actions.some(navigateAction.match)).toBe(false);
+  });
+});
+
+test('a rating turns the thumbs once the platform has taken it', async () => {
+  const { open, until, dispatch, getState, listIds, providerId, books } = await start();
+  open();
+  await until(() => listIds().length > 0);
+  const { order_id = 0, courier } = books.find((order) => order.courier.courier_id !== null) ?? {};
+  const rate = { order_id, provider_id: providerId, courier_id: courier?.courier_id ?? 0 };
+  const readRating = () => selectors.selectOrderFromHistoryById(getState(), order_id)?.courier.provider_rating;
+
+  sandbox.operator.addFault({ operation: 'rateCourier', times: 1, code: 9002 });
+  dispatch(rateOrderCourierAsyncAction.request({ ...rate, rating: { type: 'positive' } }));
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(readRating()).toBeUndefined();
+
+  const rating = { type: 'negative', reasons: ['arrived_too_late', 'rude_behaviour'], description: null } as const;
+  dispatch(rateOrderCourierAsyncAction.request({ ...rate, rating: { ...rating, reasons: [...rating.reasons] } }));
+  await until(() => readRating() !== undefined);
+  expect(readRating()).toEqual(rating);
+  const rated = sandbox.operator.readHistory({ provider_id: providerId }).find((order) => order.order_id === order_id);
+  expect(rated?.courier.provider_rating).toEqual(rating);
+});

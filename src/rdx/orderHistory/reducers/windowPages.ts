@@ -1,0 +1,41 @@
+import type { LoadedOrderHistoryPage, OrderHistoryPage, OrderHistorySliceState, TimeWindowAnswer } from '../types';
+
+type Slice = Pick<OrderHistorySliceState, 'pages' | 'olderOrdersEmptyPageSequenceStartTimestamp'>;
+
+const toPages = ({ pages, timeWindow }: TimeWindowAnswer): OrderHistoryPage[] => {
+  if (pages.length === 0) return [{ isEmptyTimeWindow: true, timeWindow }];
+  return [...pages]
+    .sort((one, other) => other.end - one.end)
+    .map((page) => ({ ...page, isEmptyTimeWindow: false, timeWindow, haveDetailsBeenFetched: false }));
+};
+
+const hasWindow = ({ pages }: Slice, { timeWindow }: TimeWindowAnswer) =>
+  pages.some((page) => page.timeWindow.earlierTimestamp === timeWindow.earlierTimestamp);
+
+export const insertOlderOrderHistoryPages = (slice: Slice, answer: TimeWindowAnswer) => {
+  const emptyPageSeriesStartTimestamp =
+    answer.pages.length > 0
+      ? undefined
+      : (slice.olderOrdersEmptyPageSequenceStartTimestamp ?? answer.timeWindow.earlierTimestamp);
+  const pages = hasWindow(slice, answer) ? slice.pages : [...slice.pages, ...toPages(answer)];
+  return { pages, emptyPageSeriesStartTimestamp };
+};
+
+export const insertNewerOrderHistoryPages = (answer: TimeWindowAnswer, slice: Slice) =>
+  hasWindow(slice, answer) ? slice.pages : [...toPages(answer), ...slice.pages];
+
+export const lacksDetails = (page: OrderHistoryPage | undefined): page is LoadedOrderHistoryPage =>
+  page?.isEmptyTimeWindow === false && !page.haveDetailsBeenFetched;
+
+/** The newest of the pages at the end that lack their orders. */
+export const findNextOlderPage = (pages: OrderHistoryPage[]) => {
+  let from = pages.length;
+  while (lacksDetails(pages[from - 1])) from--;
+  return pages.slice(from).find(lacksDetails);
+};
+
+/** The oldest of the pages in front that lack their orders. */
+export const findNextNewerPage = (pages: OrderHistoryPage[]) => {
+  const rest = pages.findIndex((page) => !lacksDetails(page));
+  return pages.slice(0, Math.max(0, rest)).filter(lacksDetails).at(-1);
+};

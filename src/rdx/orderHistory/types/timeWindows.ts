@@ -1,0 +1,42 @@
+import { DateTime } from 'luxon';
+import type { OrderHistoryTimeWindow } from '../types';
+
+// Days are those of the device's time zone. They are counted by the calendar, so one may have 23 or 25 hours.
+
+const endOfDay = (day: DateTime) => Math.floor(day.endOf('day').toSeconds());
+
+/**
+ * So many whole days up to the end of the given one; with 0 that day alone. Several begin with the last second of the day
+ * before, which they share with the window before them.
+ */
+export const getFullDayTimeWindowUpTo = (timestamp: number, days: number): OrderHistoryTimeWindow => {
+  const day = DateTime.fromSeconds(timestamp);
+  return {
+    earlierTimestamp: days > 0 ? endOfDay(day.minus({ days })) : day.startOf('day').toSeconds(),
+    laterTimestamp: endOfDay(day),
+  };
+};
+
+export const getFullDayTimeWindow = (timestamp: number) => getFullDayTimeWindowUpTo(timestamp, 0);
+
+export const getStartOfDaySeconds = (timestamp: number) => getFullDayTimeWindow(timestamp).earlierTimestamp;
+
+/** The window after the given one: the next day and the seven that follow. */
+export const getNextNewerTimeWindow = ({ laterTimestamp }: OrderHistoryTimeWindow): OrderHistoryTimeWindow => {
+  const firstDay = DateTime.fromSeconds(laterTimestamp + 1).startOf('day');
+  return { earlierTimestamp: firstDay.toSeconds(), laterTimestamp: endOfDay(firstDay.plus({ days: 7 })) };
+};
+
+/** The newest of the windows that follow one another back from the latest one and hold the moment, if one does. */
+export const findOrderHistoryPageTimeWindowForTimestamp = (
+  timestamp: number,
+  { laterTimestamp }: OrderHistoryTimeWindow,
+  days: number,
+): OrderHistoryTimeWindow | undefined => {
+  if (!(timestamp > 0 && timestamp <= laterTimestamp)) return undefined;
+  const lastDay = DateTime.fromSeconds(laterTimestamp);
+  // A window begins with the last second of a day: what came then belongs to the day after.
+  const age = lastDay.startOf('day').diff(DateTime.fromSeconds(timestamp + 1).startOf('day'), 'days').days;
+  const windowCount = Math.floor(Math.max(0, Math.round(age)) / days);
+  return getFullDayTimeWindowUpTo(lastDay.minus({ days: windowCount * days }).toSeconds(), days);
+};
