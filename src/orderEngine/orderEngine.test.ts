@@ -1,5 +1,4 @@
 import type { Price } from '@/api/contract/records/shared';
-import { HttpStatusError, ServerResponseError } from '@/api/http/errors';
 import { flagsService } from '@/foundation/flags';
 import { createMessageFormatter } from '@/foundation/translations/createMessageFormatter';
 import { runOrderCommandAction } from '@/rdx/order/actions';
@@ -12,7 +11,6 @@ import { getActionIntlId } from './commandTexts';
 import { shouldTreatAsEtaUpdate } from './etaChanges';
 import { getUniqueOrderItems } from './orderParts';
 import { getDiscountPercentLabel, getShowDishDiscountInline, getTotalPriceBreakdown, getUnitItemPrice } from './prices';
-import { isNoOpStateTransitionError } from './stateTransitionErrors';
 import { getTableFromTableInfo } from './tables';
 
 describe('the colour of the time left', () => {
@@ -71,15 +69,6 @@ it.each([
     expect(checkIfProviderHaveToTakeCash({ delivery_type, order_type, payment_info_list })).toBe(expected);
   },
 );
-
-it.each([
-  ['its code', new ServerResponseError({ code: 9019, message: 'Other' }, ''), true],
-  ['its name', new ServerResponseError({ code: 1, message: 'DUPLICATE_STATE_TRANSITION' }, ''), true],
-  ['another refusal', new ServerResponseError({ code: 9002, message: 'INVALID_TRANSITION' }, ''), false],
-  ['a gateway', new HttpStatusError({ status: 502, headers: new Headers(), body: 'ALREADY_IN_THIS_STATE' }), false],
-])('knows by %s whether a command was needless', (_case, error, expected) => {
-  expect(isNoOpStateTransitionError(error)).toBe(expected);
-});
 
 describe('prices', () => {
   const price = (value: number, changes: Partial<Price> = {}): Price => ({

@@ -4,8 +4,6 @@ import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import { getCashOnPickupPaymentInfo } from '@/orderEngine/cashPayments';
-import { getCommandFailureActions, isOutcomeUnknown } from '@/orderEngine/commands/commandFailure';
-import { isNoOpStateTransitionError } from '@/orderEngine/stateTransitionErrors';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import {
@@ -13,12 +11,13 @@ import {
   hideOrderStateTransitionError,
   removeOrdersFromPendingActionsAction,
   setOrderStateTransitionWithError,
+  setPendingOrderTransitionRequestFinished,
 } from '@/rdx/order/actions';
-import { answerOrEffect } from '@/rdx/order/effects/answerOrEffect';
-import { awaitFetchedOrder } from '@/rdx/order/effects/awaitFetchedOrder';
-import { getNewerCommands } from '@/rdx/order/effects/getNewerCommands';
+import { isNoOpStateTransitionError, isOutcomeUnknown } from '@/rdx/order/effects/commands/commandErrors';
+import { getCommandFailureActions } from '@/rdx/order/effects/commands/commandOutcomes';
+import { answerOrEffect, awaitFetchedOrder, getNewerCommands } from '@/rdx/order/effects/commands/watchOrder';
 import { untilStoreCleanup } from '@/rdx/order/effects/untilStoreCleanup';
-import { selectIsOrderInPendingState, selectOrderById } from '@/rdx/order/selectors';
+import { selectIsOrderInPendingState, selectOrderById, selectProviderIdsForOrderIds } from '@/rdx/order/selectors';
 import type { OrderCommand } from '@/rdx/order/types';
 import { selectShardingKeyId } from '@/rdx/provider/selectors';
 import { confirmCashReceivedAction, hidePaymentConfirmationDialogAction, rejectCashReceivedAction } from './actions';
@@ -106,6 +105,23 @@ export const rejectCashPaymentEpic = reportCash({
   target: 'failed',
 });
 
+const answers = [
+  confirmCashReceivedAction.success,
+  confirmCashReceivedAction.failure,
+  rejectCashReceivedAction.success,
+  rejectCashReceivedAction.failure,
+];
+
+/** Whatever became of the cash, the order itself tells it best. */
+const fetchOrderAfterReportEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(answers),
+    mergeMap(({ payload: { orderId } }) => [
+      fetchOrdersAsyncAction.request({ ordersPerProvider: selectProviderIdsForOrderIds(state$.value, [orderId]) }),
+      setPendingOrderTransitionRequestFinished(orderId),
+    ]),
+  );
+
 /** The order waits for its new record before it takes commands again, but not for one that cannot be had. */
 const freeOrderWithoutRecordEpic: AppEpic = (action$, state$) => {
   const isFree = (orderId: string) => !selectIsOrderInPendingState(state$.value, orderId);
@@ -128,5 +144,6 @@ const freeOrderWithoutRecordEpic: AppEpic = (action$, state$) => {
 export const cashEpics: AppEpic = combineEpics(
   confirmCashPaymentEpic,
   rejectCashPaymentEpic,
+  fetchOrderAfterReportEpic,
   freeOrderWithoutRecordEpic,
 );

@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { OrderManagementNavigation } from './routes';
 import type { NavigationTarget } from './types';
 
 export const NavigationActionTypes = {
@@ -10,6 +11,9 @@ export const NavigationActionTypes = {
 } as const;
 
 export const navigateAction = createAction<NavigationTarget>(NavigationActionTypes.NAVIGATE);
+/** Leads to one of the screens that show orders. */
+export const openOrderScreen = (screen: keyof typeof OrderManagementNavigation.Routes, params?: object) =>
+  navigateAction({ appRoute: 'OrderManagementStack', params: params ? { screen, params } : { screen } });
 /** Leaves nothing in the navigator but the given route. */
 export const resetNavigationAction = createAction<NavigationTarget>(NavigationActionTypes.RESET);
 export const navigateBackAction = createAction(NavigationActionTypes.NAVIGATE_BACK);

@@ -1,14 +1,13 @@
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { orderAlertEpics } from './alertEpics';
 import { checkOrdersWithCompletePendingActionsEpic } from './checkOrdersWithCompletePendingActionsEpic';
-import { orderCommandEpics } from './commandEpics';
+import { orderCommandEpics } from './commands';
 import { fetchOrdersEpic } from './fetchOrdersEpic';
 import {
   checkUpdatedOrdersEpic,
   triggerMockOrderStateChangesEpic,
   updateOrderAfterConnectivityRestoredEpic,
 } from './fetchRequestEpics';
-import { optimisticStateEpics } from './optimisticStateEpics';
 import {
   checkPreparationEtaChangesEpic,
   handleOrderListUpdatedEpic,
@@ -49,7 +48,6 @@ export const orderEpics = combineEpics(
   serverConnectivityLostEpic,
   setServerConnectivityRestoredEpic,
   updateOrderAfterConnectivityRestoredEpic,
-  optimisticStateEpics,
   triggerMockOrderStateChangesEpic,
   handleOrderDismissalEpic,
   handleOrderPrimaryActionButtonEpic,

@@ -1,8 +1,8 @@
 import type { Action } from '@reduxjs/toolkit';
 import { mergeMap } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
-import { openOrderScreen } from '@/orderEngine/commands/openOrderScreen';
 import type { AppEpic } from '@/rdx/AppEpic';
+import { openOrderScreen } from '@/rdx/navigation/actions';
 import { selectIsAutoAcceptanceOrderFlow } from '@/rdx/provider/selectors';
 import { hideOrderAlertAction, sortOrdersAction, stopSoundAction } from '../../actions';
 import { selectNewOrderSoundAudioName } from '../../selectors';

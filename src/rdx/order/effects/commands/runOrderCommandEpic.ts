@@ -2,9 +2,6 @@ import type { Action } from '@reduxjs/toolkit';
 import { catchError, defer, merge, mergeMap, type Observable, of, timer } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
-import { getCommandActions } from '@/orderEngine/commands/commandActions';
-import { getCommandFailureActions, releaseOrder } from '@/orderEngine/commands/commandFailure';
-import { findOrderRequest } from '@/orderEngine/commands/orderRequests';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { selectAppContentOrientation } from '@/rdx/orientation/selectors';
@@ -18,6 +15,9 @@ import {
 import { selectOrderById } from '../../selectors';
 import type { OrderCommand, OrderInfo } from '../../types';
 import { untilStoreCleanup } from '../untilStoreCleanup';
+import { getCommandActions } from './commandActions';
+import { getCommandFailureActions, releaseOrder } from './commandOutcomes';
+import { findOrderRequest } from './orderRequests';
 import { sendOrderCommand } from './sendOrderCommand';
 
 /** Long enough for staff to see that something happens. */

@@ -16,33 +16,17 @@ import {
 } from 'rxjs';
 import { Messages } from '@/diagnostics/appLog/Messages';
 import { logger } from '@/foundation/logger';
-import { getCommandActions } from '@/orderEngine/commands/commandActions';
-import { getCommandFailureActions, releaseOrder } from '@/orderEngine/commands/commandFailure';
-import { hasReachedState } from '@/orderEngine/commands/hasReachedState';
-import { isKnownAutomaticOrderTransitionAction } from '@/orderEngine/commands/isKnownAutomaticOrderTransitionAction';
-import { findOrderRequest, type OrderRequest, type OrderRequestReply } from '@/orderEngine/commands/orderRequests';
-import { isNoOpStateTransitionError } from '@/orderEngine/stateTransitionErrors';
 import type { AppEpic } from '@/rdx/AppEpic';
-import type { RootState } from '@/rdx/allReducers';
-import { selectShardingKeyId } from '@/rdx/provider/selectors';
+import { selectOrderFlowSettingsByProviderId, selectShardingKeyId } from '@/rdx/provider/selectors';
 import type { AppServices } from '@/services/AppServices';
-import { fetchOrdersAsyncAction } from '../../actions';
+import { acceptOrderAction, fetchOrdersAsyncAction, startOrderPreparationAction } from '../../actions';
 import { selectOrderState } from '../../selectors';
-import type { OrderCommand, OrderInfo } from '../../types';
-import { answerOrEffect } from '../answerOrEffect';
-import { awaitFetchedOrder } from '../awaitFetchedOrder';
-import { getNewerCommands } from '../getNewerCommands';
-import { getCommandSuccessActions } from './getCommandSuccessActions';
-
-/** A command for the platform, with the state in which it was given: all of it is judged by that one. */
-export interface SentCommand {
-  command: OrderCommand;
-  action: Action;
-  request: OrderRequest;
-  order: OrderInfo;
-  state: RootState;
-  followUp?: OrderCommand;
-}
+import type { OrderCommand } from '../../types';
+import { getCommandActions } from './commandActions';
+import { isNoOpStateTransitionError } from './commandErrors';
+import { getCommandFailureActions, getCommandSuccessActions, releaseOrder, type SentCommand } from './commandOutcomes';
+import { findOrderRequest, type OrderRequestReply } from './orderRequests';
+import { answerOrEffect, awaitFetchedOrder, getNewerCommands, hasReachedState } from './watchOrder';
 
 type Tools = Parameters<AppEpic>;
 
@@ -101,13 +85,23 @@ const repeatAutomaticCommand = ({ command, order }: SentCommand, [action$, state
   );
 };
 
+/** The app takes this step by itself at that provider, and so may well come second. */
+const isKnownAutomaticStep = ({ action, order, state }: SentCommand) => {
+  const settings = selectOrderFlowSettingsByProviderId(state, order.provider_id);
+  const isByApp = (from: 'waiting_confirmation' | 'waiting_preparing_confirmation') =>
+    settings?.[from]?.condition_type === 'by_app_after_notification';
+  return (
+    (acceptOrderAction.match(action) && isByApp('waiting_confirmation')) ||
+    (startOrderPreparationAction.match(action) && isByApp('waiting_preparing_confirmation'))
+  );
+};
+
 const settleError = (error: unknown, sent: SentCommand, tools: Tools): Observable<Action> => {
   const { appLog } = tools[2];
   const { action, command, order, request, state } = sent;
   const details = { actionType: action.type, orderId: order.order_id };
   if (isNoOpStateTransitionError(error)) {
-    const isExpected = isKnownAutomaticOrderTransitionAction(action, state, order.provider_id);
-    if (!isExpected) appLog.apiError(error, 'DuplicateStateTransitionError', details);
+    if (!isKnownAutomaticStep(sent)) appLog.apiError(error, 'DuplicateStateTransitionError', details);
     return from(succeedWithoutReply(sent, tools));
   }
   appLog.apiError(error, 'OrderCommandError', details);

@@ -7,6 +7,7 @@ import {
   showOwnDeliveryPaymentConfirmationDialogAction,
   showTakeawayPaymentConfirmationDialogAction,
 } from '@/rdx/cash/actions';
+import { openOrderScreen } from '@/rdx/navigation/actions';
 import {
   acceptOrderAction,
   finishOrderPreparationAction,
@@ -16,7 +17,7 @@ import {
   requestOrderDismissalAction,
   startOrderPreparationAction,
   startWaitingForPrepConfirmationAction,
-} from '@/rdx/order/actions';
+} from '../../actions';
 import {
   guardIsOrderCommand,
   guardIsOrderCommandWithUserInput,
@@ -24,8 +25,7 @@ import {
   type OrderCommandPayload,
   type OrderCommandType,
   type OrderCommandWithUserInputType,
-} from '@/rdx/order/types';
-import { openOrderScreen } from './openOrderScreen';
+} from '../../types';
 
 type ActionMaker = (payload: OrderCommandPayload) => Action;
 

@@ -1,15 +1,20 @@
 import type { Action } from '@reduxjs/toolkit';
+import { mergeMap } from 'rxjs';
 import type { CookingTimeFeedback } from '@/api/contract/records/order';
 import type { AppLogService } from '@/diagnostics/appLog/AppLogService';
+import { actionFilter } from '@/foundation/effects/operators';
+import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
+import { selectAlertCookingTimeConfig, selectMinProviderId } from '@/rdx/provider/selectors';
 import {
+  incrementCountCookingTimeFeedbackMuteSettingsAction,
   muteOrderCookingTimeFeedbackOverlayAction,
+  resetCookingTimeFeedbackMuteSettingsAction,
   setOrderIsEarlyAction,
   setOrderIsLateAction,
   updateCookingTimeFeedbackMuteSettingsAction,
-} from '@/rdx/order/actions';
-import { selectIsCookingTimeFeedbackOverlayMuted } from '@/rdx/order/selectors';
-import { selectAlertCookingTimeConfig, selectMinProviderId } from '@/rdx/provider/selectors';
+} from '../../actions';
+import { selectCookingTimeFeedbackMuteSettings, selectIsCookingTimeFeedbackOverlayMuted } from '../../selectors';
 import type { OrderRequestReply } from './orderRequests';
 
 const getFeedback = (orderId: string, data: CookingTimeFeedback) => {
@@ -28,7 +33,7 @@ const muteNextFeedback = (state: RootState): Action[] => {
 };
 
 /** What follows a finished preparation: a word to the kitchen when it was much faster or slower than agreed. */
-export const onFinishPreparationActions = (
+export const giveCookingTimeFeedback = (
   state: RootState,
   { order_cooking_time_overlay_data: data }: OrderRequestReply,
   appLog: AppLogService,
@@ -43,3 +48,28 @@ export const onFinishPreparationActions = (
   const feedback = getFeedback(orderId, data);
   return feedback ? [feedback, ...muteNextFeedback(state)] : [];
 };
+
+const countMutedOrder = (state: RootState): Action[] => {
+  const config = selectAlertCookingTimeConfig(state, selectMinProviderId(state));
+  const settings = selectCookingTimeFeedbackMuteSettings(state);
+  if (!config || !settings) return [];
+  const { ordersCount, muteTillTime, isMutedTillOrderCount } = settings;
+  if (ordersCount === undefined && !muteTillTime) return [];
+
+  const { mute_order_count: limit, mute_seconds } = config;
+  const shouldResetOrders = limit > 0 && isMutedTillOrderCount && ordersCount !== undefined && ordersCount + 1 >= limit;
+  const shouldResetTime = mute_seconds > 0 && !!muteTillTime && TarvAdjustedDate.now() >= muteTillTime;
+  return [
+    ...(shouldResetOrders ? [] : [incrementCountCookingTimeFeedbackMuteSettingsAction()]),
+    ...(shouldResetOrders || shouldResetTime
+      ? [resetCookingTimeFeedbackMuteSettingsAction({ shouldResetOrders, shouldResetTime })]
+      : []),
+  ];
+};
+
+/** Counts an order that was finished while the feedback on cooking times is muted, and ends the muting in time. */
+export const countMutedOrderEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(updateCookingTimeFeedbackMuteSettingsAction),
+    mergeMap(() => countMutedOrder(state$.value)),
+  );

@@ -10,8 +10,8 @@ import {
   rejectOrderAction,
   startOrderPreparationAction,
   startWaitingForPrepConfirmationAction,
-} from '@/rdx/order/actions';
-import type { OrderInfo } from '@/rdx/order/types';
+} from '../../actions';
+import type { OrderInfo } from '../../types';
 
 type PlatformClient = AppApiClient['deliveryProviderClient']['deliveryProviderApp'];
 type State = ExtendedProviderOrderState;

@@ -1,21 +1,46 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { onAcceptedOrderActions } from '@/orderEngine/commands/onAcceptedOrderActions';
-import { onFinishPreparationActions } from '@/orderEngine/commands/onFinishPreparationActions';
-import type { OrderRequestReply } from '@/orderEngine/commands/orderRequests';
 import type { RootState } from '@/rdx/allReducers';
+import { updatePlatformStatusAsyncAction } from '@/rdx/platformStatus/actions';
 import {
   acceptOrderAction,
   fetchOrderAndSetOptimisticState,
   finishOrderPreparationAction,
   hideOrderStateTransitionError,
+  removeOrdersFromPendingActionsAction,
+  setOrderStateTransitionWithError,
+  setPendingOrderTransitionRequestFinished,
 } from '../../actions';
 import {
   selectExpectedTimeWhenPreparationIsReadyInSeconds,
   selectOrderETAToRender,
+  selectOrderState,
+  selectPollingOrderByFullOrderId,
   selectTotalPreparationDurationSeconds,
 } from '../../selectors';
-import type { SentCommand } from './sendOrderCommand';
+import { guardIsOrderCommand, type OrderCommand, type OrderInfo } from '../../types';
+import { isGatewayError } from './commandErrors';
+import { giveCookingTimeFeedback } from './cookingTimeFeedback';
+import type { OrderRequest, OrderRequestReply } from './orderRequests';
+
+// What follows from the platform's answer to a command.
+
+/** A command for the platform, with the state in which it was given: all of it is judged by that one. */
+export interface SentCommand {
+  command: OrderCommand;
+  action: Action;
+  request: OrderRequest;
+  order: OrderInfo;
+  state: RootState;
+  followUp?: OrderCommand;
+}
+
+/** The order takes commands again, and its buttons no longer wait. */
+export const releaseOrder = (orderId: string): Action[] => [
+  setPendingOrderTransitionRequestFinished(orderId),
+  removeOrdersFromPendingActionsAction([orderId]),
+];
 
 /** The time that was shown before an acceptance, to be compared with the one after it. */
 const describeEta = ({ action, order, state, request: { orderId } }: SentCommand) => {
@@ -40,7 +65,7 @@ const getFurtherActions = (
     return onAcceptedOrderActions(now, orderId, agreed);
   }
   const isFinished = finishOrderPreparationAction.match(action) && reply;
-  return isFinished ? onFinishPreparationActions(state, reply, appLog, orderId) : [];
+  return isFinished ? giveCookingTimeFeedback(state, reply, appLog, orderId) : [];
 };
 
 /** The order is fetched anew; only then follows what was attached to the command. */
@@ -68,3 +93,24 @@ export const getCommandSuccessActions = (
     hideOrderStateTransitionError({ orderId }),
   ] satisfies Action[];
 };
+
+/**
+ * Frees the order and tells staff that the command failed. The error counts for as long as the order stays in the state
+ * in which the command was given. What staff had to enter is not kept for another try.
+ */
+export const getCommandFailureActions = (
+  stateWhenGiven: RootState,
+  orderId: string,
+  command: OrderCommand,
+  error: unknown,
+): Action[] => [
+  ...releaseOrder(orderId),
+  setOrderStateTransitionWithError({
+    orderId,
+    isErrorVisible: true,
+    failedOrderCommand: guardIsOrderCommand(command) ? command : undefined,
+    orderState: selectOrderState(stateWhenGiven, orderId),
+    pollingOrderState: selectPollingOrderByFullOrderId(stateWhenGiven, orderId)?.provider_state,
+  }),
+  ...(isGatewayError(error) ? [updatePlatformStatusAsyncAction.request()] : []),
+];

@@ -18,7 +18,7 @@ const isStale = (orderId: string, { current, previous }: AnnouncePollingResponse
 };
 
 /** Takes back what is no longer true, the dialogs whose error is gone among it. */
-export const clearStaleOrderStateTransitionErrorsEpic: AppEpic = (action$, state$) =>
+export const clearStaleErrorsEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(announcePollingResponse),
     mergeMap(({ payload: answer }) => {
