@@ -131,6 +131,8 @@ export const hideOrderAlertAction = createAction<{
 
 // What a command turns into
 export const acceptOrderAction = createAction<OfOrder & { delayTimeInSeconds?: number }>('@order/ACCEPT_ORDER');
+/** The platform took an acceptance. The order's new record, and the agreed time, follow. */
+export const announceAcceptedOrder = createAction<OfOrder>('@order/ANNOUNCE_ACCEPTED_ORDER');
 export const finishOrderPreparationAction = createAction<OfOrder>('@order/FINISH_ORDER_PREPARATION');
 export const markOrderAsDeliveredAction = createAction<OfOrder>('@order/SET_ORDER_AS_DELIVERED');
 export const markOrderAsPickedUpAction = createAction<OfOrder>('@order/SET_ORDER_AS_PICKED_UP');
@@ -234,6 +236,7 @@ export const setActionRequiredAlertAction = createAction<{ alertType: OrderAlert
 export const confirmMockScheduledOrderStartPreparationAction = createAction<OfOrder>(
   '@order/CONFIRM_MOCK_SCHEDULED_ORDER_START_PREPARATION',
 );
+/** The time agreed at the acceptance, which the polls do not know yet. */
 export const setClientStoredPreparationDurationAction = createAction<OfOrder & { preparationDuration: number }>(
   '@order/SET_CLIENT_STORED_PREPARATION_DURATION',
 );

@@ -1,9 +1,10 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
-import { fetchOrderAndSetOptimisticState } from '@/rdx/order/actions';
+import { announcePollingResponse } from '@/rdx/order/actions';
 import {
   cleanupPrintersAction,
   forgetOwedReceiptAction,
+  oweReceiptAction,
   printOrderReceiptAsyncAction,
   setActivePrinterAction,
   setActivePrinterByIdAction,
@@ -26,7 +27,9 @@ const initialState: PrinterSliceState = {
   discoveryRequestFailureReason: null,
 };
 
-const MOST_OWED = 100;
+const MOST_REMEMBERED = 100;
+
+const remember = (orderIds: string[] = [], orderId: string) => [...orderIds, orderId].slice(-MOST_REMEMBERED);
 
 const forgetOwed = (state: PrinterSliceState, orderId: string) => {
   state.owedReceipts = state.owedReceipts?.filter((owed) => owed !== orderId);
@@ -55,18 +58,25 @@ export const printerReducer = createReducer(initialState, (builder) =>
       state.discoveryRequestState = 'failure';
       state.discoveryRequestFailureReason = payload?.message || null;
     })
-    .addCase(printOrderReceiptAsyncAction.request, (state) => {
+    .addCase(printOrderReceiptAsyncAction.request, (state, { payload }) => {
+      if (payload.isAutomatic) state.printedReceipts = remember(state.printedReceipts, payload.orderId);
       state.printingRequestState = 'waiting';
       state.unfinishedReceipts = (state.unfinishedReceipts ?? 0) + 1;
     })
     .addCase(printOrderReceiptAsyncAction.success, (state, { payload }) => finishReceipt(state, payload, 'success'))
     .addCase(printOrderReceiptAsyncAction.failure, (state, { payload }) => finishReceipt(state, payload, 'failure'))
-    // The order was accepted. Its receipt is asked for once the order has been fetched, which may take long.
-    .addCase(fetchOrderAndSetOptimisticState, (state, { payload: { orderId, onSuccessActions = [] } }) => {
-      if (!onSuccessActions.some(printOrderReceiptAsyncAction.request.match)) return;
-      state.owedReceipts = [...(state.owedReceipts ?? []), orderId].slice(-MOST_OWED);
+    .addCase(oweReceiptAction, (state, { payload }) => {
+      state.owedReceipts = remember(state.owedReceipts, payload);
     })
     .addCase(forgetOwedReceiptAction, (state, { payload }) => forgetOwed(state, payload))
+    // With its order, a receipt is forgotten too.
+    .addCase(announcePollingResponse, (state, { payload: { listedOrderIds } }) => {
+      // The orders of a table share their number: "500-1".
+      const isListed = (orderId: string) => listedOrderIds.includes(Number.parseInt(orderId, 10));
+      for (const name of ['owedReceipts', 'printedReceipts'] as const) {
+        if (!state[name]?.every(isListed)) state[name] = state[name]?.filter(isListed);
+      }
+    })
     // The app may have ended in the middle of a print, and this slice is kept.
     .addCase(warmUpProviderAppAsyncAction.request, (state) => {
       state.printingRequestState = 'unset';

@@ -21,4 +21,6 @@ export const selectDiscoveryPrintersFailureReason = ({ printer }: RootState) => 
 
 export const selectOwedReceipts = ({ printer }: RootState) => printer.owedReceipts ?? [];
 
+export const selectPrintedReceipts = ({ printer }: RootState) => printer.printedReceipts ?? [];
+
 export const selectPrintingRequestState = ({ printer }: RootState) => printer.printingRequestState;

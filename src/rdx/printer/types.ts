@@ -19,6 +19,8 @@ export interface PrinterSliceState {
   unfinishedReceipts?: number;
   /** Accepted orders whose automatic receipt has not come to its end. What a run of the app leaves here, the next prints. */
   owedReceipts?: string[];
+  /** Open orders that have printed by themselves: a second receipt would be cooked twice. */
+  printedReceipts?: string[];
   discoveryRequestFailureReason: string | null;
 }
 

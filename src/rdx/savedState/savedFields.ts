@@ -24,6 +24,7 @@ export const printerFields: SavedFields<PrinterSliceState> = {
   printingRequestState: requestState,
   unfinishedReceipts: int,
   owedReceipts: list(text),
+  printedReceipts: list(text),
   discoveryRequestFailureReason: orNull(text),
 };
 

@@ -5,6 +5,7 @@ import { fetchFeatureFlagsAuthEpic } from '@/rdx/app/effects/flagEpics';
 import { startPollingEpic } from '@/rdx/app/effects/startPollingEpic';
 import { cashEpics } from '@/rdx/cash/effects';
 import { orderEpics } from '@/rdx/order/effects';
+import { automaticReceiptsEpic } from '@/rdx/printer/effects/automaticReceiptsEpic';
 import { getProviderProfileAsyncAction } from '@/rdx/provider/actions';
 import { providerEpics } from '@/rdx/provider/effects';
 import { authenticateAsync } from '@/rdx/session/actions';
@@ -26,6 +27,7 @@ const epicsOfOrders = combineEpics(
   sessionEpic,
   orderEpics,
   cashEpics,
+  automaticReceiptsEpic,
   startPollingEpic,
   fetchFeatureFlagsAuthEpic,
 );

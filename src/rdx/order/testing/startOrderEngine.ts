@@ -6,6 +6,7 @@ import { config } from '@/config';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { cashEpics } from '@/rdx/cash/effects';
 import { orderEpics } from '@/rdx/order/effects';
+import { automaticReceiptsEpic } from '@/rdx/printer/effects/automaticReceiptsEpic';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { startApp } from '@/rdx/testing/startApp';
@@ -60,7 +61,7 @@ const openPlatform = (apiClient: AppApiClient) => {
   };
 };
 
-const epics = combineEpics(orderEpics, cashEpics);
+const epics = combineEpics(orderEpics, cashEpics, automaticReceiptsEpic);
 
 /** Polls from the start. Time is the test's: the next answer comes `config.pollingInterval` after the last one. */
 export const startOrderEngine = (providerIds = [42]) => {

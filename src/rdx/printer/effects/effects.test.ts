@@ -6,7 +6,12 @@ import { PrinterService } from '@/printing/PrinterService';
 import { printerTable } from '@/printing/printerTable';
 import type { PrinterInfo } from '@/printing/types';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
-import { announcePollingResponse, fetchOrderAndSetOptimisticState, fetchOrdersAsyncAction } from '@/rdx/order/actions';
+import {
+  announceAcceptedOrder,
+  announcePollingResponse,
+  fetchOrdersAsyncAction,
+  setClientStoredPreparationDurationAction,
+} from '@/rdx/order/actions';
 import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
 import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
 import { startStore } from '@/rdx/testing/startStore';
@@ -14,6 +19,7 @@ import {
   fixActivePrinterAction,
   printOrderReceiptAsyncAction,
   setActivePrinterAction,
+  setAutomaticPrintingEnabledInSettingsAction,
   setPrintingEnabledInSettingsAction,
   startPrintersDiscoveryAsyncAction,
 } from '../actions';
@@ -151,18 +157,19 @@ test('every receipt reports its own end, and print buttons wait for the last', a
 
 test('what an accepted order is owed when the app ends, the next run prints, and no later one', async () => {
   const first = await startWithPrinter();
-  const accept = (orderId: string) => {
-    const receipt = printOrderReceiptAsyncAction.request({ orderId, isAutomatic: true });
-    const order = { orderId, providerId: 42, fallbackOptimisticState: 'preparing' } as const;
-    first.dispatch(fetchOrderAndSetOptimisticState({ ...order, onSuccessActions: [receipt] }));
-    return receipt;
-  };
+  first.dispatch(setAutomaticPrintingEnabledInSettingsAction(true));
+  const accept = (orderId: string) => first.dispatch(announceAcceptedOrder({ orderId }));
+  const fetch = () =>
+    first.dispatch(setClientStoredPreparationDurationAction({ orderId: '500', preparationDuration: 9 }));
   first.dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(makeOrderInfo()) }));
-  first.dispatch(accept('500'));
+  accept('500');
+  fetch();
   await jest.advanceTimersByTimeAsync(0);
   const printed = first.printer();
   printerModules.answers = { printBuffer: never };
-  first.dispatch(accept('500'));
+  first.dispatch(announcePollingResponse(makePollingAnnouncement()));
+  accept('500');
+  fetch();
   accept('501-1');
   accept('502');
 

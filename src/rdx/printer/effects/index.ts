@@ -1,9 +1,9 @@
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import type { AppEpic } from '@/rdx/AppEpic';
+import { automaticReceiptsEpic } from './automaticReceiptsEpic';
 import { pingActivePrinterEpic } from './pingActivePrinterEpic';
 import { printFailedOperationsAppLogEpic, printSucceededOperationsAppLogEpic } from './printLogEpics';
 import { printOrderReceiptEpic } from './printOrderReceiptEpic';
-import { printOwedReceiptsEpic } from './printOwedReceiptsEpic';
 import { fixActivePrinterEpic, setPrintingEnabledInSettingsEpic } from './settingsEpics';
 import { startPrintersDiscoveryEpic } from './startPrintersDiscoveryEpic';
 
@@ -12,7 +12,7 @@ export const printerEpics: AppEpic = combineEpics(
   setPrintingEnabledInSettingsEpic,
   pingActivePrinterEpic,
   printOrderReceiptEpic,
-  printOwedReceiptsEpic,
+  automaticReceiptsEpic,
   printSucceededOperationsAppLogEpic,
   printFailedOperationsAppLogEpic,
   fixActivePrinterEpic,

@@ -1,14 +1,15 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { AppLogService } from '@/diagnostics/appLog/AppLogService';
-import { onAcceptedOrderActions } from '@/orderEngine/commands/onAcceptedOrderActions';
 import type { RootState } from '@/rdx/allReducers';
 import { updatePlatformStatusAsyncAction } from '@/rdx/platformStatus/actions';
 import {
   acceptOrderAction,
+  announceAcceptedOrder,
   fetchOrderAndSetOptimisticState,
   finishOrderPreparationAction,
   hideOrderStateTransitionError,
   removeOrdersFromPendingActionsAction,
+  setClientStoredPreparationDurationAction,
   setOrderStateTransitionWithError,
   setPendingOrderTransitionRequestFinished,
 } from '../../actions';
@@ -56,31 +57,27 @@ const describeEta = ({ action, order, state, request: { orderId } }: SentCommand
 
 const getFurtherActions = (
   { action, state, request: { orderId } }: SentCommand,
-  now: RootState,
   appLog: AppLogService,
   reply?: OrderRequestReply,
 ) => {
   if (acceptOrderAction.match(action)) {
-    const agreed = action.payload.delayTimeInSeconds ?? selectTotalPreparationDurationSeconds(state, orderId);
-    return onAcceptedOrderActions(now, orderId, agreed);
+    const preparationDuration =
+      action.payload.delayTimeInSeconds ?? selectTotalPreparationDurationSeconds(state, orderId);
+    return [setClientStoredPreparationDurationAction({ orderId, preparationDuration })];
   }
   const isFinished = finishOrderPreparationAction.match(action) && reply;
   return isFinished ? giveCookingTimeFeedback(state, reply, appLog, orderId) : [];
 };
 
 /** The order is fetched anew; only then follows what was attached to the command. */
-export const getCommandSuccessActions = (
-  sent: SentCommand,
-  now: RootState,
-  appLog: AppLogService,
-  reply?: OrderRequestReply,
-) => {
+export const getCommandSuccessActions = (sent: SentCommand, appLog: AppLogService, reply?: OrderRequestReply) => {
   const { action, followUp, order, request } = sent;
-  const onSuccessActions = getFurtherActions(sent, now, appLog, reply);
+  const onSuccessActions = getFurtherActions(sent, appLog, reply);
   // The feedback on the cooking time stands on the order's details, which therefore stay open.
   const staysOpen = finishOrderPreparationAction.match(action) && onSuccessActions.length > 0;
   const { orderId } = request;
   return [
+    ...(acceptOrderAction.match(action) ? [announceAcceptedOrder({ orderId })] : []),
     fetchOrderAndSetOptimisticState({
       orderId,
       providerId: order.provider_id,

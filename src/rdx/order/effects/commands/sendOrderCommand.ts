@@ -48,8 +48,8 @@ const awaitEffect = ({ order, request }: SentCommand, [action$, state$]: Tools) 
     take(1),
   );
 
-const succeedWithoutReply = (sent: SentCommand, [, state$, { appLog }]: Tools) => [
-  ...getCommandSuccessActions(sent, state$.value, appLog),
+const succeedWithoutReply = (sent: SentCommand, [, , { appLog }]: Tools) => [
+  ...getCommandSuccessActions(sent, appLog),
   ...releaseOrder(sent.request.orderId),
 ];
 
@@ -66,7 +66,7 @@ const followFailedCommand = (sent: SentCommand, tools: Tools) =>
       getNewerCommands(tools[0], sent.request.orderId).pipe(filter(({ payload }) => isSameWish(sent, payload))),
     ),
     // Staff have gone on with something else by now.
-    mergeMap(() => getCommandSuccessActions({ ...sent, followUp: undefined }, tools[1].value, tools[2].appLog)),
+    mergeMap(() => getCommandSuccessActions({ ...sent, followUp: undefined }, tools[2].appLog)),
   );
 
 /** Nobody may be there to see that the app failed at its own task: the order is fetched, and so announced, once more. */
@@ -114,7 +114,7 @@ const settleError = (error: unknown, sent: SentCommand, tools: Tools): Observabl
 /** Asks the platform for what a command is about, and ends in what the platform then believes. */
 export const sendOrderCommand = (sent: SentCommand, ...tools: Tools): Observable<Action> => {
   const answer$ = defer(() => send(sent, tools[2])).pipe(
-    mergeMap((reply: OrderRequestReply) => getCommandSuccessActions(sent, tools[1].value, tools[2].appLog, reply)),
+    mergeMap((reply: OrderRequestReply) => getCommandSuccessActions(sent, tools[2].appLog, reply)),
     catchError((error) => settleError(error, sent, tools)),
   );
   return answerOrEffect(answer$, awaitEffect(sent, tools), () => succeedWithoutReply(sent, tools));
