@@ -1,5 +1,5 @@
 import { combineEpics } from '@/foundation/effects/combineEpics';
-import { orderAlertEpics } from './alertEpics';
+import { orderAlertEpics } from './alerts';
 import { checkOrdersWithCompletePendingActionsEpic } from './checkOrdersWithCompletePendingActionsEpic';
 import { orderCommandEpics } from './commands';
 import { fetchOrdersEpic } from './fetchOrdersEpic';
@@ -13,7 +13,7 @@ import {
   handleOrderListUpdatedEpic,
   handleOrderPrimaryActionButtonEpic,
 } from './orderRecordEpics';
-import { orderPollingEpics } from './polling/orderPollingEpics';
+import { orderPollingEpics } from './polling';
 import {
   dismissOrdersThatShouldBeDismissedEpic,
   handleOrderDismissalEpic,

@@ -14,13 +14,10 @@ import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import type { AudioName } from '@/foundation/sounds/AudioName';
-import { nativeOrderAlert } from '@/platform/orderAlert';
 import type { AppEpic } from '@/rdx/AppEpic';
-import type { RootState } from '@/rdx/allReducers';
-import { selectIsAutoAcceptanceOrderFlow } from '@/rdx/provider/selectors';
 import { playAudio, stopAllAudio, stopAudio } from '@/services/sounds/sounds';
 import { playSoundAction, stopSoundAction } from '../actions';
-import { selectIsLastPlayedSoundTest, selectVisibleOrderAlertType } from '../selectors';
+import { selectIsLastPlayedSoundTest, selectMustRingForNewOrder } from '../selectors';
 import { untilStoreCleanup } from './untilStoreCleanup';
 
 /** An order that nobody hears is a lost order: a sound that does not start gets two more tries. */
@@ -37,17 +34,11 @@ const logFailure = (message: string) =>
     return EMPTY;
   });
 
-/** The alert on a new order is to be heard for as long as it shows. */
-const isNewOrderAnnounced = (state: RootState) =>
-  selectVisibleOrderAlertType(state) === 'incomingOrder' &&
-  !selectIsAutoAcceptanceOrderFlow(state) &&
-  !nativeOrderAlert.isNativeOrderAlertActive();
-
 /** The newest sound takes the place of any other, but for the ring of a new order that nobody has looked at. */
 const playSoundEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(playSoundAction),
-    filter(({ payload }) => newOrderRings.includes(payload.sound) || !isNewOrderAnnounced(state$.value)),
+    filter(({ payload }) => newOrderRings.includes(payload.sound) || !selectMustRingForNewOrder(state$.value)),
     switchMap(({ payload: { sound } }) => {
       const stop$ = action$.pipe(
         actionFilter(stopSoundAction),
@@ -71,7 +62,7 @@ const playSoundEpic: AppEpic = (action$, state$) =>
 const stopSoundEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(stopSoundAction),
-    filter(({ payload }) => !newOrderRings.includes(payload) || !isNewOrderAnnounced(state$.value)),
+    filter(({ payload }) => !newOrderRings.includes(payload) || !selectMustRingForNewOrder(state$.value)),
     mergeMap(({ payload }) =>
       defer(() => Promise.all(getSoundsToStop(payload).map(stopAudio))).pipe(
         logFailure('Failed to stop sound'),

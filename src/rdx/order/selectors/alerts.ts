@@ -1,10 +1,13 @@
 import type { Config } from '@/config';
 import type { AudioName } from '@/foundation/sounds/AudioName';
+import { nativeOrderAlert } from '@/platform/orderAlert';
 import type { RootState } from '@/rdx/allReducers';
 import { selectFeatureFlags } from '@/rdx/flags/selectors';
+import { selectIsAutoAcceptanceOrderFlow } from '@/rdx/provider/selectors/orderFlow';
 import {
   selectCookingTimeFeedbackInfo,
   selectCookingTimeFeedbackMuteSettings,
+  selectVisibleOrderAlertTimestamp,
   selectVisibleOrderAlertType,
 } from './slice';
 
@@ -18,6 +21,21 @@ export const selectIsOrderAlertVisible = (state: RootState) => selectVisibleOrde
 
 export const selectNewOrderSoundAudioName = (state: RootState): AudioName =>
   selectFeatureFlags(state).use_new_order_sound_v3 ? 'incomingOrderRingV3' : 'incomingOrderRing';
+
+/** Longer than the app takes before it accepts an order by itself, which ends the alert. */
+export const SELF_ACCEPTANCE_MS = 5000;
+
+/**
+ * The ring for a new order is to be heard for as long as its alert shows. Android's own alert rings by itself, and so does
+ * an order that the app accepts. When the alert on that one stays, the app is not able to accept it, perhaps because it
+ * cannot be fetched: then staff have to hear of it.
+ */
+export const selectMustRingForNewOrder = (state: RootState) => {
+  if (selectVisibleOrderAlertType(state) !== 'incomingOrder' || nativeOrderAlert.isNativeOrderAlertActive())
+    return false;
+  const shownAt = selectVisibleOrderAlertTimestamp(state) ?? 0;
+  return !selectIsAutoAcceptanceOrderFlow(state) || !isWithin(shownAt, SELF_ACCEPTANCE_MS);
+};
 
 export const selectHasUserDismissedOrderAlertRecently = ({ order }: RootState, interval: number) =>
   isWithin(order.lastManualOrderAlertDismissalTimestamp, interval);

@@ -1,6 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { ApiOrderDetails } from '@/api/contract/records/order';
 import type { SinglePollingResponse } from '@/api/contract/records/polling';
+import type { ProviderInfos } from '@/api/contract/records/provider';
 import { setFlagsAction } from '@/foundation/flags/setFlagsAction';
 import { audio } from '@/platform/audio/index.fake';
 import { nativeOrderAlert } from '@/platform/orderAlert/index.fake';
@@ -9,6 +10,7 @@ import { updatePlatformStatusAsyncAction } from '@/rdx/platformStatus/actions';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { notifyUserActivityAction } from '@/rdx/session/actions';
+import { cleanupStoreAction } from '@/rdx/system/actions';
 import { releaseAudioResources } from '@/services/sounds/sounds';
 import { focusOrderAction, hideOrderAlertAction, playSoundAction, stopSoundAction } from '../../actions';
 import { startOrderEngine } from '../../testing/startOrderEngine';
@@ -193,6 +195,87 @@ test('a kitchen whose hours nobody knows does not pass for closed', async () => 
   await nextAnswer();
   await jest.advanceTimersByTimeAsync(60_000);
   expect(isRinging()).toBe(true);
+});
+
+describe('when a new order rings', () => {
+  type Engine = ReturnType<typeof start>;
+  type Step = (engine: Engine) => unknown;
+
+  const byStaff = (...ids: number[]) => makeProviderInfos(ids);
+  const order: Step = ({ nextAnswer, platform }) => {
+    platform.put();
+    return nextAnswer();
+  };
+  const unfetchedOrder: Step = async ({ nextAnswer, platform }) => {
+    platform.fetchOrders.mockRejectedValue(new Error('offline'));
+    platform.put();
+    await nextAnswer();
+    await nextAnswer();
+  };
+  const otherKitchensOrder: Step = ({ nextAnswer, platform }) => {
+    platform.put({ order_id: 501, provider_id: 42 });
+    return nextAnswer();
+  };
+  const wait =
+    (seconds: number): Step =>
+    () =>
+      jest.advanceTimersByTimeAsync(seconds * 1000);
+  const accepted: Step = ({ nextAnswer, platform }) => {
+    platform.put({ provider_state: 'accepted', provider_state_for_app: 'accepted' });
+    return nextAnswer();
+  };
+  const tap: Step = (engine) => engine.tap();
+  const bell: Step = ({ dispatch }) => {
+    dispatch(playSoundAction({ sound: 'startPrepBeep' }));
+    return jest.advanceTimersByTimeAsync(0);
+  };
+  const logout: Step = ({ dispatch }) => {
+    dispatch(cleanupStoreAction());
+    return jest.advanceTimersByTimeAsync(0);
+  };
+  const androidRings: Step = ({ dispatch }) => {
+    nativeOrderAlert.isActive = true;
+    dispatch(stopSoundAction('incomingOrderRing'));
+    return jest.advanceTimersByTimeAsync(0);
+  };
+
+  test.each<[string, ProviderInfos, ...[Step, boolean][]]>([
+    ['until staff tap the alert', byStaff(42), [order, true], [wait(60), true], [tap, false], [wait(20), false]],
+    ['until somebody accepts it elsewhere', byStaff(42), [order, true], [accepted, false]],
+    ['also when it cannot be fetched', byStaff(42), [unfetchedOrder, true], [wait(60), true]],
+    ['whatever else sounds', byStaff(42), [order, true], [bell, true], [wait(5), true]],
+    ["not beside Android's own ring", byStaff(42), [order, true], [androidRings, false]],
+    ['not for the next account', byStaff(42), [order, true], [logout, false]],
+    ['while the app accepts it', infosWithAutomaticKitchen([42]), [order, true], [wait(6), true], [wait(1), false]],
+    ['not after a tap, though the app accepts it', infosWithAutomaticKitchen([42]), [order, true], [tap, false]],
+    [
+      'again when the app cannot accept it',
+      infosWithAutomaticKitchen([42]),
+      [unfetchedOrder, false],
+      [wait(4), false],
+      [wait(2), true],
+      [wait(60), true],
+      [tap, false],
+    ],
+    [
+      'for staff, beside orders that the app accepts',
+      infosWithAutomaticKitchen([42, 7]),
+      [({ platform }) => platform.put({ provider_id: 7 }), false],
+      [otherKitchensOrder, true],
+      [wait(20), true],
+      [tap, false],
+    ],
+  ])('%s', async (_case, infos, ...steps) => {
+    const engine = start();
+    jest.spyOn(engine.client, 'acceptOrder2').mockResolvedValue({});
+    engine.dispatch(getProviderInfosAsyncAction.success(infos));
+    const heard: boolean[] = [];
+    for (const [step] of steps) {
+      await step(engine);
+      heard.push(engine.isRinging());
+    }
+    expect(heard).toEqual(steps.map(([, isRinging]) => isRinging));
+  });
 });
 
 describe('the ring', () => {
