@@ -1,19 +1,12 @@
 import { openKitchen } from './support/openKitchen';
+import { pressByKeyboard } from './support/pressByKeyboard';
 
 const MINUTE = 60;
-const MOST_TABS = 30;
 
 test('by keyboard alone an order gets a cooking time, is cooked and handed over', async () => {
   const kitchen = await openKitchen();
   const { page, letPass, errors } = kitchen;
-  const press = async (...control: Parameters<typeof kitchen.find>) => {
-    const target = kitchen.find(...control);
-    await target.waitFor();
-    const hasFocus = () => target.evaluate((element) => element === document.activeElement);
-    for (let tabs = 0; tabs < MOST_TABS && !(await hasFocus()); tabs++) await page.keyboard.press('Tab');
-    expect(await hasFocus()).toBe(true);
-    await page.keyboard.press('Enter');
-  };
+  const press = pressByKeyboard(kitchen);
   await letPass(MINUTE);
 
   const order = kitchen.placeOrder({ delivery_type: 'takeaway' });

@@ -159,8 +159,7 @@ const samples: Samples = {
   deliveryMenu: {
     getMenu: provider,
     updateMenuItemAvailability: async () => {
-      const { categories } = await client.call(endpoints.deliveryMenu.getMenu, { provider_id });
-      const menu_item_id = categories[0]?.dishes[0]?.id ?? 0;
+      const [menu_item_id = 0] = await client.getDishIds(provider_id);
       return { menu_item_id, to_status: 'out_of_stock', should_schedule_in_stock_transition: true, provider_id };
     },
   },

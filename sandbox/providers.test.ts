@@ -106,8 +106,7 @@ test.each([
 });
 
 test('what is sold out for today is back after midnight; the counts know the difference', async () => {
-  const { categories } = await client.call(deliveryMenu.getMenu, { provider_id });
-  const [soldOut = 0, gone = 0] = categories[0]?.dishes.map(({ id }) => id) ?? [];
+  const [soldOut = 0, gone = 0] = await client.getDishIds(provider_id);
   const { order_id } = sandbox.operator.addOrder({ provider_id });
   const today = { to_status: 'out_of_stock', should_schedule_in_stock_transition: true } as const;
   const reason_data = { out_of_stock_requests: [{ menu_item_id: soldOut, ...today }] };

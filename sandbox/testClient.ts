@@ -1,6 +1,8 @@
 import type { Envelope } from '../src/api/contract/codes';
 import type { Endpoint, ReplyOf, RequestOf } from '../src/api/contract/endpoint';
 import { endpoints } from '../src/api/contract/endpoints';
+import { apiMenuCategory, apiMenuDish } from '../src/api/contract/records/menu';
+import { fits } from '../src/api/contract/schema';
 
 const queryOf = (fields: object) =>
   new URLSearchParams(Object.entries(fields).map(([name, value]) => [name, String(value)]));
@@ -31,6 +33,13 @@ export class TestClient {
     const { code, message, data } = await this.ask(endpoint, fields);
     if (code !== 0 || data === undefined) throw new Error(`${endpoint.path}: ${code} ${message}`);
     return data;
+  }
+
+  /** In the order of the menu. */
+  async getDishIds(provider_id: number) {
+    const { categories } = await this.call(endpoints.deliveryMenu.getMenu, { provider_id });
+    const dishes = categories.filter((entry) => fits(apiMenuCategory, entry)).flatMap((category) => category.dishes);
+    return dishes.filter((entry) => fits(apiMenuDish, entry)).map(({ id }) => id);
   }
 
   async signIn(username: string, password = username) {

@@ -1,5 +1,11 @@
 import { MenuItemAvailabilityStatus as Status } from '../../src/api/contract/enums/DeliveryMenuService';
-import type { ApiMenu, ApiMenuItemAvailability, MenuItemCounts } from '../../src/api/contract/records/menu';
+import type {
+  ApiMenu,
+  ApiMenuCategory,
+  ApiMenuDish,
+  ApiMenuItemAvailability,
+  MenuItemCounts,
+} from '../../src/api/contract/records/menu';
 import { Refusal } from '../Refusal';
 import type { ItemAvailability, Provider } from '../state/Provider';
 
@@ -48,29 +54,33 @@ export const toApiMenu = (provider: Provider, now: number): ApiMenu => {
     return { status, scheduled_status_changes: changes };
   };
   return {
-    categories: provider.menu.map(({ id, name, dishes }) => ({
-      id,
-      stable_id: `c-${id}`,
-      name,
-      dishes: dishes.map((dish) => ({
-        id: dish.id,
-        stable_id: `d-${dish.id}`,
-        name: dish.name,
-        type: 'dish',
-        availability: availability(dish.id),
-        option_groups: dish.optionGroups.map((group) => ({
-          id: group.id,
-          name: group.name,
-          options: group.options.map((option) => ({
-            id: option.id,
-            stable_id: `o-${option.id}`,
-            name: option.name,
-            type: 'option',
-            availability: availability(option.id),
-          })),
-        })),
-      })),
-    })),
+    categories: provider.menu.map(
+      ({ id, name, dishes }): ApiMenuCategory => ({
+        id,
+        stable_id: `c-${id}`,
+        name,
+        dishes: dishes.map(
+          (dish): ApiMenuDish => ({
+            id: dish.id,
+            stable_id: `d-${dish.id}`,
+            name: dish.name,
+            type: 'dish',
+            availability: availability(dish.id),
+            option_groups: dish.optionGroups.map((group) => ({
+              id: group.id,
+              name: group.name,
+              options: group.options.map((option) => ({
+                id: option.id,
+                stable_id: `o-${option.id}`,
+                name: option.name,
+                type: 'option',
+                availability: availability(option.id),
+              })),
+            })),
+          }),
+        ),
+      }),
+    ),
   };
 };
 

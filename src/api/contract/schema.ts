@@ -51,6 +51,10 @@ class Place {
 
   constructor(private readonly problems?: FieldProblem[]) {}
 
+  get isMending() {
+    return !this.problems;
+  }
+
   /** False when there is no point in looking any further. */
   get isOpen() {
     return !this.problems || this.problems.length < MOST_PROBLEMS;
@@ -199,6 +203,15 @@ const anything: Schema = {
 
 /** An object whose content is nobody's business here. */
 export const anyObject: Schema<object> = dictionary(anything);
+
+/**
+ * Is checked like any other, but left as it came when a reply is mended: thousands of records in one go would hold up the
+ * screen. Their reader mends them one by one.
+ */
+export const unread = (schema: Schema): Schema => ({
+  stead: unusable,
+  read: (value, at) => (at.isMending ? value : schema.read(value, at)),
+});
 
 /** A member that is left out must not be there at all, or it would hide another one when records are laid over each other. */
 const change = (value: GivenRecord, changes: [string, unknown][]) => {

@@ -25,7 +25,10 @@ const store = async (...categories: ApiMenuCategory[]) => {
   const listMissing = (isOnlyIndefinitely = false) =>
     selectNotAvailableItemsGroupedByCategory(getState(), isOnlyIndefinitely).map(({ id, index, data }) => [
       [index, id],
-      ...data.map((row) => [row.id, row.notAvailableOptions?.map(({ value }) => value)]),
+      ...data.map(({ dish, notAvailableOptions }) => [
+        dish.id,
+        ...(notAvailableOptions ?? []).map(({ value }) => value),
+      ]),
     ]);
   return { dispatch, getState, search, listMissing };
 };
@@ -73,7 +76,9 @@ describe('a menu', () => {
     const { getState, search, listMissing } = await store(...broken);
     expect(selectMenuCategoryDishesByCategoryId(getState(), 1).map(({ id }) => id)).toEqual([10, 11]);
     expect(selectMenuOptionsGroupedByOptionGroup(getState(), 11)).toMatchObject([{ data: [] }]);
-    expect([search('a'), listMissing()]).toEqual([[], []]);
+    expect(search('a')).toEqual([]);
+    // Nobody knows whether they can be had, so staff have to look.
+    expect(listMissing()).toEqual([[[0, 1], [10], [11]]]);
   });
 });
 
@@ -86,22 +91,10 @@ describe('what is sold out or hidden', () => {
       category(3, 'Salads', [dish(5, 'Caesar', [], hidden)]),
     );
     expect(listMissing()).toEqual([
-      [
-        [0, 3],
-        [5, undefined],
-      ],
-      [
-        [1, 12],
-        [1, ['Salsa', 'Pesto']],
-        [2, undefined],
-      ],
+      [[0, 3], [5]],
+      [[1, 12], [1, 'Salsa', 'Pesto'], [2]],
     ]);
-    expect(listMissing(true)).toEqual([
-      [
-        [0, 12],
-        [2, undefined],
-      ],
-    ]);
+    expect(listMissing(true)).toEqual([[[0, 12], [2]]]);
   });
 });
 

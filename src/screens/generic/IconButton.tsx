@@ -9,6 +9,7 @@ import { Layout } from './Layout';
 
 interface Props {
   name: IconName;
+  size?: number;
   color?: string;
   /** What a screen reader says. */
   label: MessageId;
@@ -20,7 +21,7 @@ interface Props {
 const Touchable = touchables.dimming;
 
 /** A small sign to press, with a touch area as big as a finger. */
-export const IconButton = memo(function IconButton({ name, color, label, ...touchableProps }: Props) {
+export const IconButton = memo(function IconButton({ name, size = 24, color, label, ...touchableProps }: Props) {
   return (
     <Touchable
       role="button"
@@ -28,7 +29,7 @@ export const IconButton = memo(function IconButton({ name, color, label, ...touc
       hitSlop={Layout.touchableIconHitSlop}
       {...touchableProps}
     >
-      <Icon name={name} size={24} color={color} style={Layout.touchableIconStyle} />
+      <Icon name={name} size={size} color={color} style={Layout.touchableIconStyle} />
     </Touchable>
   );
 });

@@ -1,11 +1,27 @@
 import { MenuItemAvailabilityStatus, MenuItemType } from '../enums/DeliveryMenuService';
-import { enumOf, type Infer, int, list, oneOf, orElse, record, seconds, text, vital } from '../schema';
+import {
+  enumOf,
+  type Infer,
+  int,
+  list,
+  oneOf,
+  orElse,
+  promised,
+  record,
+  seconds,
+  text,
+  unread,
+  vital,
+} from '../schema';
 import { localisedText } from './shared';
 
 const availability = record({
-  status: enumOf(MenuItemAvailabilityStatus),
+  // A status that is new to the app reads as sold out: staff look at it, and nobody counts on the item.
+  status: orElse(enumOf(MenuItemAvailabilityStatus), MenuItemAvailabilityStatus.OUT_OF_STOCK),
   /** With an entry the item comes back by itself; without one it stays sold out. */
-  scheduled_status_changes: list(record({ to_status: oneOf(MenuItemAvailabilityStatus.IN_STOCK), timestamp: seconds })),
+  scheduled_status_changes: list(
+    record({ to_status: promised(oneOf(MenuItemAvailabilityStatus.IN_STOCK)), timestamp: promised(seconds) }),
+  ),
 });
 export type ApiMenuItemAvailability = Infer<typeof availability>;
 
@@ -17,18 +33,23 @@ export type ApiMenuOption = Infer<typeof option>;
 const optionGroup = record({ id: int, name: localisedText, options: list(option) });
 export type ApiMenuOptionGroup = Infer<typeof optionGroup>;
 
-const dish = record({
+export const apiMenuDish = record({
   ...itemFields,
   type: orElse(oneOf(MenuItemType.DISH), MenuItemType.DISH),
   option_groups: list(optionGroup),
 });
-export type ApiMenuDish = Infer<typeof dish>;
+export type ApiMenuDish = Infer<typeof apiMenuDish>;
 
-const category = record({ id: int, stable_id: text, name: localisedText, dishes: list(dish) });
-export type ApiMenuCategory = Infer<typeof category>;
+export const apiMenuCategory = record({
+  id: int,
+  stable_id: text,
+  name: localisedText,
+  dishes: list(unread(apiMenuDish)),
+});
+export type ApiMenuCategory = Infer<typeof apiMenuCategory>;
 
 /** The same dish, option group or option may stand in several places, with the same content. */
-export const apiMenu = record({ categories: vital(list(category)) });
+export const apiMenu = record({ categories: vital(list(unread(apiMenuCategory))) });
 export type ApiMenu = Infer<typeof apiMenu>;
 
 export const menuItemCounts = record({

@@ -1,5 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import { map, of, switchMap, takeUntil } from 'rxjs';
+import type { MenuItemCounts } from '@/api/contract/records/menu';
 import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
@@ -7,7 +8,7 @@ import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
 import { cleanupStoreAction } from '@/rdx/system/actions';
 import { getMenuAsyncAction, getMenuItemCounts } from '../actions';
 import type { NormalizedMenu } from '../types';
-import { isHidden, isOutOfStock, isOutOfStockIndefinitely } from '../types/availability';
+import { toUIAvailabilityStatus } from '../types/availability';
 
 /** Newest wins. What a menu tells in the meantime is newer than the answer. */
 export const getMenuItemCountsEpic: AppEpic = (action$, state$, { apiClient }) => {
@@ -27,16 +28,16 @@ export const getMenuItemCountsEpic: AppEpic = (action$, state$, { apiClient }) =
 };
 
 /** Each dish and option counts once, however often it stands in the menu. */
-const countItems = ({ entities }: NormalizedMenu) => {
-  const items = [...Object.values(entities.dish), ...Object.values(entities.option)];
-  const soldOut = items.filter(isOutOfStock).length;
-  const soldOutIndefinitely = items.filter(isOutOfStockIndefinitely).length;
+const countItems = ({ entities }: NormalizedMenu): MenuItemCounts => {
+  const count = { available: 0, notToday: 0, nevermore: 0, hidden: 0 };
+  for (const table of [entities.dish, entities.option]) {
+    for (const { availability } of Object.values(table)) count[toUIAvailabilityStatus(availability)] += 1;
+  }
   return {
-    temporarily_out_of_stock: soldOut - soldOutIndefinitely,
-    indefinitely_out_of_stock: soldOutIndefinitely,
-    hidden: items.filter(isHidden).length,
-    // Nobody asks for it.
-    in_stock: 0,
+    temporarily_out_of_stock: count.notToday,
+    indefinitely_out_of_stock: count.nevermore,
+    hidden: count.hidden,
+    in_stock: count.available,
   };
 };
 

@@ -67,6 +67,5 @@ export const selectCalculatorForNotAvailableOptionNamesByDish = createSelector(
   (entities) => (dish: MenuDish) =>
     getOptions(entities, dish)
       .filter(isNotAvailable)
-      .map(({ name }) => name)
-      .filter(isNotNil),
+      .map(({ name }) => name),
 );

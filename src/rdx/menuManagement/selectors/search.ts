@@ -1,5 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { getLocalisedStringValueOrEmpty, type LocalisedString } from '@/foundation/texts/localisedString';
+import type { LocalisedString } from '@/foundation/texts/localisedString';
 import type { RootState } from '@/rdx/allReducers';
 import { selectMenu } from '../selectors';
 import type { NormalizedMenu } from '../types';
@@ -10,7 +10,7 @@ export interface MenuSearchRow {
   dishId: number;
   notAvailableOptions: LocalisedString[];
   /** Set when the row stands for one option of the dish. */
-  option?: { name?: LocalisedString | null };
+  option?: Named;
 }
 
 /** A category with what was found of it. */
@@ -22,7 +22,7 @@ export interface MenuSearchSection {
 }
 
 interface Named {
-  name?: LocalisedString | null;
+  name: LocalisedString;
 }
 
 export const selectMenuSearchText = ({ menuManagement }: RootState) => menuManagement.menu.searchText;
@@ -30,7 +30,7 @@ export const selectMenuSearchText = ({ menuManagement }: RootState) => menuManag
 /** The text is taken as it was typed, blanks and accents included; only capitals don't count. */
 const createNameFilter = (text: string) => {
   const wanted = text.toLowerCase();
-  return ({ name }: Named) => !!name && getLocalisedStringValueOrEmpty(name).toLowerCase().includes(wanted);
+  return ({ name }: Named) => name.value.toLowerCase().includes(wanted);
 };
 
 /** Tables of lists that are made when something is put into them. Nothing stands in a list twice. */

@@ -10,16 +10,17 @@ export const UIMenuItemAvailabilityStatus = {
 } as const;
 export type UIMenuItemAvailabilityStatus = keyof typeof UIMenuItemAvailabilityStatus;
 
-type Availability = ApiMenuItemAvailability | null | undefined;
-type Item = { availability?: ApiMenuItemAvailability | null } | null | undefined;
+interface Item {
+  availability: ApiMenuItemAvailability;
+}
 
-const returnsByItself = (availability: Availability) => Boolean(availability?.scheduled_status_changes?.length);
-
-/** A status that the app does not know reads as sold out: better asked once too often than sold and not there. */
-export const toUIAvailabilityStatus = (availability: Availability): UIMenuItemAvailabilityStatus => {
-  if (availability?.status === ServerStatus.IN_STOCK) return 'available';
-  if (availability?.status === ServerStatus.HIDDEN) return 'hidden';
-  return availability?.status === ServerStatus.OUT_OF_STOCK && returnsByItself(availability) ? 'notToday' : 'nevermore';
+export const toUIAvailabilityStatus = ({
+  status,
+  scheduled_status_changes,
+}: ApiMenuItemAvailability): UIMenuItemAvailabilityStatus => {
+  if (status === ServerStatus.IN_STOCK) return 'available';
+  if (status === ServerStatus.HIDDEN) return 'hidden';
+  return scheduled_status_changes.length > 0 ? 'notToday' : 'nevermore';
 };
 
 const serverStatuses = {
@@ -38,12 +39,9 @@ export const getProviderUpdateMenuItemAvailabilityRequest = (
   should_schedule_in_stock_transition: newAvailability === 'notToday',
 });
 
-export const isInStock = (item: Item) => item?.availability?.status === ServerStatus.IN_STOCK;
+export const isInStock = ({ availability }: Item) => availability.status === ServerStatus.IN_STOCK;
 
-export const isOutOfStock = (item: Item) => item?.availability?.status === ServerStatus.OUT_OF_STOCK;
+export const isNotAvailable = (item: Item) => !isInStock(item);
 
-export const isOutOfStockIndefinitely = (item: Item) => isOutOfStock(item) && !returnsByItself(item?.availability);
-
-export const isHidden = (item: Item) => item?.availability?.status === ServerStatus.HIDDEN;
-
-export const isNotAvailable = (item: Item) => isHidden(item) || isOutOfStock(item);
+export const isOutOfStockIndefinitely = ({ availability }: Item) =>
+  toUIAvailabilityStatus(availability) === 'nevermore';

@@ -1,39 +1,35 @@
-import type { ApiMenu, ApiMenuCategory, ApiMenuDish, ApiMenuOptionGroup } from '@/api/contract/records/menu';
+import {
+  type ApiMenu,
+  type ApiMenuCategory,
+  type ApiMenuDish,
+  type ApiMenuOptionGroup,
+  apiMenuCategory,
+  apiMenuDish,
+} from '@/api/contract/records/menu';
+import { mend, unusable } from '@/api/contract/schema';
 import type { NormalizedMenu } from '../types';
-
-interface Entity {
-  id: number;
-}
 
 type Entities = NormalizedMenu['entities'];
 
-/** A category, dish or group may come without its list, and a list with entries that nothing can name. */
-const childrenOf = <Child extends Entity>(children: readonly Child[] | null | undefined) =>
-  (children ?? []).filter((child) => Number.isSafeInteger(child?.id));
+const idsOf = (entities: readonly { id: number }[]) => entities.map(({ id }) => id);
 
 /** What stands in several places has the children of all of them, each once. */
-const joinIds = (known: readonly number[] = [], children: readonly Entity[]) => [
-  ...new Set([...known, ...children.map(({ id }) => id)]),
-];
+const join = (known: readonly number[] = [], ids: readonly number[]) => [...new Set([...known, ...ids])];
 
 const addOptionGroup = ({ optionGroup, option }: Entities, group: ApiMenuOptionGroup, parentId: number) => {
-  const { id } = group;
-  const options = childrenOf(group.options);
-  optionGroup[id] = { ...optionGroup[id], ...group, parentId, options: joinIds(optionGroup[id]?.options, options) };
-  for (const entry of options) option[entry.id] = { ...option[entry.id], ...entry, parentId: id };
+  const options = join(optionGroup[group.id]?.options, idsOf(group.options));
+  optionGroup[group.id] = { ...group, parentId, options };
+  for (const entry of group.options) option[entry.id] = { ...entry, parentId: group.id };
 };
 
 const addDish = (entities: Entities, dish: ApiMenuDish, parentId: number) => {
-  const { id } = dish;
-  const known = entities.dish[id];
-  const groups = childrenOf(dish.option_groups);
-  entities.dish[id] = { ...known, ...dish, parentId, option_groups: joinIds(known?.option_groups, groups) };
-  for (const group of groups) addOptionGroup(entities, group, id);
+  const option_groups = join(entities.dish[dish.id]?.option_groups, idsOf(dish.option_groups));
+  entities.dish[dish.id] = { ...dish, parentId, option_groups };
+  for (const group of dish.option_groups) addOptionGroup(entities, group, dish.id);
 };
 
-const addCategory = ({ category }: Entities, entry: ApiMenuCategory, dishes: readonly ApiMenuDish[]) => {
-  const known = category[entry.id];
-  category[entry.id] = { ...known, ...entry, dishes: joinIds(known?.dishes, dishes) };
+const addCategory = ({ category }: Entities, entry: ApiMenuCategory, dishes: number[]) => {
+  category[entry.id] = { ...entry, dishes: join(category[entry.id]?.dishes, dishes) };
 };
 
 const sortedKeys = (entities: object) =>
@@ -44,17 +40,23 @@ const sortedKeys = (entities: object) =>
 /** Makes flat tables out of the platform's tree. It rests after each dish, so that a large menu leaves the screen alive. */
 export function* normalizeData(menu: ApiMenu): Generator<void, NormalizedMenu> {
   const entities: Entities = { category: {}, dish: {}, optionGroup: {}, option: {} };
-  const categories = childrenOf(menu.categories);
-  for (const category of categories) {
-    const dishes = childrenOf(category.dishes);
-    addCategory(entities, category, dishes);
-    for (const dish of dishes) {
+  const categories: number[] = [];
+  for (const entry of menu.categories) {
+    const category = mend(apiMenuCategory, entry);
+    if (category === unusable) continue;
+    const dishes: number[] = [];
+    for (const given of category.dishes) {
+      const dish = mend(apiMenuDish, given);
+      if (dish === unusable) continue;
       addDish(entities, dish, category.id);
+      dishes.push(dish.id);
       yield;
     }
+    addCategory(entities, category, dishes);
+    categories.push(category.id);
   }
   const result = {
-    categories: joinIds([], categories),
+    categories: join([], categories),
     dishes: sortedKeys(entities.dish),
     optionGroups: sortedKeys(entities.optionGroup),
     options: sortedKeys(entities.option),

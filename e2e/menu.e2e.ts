@@ -1,0 +1,51 @@
+import { LANDSCAPE, PORTRAIT } from './support/openApp';
+import { type Kitchen, openKitchen } from './support/openKitchen';
+import { pressByKeyboard } from './support/pressByKeyboard';
+
+const DAY = 24 * 60 * 60;
+
+const pressByTouch =
+  ({ find }: Kitchen) =>
+  (...control: Parameters<Kitchen['find']>) =>
+    find(...control).tap();
+
+test.each([
+  ['landscape, by touch', LANDSCAPE, pressByTouch],
+  ['landscape, by keyboard', LANDSCAPE, pressByKeyboard],
+  ['portrait, by touch', PORTRAIT, pressByTouch],
+  ['portrait, by keyboard', PORTRAIT, pressByKeyboard],
+])('in %s, a dish is found, sold out and brought back; of a hidden option staff are reminded', async (_, size, by) => {
+  const kitchen = await openKitchen(size);
+  const { page, find, letPass, errors } = kitchen;
+  const press = by(kitchen);
+  /** Changes the item that has just been pressed, and waits until the platform's menu shows it. */
+  const choose = async (status: string) => {
+    await Promise.all([page.waitForResponse('**/getMenu?*'), press(status, 'radio')]);
+    await page.getByTestId('components.OverlaySpinner.view').waitFor({ state: 'detached' });
+  };
+  const searchFor = async (text: string) => {
+    await press('Search menu');
+    await page.keyboard.type(text);
+  };
+
+  await press('Menu');
+  await press('Menu');
+  await searchFor('lasa');
+  await press('Lasagne');
+  await choose('Sold out today');
+  await press('Back');
+  await press('Sold out and hidden');
+  await press('Lasagne');
+  await choose('Available');
+  expect(await find('Lasagne').count()).toBe(0);
+
+  await searchFor('margh');
+  await press('Margherita');
+  await press('Olives');
+  await choose('Hidden');
+  await letPass(DAY);
+  await page.getByText('Hidden: 1').waitFor();
+  await press('Skip');
+  await page.getByText('Hidden: 1').waitFor({ state: 'detached' });
+  expect(errors).toEqual([]);
+});

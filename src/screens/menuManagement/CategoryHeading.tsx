@@ -1,0 +1,18 @@
+import { StyleSheet } from 'react-native';
+import type { LocalisedString } from '@/foundation/texts/localisedString';
+import { Symbols } from '@/foundation/texts/Symbols';
+import { Text } from '@/uikit/Text/Text';
+
+interface Props {
+  /** The first one has no gap above it. */
+  section: { title?: LocalisedString | null; index: number };
+}
+
+/** Stands over the dishes of one category in lists that cover the whole menu. */
+export const CategoryHeading = ({ section: { title, index } }: Props) => (
+  <Text type="HeadingXS" style={index > 0 && styles.gap}>
+    {title?.value || Symbols.empty}
+  </Text>
+);
+
+const styles = StyleSheet.create({ gap: { marginTop: 40 } });

@@ -1,0 +1,76 @@
+import { type ComponentType, type PropsWithChildren, useCallback, useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import type { RootState } from '@/rdx/allReducers';
+import { getMenuAsyncAction } from '@/rdx/menuManagement/actions';
+import { selectIsMenuOutdated, selectMenu } from '@/rdx/menuManagement/selectors';
+import {
+  selectHasNoValidImage,
+  selectHasNoValidMenu,
+  selectIsMenuAvailabilityUpdating,
+  selectMenuFetchingState,
+} from '@/rdx/menuManagement/selectors/menu';
+import { GenericRetryScreen } from '@/screens/generic/GenericRetryScreen';
+import { GenericSpinnerScreen } from '@/screens/generic/GenericSpinnerScreen';
+import { OverlaySpinner } from '@/screens/generic/OverlaySpinner';
+import { PortraitNav, type PortraitNavProps } from '@/screens/generic/PortraitNav';
+import { SafeAreaWrapper } from '@/screens/generic/SafeAreaWrapper';
+import { Colors } from '@/uikit/tokens/Colors';
+import { useMenuParams } from './MenuParamList';
+
+const hasMenu = (state: RootState) => selectMenu(state).result.categories.length > 0;
+
+/** Why there is no menu to show; undefined while it is on its way. */
+const selectProblem = (state: RootState): MessageId | undefined => {
+  if (selectHasNoValidMenu(state)) return $tk.errors.MenuManagement.noValidMenu;
+  if (selectHasNoValidImage(state)) return $tk.errors.MenuManagement.noProviderImageMessage;
+  if (selectMenuFetchingState(state) === 'failure') return $tk.errors.MenuManagement.fetching;
+  return selectMenuFetchingState(state) === 'success' ? $tk.errors.MenuManagement.noData : undefined;
+};
+
+/** The last menu serves while it is fetched anew, unless a change was made that it does not show. */
+const selectIsStoredMenuGood = (state: RootState) =>
+  hasMenu(state) && (selectMenuFetchingState(state) === 'success' || !selectIsMenuOutdated(state));
+
+const selectIsFreshMenuThere = (state: RootState) => hasMenu(state) && selectMenuFetchingState(state) === 'success';
+
+const useGetMenu = () => {
+  const dispatch = useDispatch();
+  const { providerId } = useMenuParams();
+  return useCallback(() => {
+    if (providerId) dispatch(getMenuAsyncAction.request({ providerId }));
+  }, [dispatch, providerId]);
+};
+
+/** For the screens by which staff enter the menu. */
+export const useFreshMenu = () => {
+  const getMenu = useGetMenu();
+  useEffect(getMenu, [getMenu]);
+};
+
+type Props = PropsWithChildren<{
+  navProps: PortraitNavProps;
+  rightButtonComponent?: ComponentType;
+  /** Shows nothing but the menu that was asked for last. */
+  needsFreshMenu?: boolean;
+  testID?: string;
+}>;
+
+/** A screen that shows something of the menu, or else why it cannot. It waits while a change is on its way. */
+export const MenuFrame = ({ navProps, rightButtonComponent, needsFreshMenu, testID, children }: Props) => {
+  const getMenu = useGetMenu();
+  const hasContent = useSelector(needsFreshMenu ? selectIsFreshMenuThere : selectIsStoredMenuGood);
+  const problem = useSelector(selectProblem);
+  const isUpdating = useSelector(selectIsMenuAvailabilityUpdating);
+  if (hasContent) {
+    return (
+      <SafeAreaWrapper testID={testID}>
+        {isUpdating && <OverlaySpinner spinnerSize={48} backgroundColor={Colors.layer.floor1} />}
+        <PortraitNav {...navProps} rightButtonComponent={rightButtonComponent} />
+        {children}
+      </SafeAreaWrapper>
+    );
+  }
+  if (problem) return <GenericRetryScreen navProps={navProps} errorTitleIntlId={problem} onRetry={getMenu} />;
+  return <GenericSpinnerScreen navProps={navProps} spinnerSize={48} />;
+};

@@ -1,0 +1,89 @@
+import { useCallback } from 'react';
+import { SectionList, StyleSheet } from 'react-native';
+import {
+  type NotAvailableItem,
+  selectNotAvailableItemsGroupedByCategory,
+} from '@/rdx/menuManagement/selectors/notAvailableItems';
+import { isInStock } from '@/rdx/menuManagement/types/availability';
+import { MenuManagementNavigation } from '@/rdx/navigation/routes';
+import { IconButton } from '@/screens/generic/IconButton';
+import { getIndexTestID } from '@/screens/generic/testIds';
+import { useNavigateBack } from '@/screens/navigation/useNavigateBack';
+import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { Colors } from '@/uikit/tokens/Colors';
+import { AvailabilityDialog } from './availability/AvailabilityDialog';
+import { useAvailabilityDialog } from './availability/useAvailabilityDialog';
+import { CategoryHeading } from './CategoryHeading';
+import { DishListItem } from './dishes/DishListItem';
+import { useOpenDish } from './dishes/useOpenDish';
+import { SearchButton } from './MenuButtons';
+import { MenuFrame, useFreshMenu } from './MenuFrame';
+
+const listId = $tid.screens.MenuManagement.DishList;
+
+const CloseButton = () => (
+  <IconButton
+    name="close"
+    label={$tk.global.actions.close}
+    testID={$tid.navigation.notAvailableItemsBackBtn}
+    onPress={useNavigateBack()}
+  />
+);
+
+const navProps = {
+  intlTitle: $tk.components.MenuManagementHeader.soldOutAndHiddenTitle,
+  titleTestID: $tid.navigation.landscapeCategory.title,
+  leftButtonComponent: CloseButton,
+};
+
+const keyExtractor = ({ dish }: NotAvailableItem) => String(dish.id);
+
+/** All that clients cannot order at present, to bring it back from one place. */
+export const NotAvailableItemsScreen = () => {
+  const sections = useSelectorWithArgs(selectNotAvailableItemsGroupedByCategory, false);
+  const { openDialog, dialogProps } = useAvailabilityDialog('NotAvailableItems');
+  const openDish = useOpenDish(MenuManagementNavigation.Routes.MenuManagementNotAvailableItems);
+  const press = useCallback(
+    ({ dish, categoryId }: NotAvailableItem) => {
+      if (dish.option_groups.length > 0) openDish({ dishId: dish.id, categoryId });
+      else openDialog(dish);
+    },
+    [openDish, openDialog],
+  );
+  const renderItem = useCallback(
+    ({ item }: { item: NotAvailableItem }) => (
+      <DishListItem
+        item={item}
+        onPress={press}
+        id={item.dish.id}
+        name={item.dish.name}
+        isAvailable={isInStock(item.dish)}
+        hasOptions={item.dish.option_groups.length > 0}
+        notAvailableOptions={item.notAvailableOptions}
+        testID={getIndexTestID(listId, item.dish.id)}
+      />
+    ),
+    [press],
+  );
+  useFreshMenu();
+  return (
+    <MenuFrame navProps={navProps} rightButtonComponent={SearchButton}>
+      <SectionList
+        sections={sections}
+        keyExtractor={keyExtractor}
+        renderItem={renderItem}
+        renderSectionHeader={CategoryHeading}
+        stickySectionHeadersEnabled={false}
+        style={styles.list}
+        contentContainerStyle={styles.content}
+        testID={listId}
+      />
+      <AvailabilityDialog {...dialogProps} />
+    </MenuFrame>
+  );
+};
+
+const styles = StyleSheet.create({
+  list: { flex: 1, backgroundColor: Colors.layer.floor1 },
+  content: { padding: 24 },
+});

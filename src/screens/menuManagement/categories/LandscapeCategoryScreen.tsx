@@ -1,0 +1,101 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { useCallback, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { setSelectedCategoryIdAction } from '@/rdx/menuManagement/actions';
+import { selectMenuCategories, selectSelectedCategoryId } from '@/rdx/menuManagement/selectors/menu';
+import type { MenuCategory } from '@/rdx/menuManagement/types';
+import { navigateAction } from '@/rdx/navigation/actions';
+import { HomeStackNavigation, MenuManagementNavigation } from '@/rdx/navigation/routes';
+import { selectIsDarkKitchenMode, selectProviderInfoByProviderId } from '@/rdx/provider/selectors';
+import { defaultNativeStackScreenOptions } from '@/screens/navigation/stackOptions';
+import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { Colors } from '@/uikit/tokens/Colors';
+import { LandscapeDishList } from '../dishes/LandscapeDishList';
+import { LandscapeDishWithOptions } from '../dishes/LandscapeDishWithOptions';
+import { MenuButtons } from '../MenuButtons';
+import { MenuFrame, useFreshMenu } from '../MenuFrame';
+import { type MenuParamList, useMenuParams } from '../MenuParamList';
+import { useNameInTitle } from '../useNameInTitle';
+import { CategoryList } from './CategoryList';
+
+const { Navigator, Screen } = createNativeStackNavigator<MenuParamList>();
+const { MenuManagementLandscapeDishList, MenuManagementLandscapeDishWithOptions } =
+  MenuManagementNavigation.LandscapeCategoryListRoutes;
+const { MenuManagementStack, OrderManagementStack } = HomeStackNavigation.Routes;
+
+const providerList = {
+  appRoute: MenuManagementStack,
+  params: { screen: MenuManagementNavigation.Routes.MenuManagementProvidersList },
+};
+
+const CategoryPane = () => {
+  const dispatch = useDispatch();
+  const { providerId } = useMenuParams();
+  const categories = useSelector(selectMenuCategories);
+  const selectedId = useSelector(selectSelectedCategoryId);
+  const firstId = categories[0]?.id;
+  useEffect(() => {
+    if (!selectedId && firstId) dispatch(setSelectedCategoryIdAction(firstId));
+  }, [dispatch, selectedId, firstId]);
+  const select = useCallback(
+    ({ id }: MenuCategory) => {
+      dispatch(setSelectedCategoryIdAction(id));
+      // One of its dishes may be open at the moment.
+      const params = { categoryId: id, providerId };
+      dispatch(navigateAction({ appRoute: MenuManagementLandscapeDishList, params }));
+    },
+    [dispatch, providerId],
+  );
+  return (
+    <View style={styles.categories}>
+      <CategoryList
+        listItems={categories}
+        onItemPress={select}
+        backgroundColor={Colors.layer.floor0Grouped}
+        selectedCategoryId={selectedId}
+      />
+    </View>
+  );
+};
+
+/** The categories at the left; at the right the dishes of the chosen one, or one dish with its options. */
+export const LandscapeCategoryScreen = () => {
+  const dispatch = useDispatch();
+  const { providerId } = useMenuParams();
+  const isGroupAccount = useSelector(selectIsDarkKitchenMode);
+  const provider = useSelectorWithArgs(selectProviderInfoByProviderId, providerId);
+  const providerName = useNameInTitle(provider?.provider_name, $tid.navigation.landscapeCategory.title);
+  const navProps = {
+    intlTitle: $tk.screens.Menu.title,
+    titleComponent: isGroupAccount ? providerName : undefined,
+    titleTestID: $tid.navigation.landscapeCategory.title,
+    backBtnTestID: $tid.navigation.menuBackBtn,
+    onNavigateBackPress: () =>
+      void dispatch(navigateAction(isGroupAccount ? providerList : { appRoute: OrderManagementStack })),
+  };
+  useFreshMenu();
+  return (
+    <MenuFrame needsFreshMenu navProps={navProps} rightButtonComponent={MenuButtons}>
+      <View style={styles.panes} testID={$tid.screens.MenuManagement.view}>
+        <CategoryPane />
+        <View style={styles.dishes}>
+          <Navigator initialRouteName={MenuManagementLandscapeDishList} screenOptions={defaultNativeStackScreenOptions}>
+            <Screen
+              name={MenuManagementLandscapeDishList}
+              component={LandscapeDishList}
+              initialParams={{ providerId }}
+            />
+            <Screen name={MenuManagementLandscapeDishWithOptions} component={LandscapeDishWithOptions} />
+          </Navigator>
+        </View>
+      </View>
+    </MenuFrame>
+  );
+};
+
+const styles = StyleSheet.create({
+  panes: { flex: 1, flexDirection: 'row' },
+  categories: { width: 360 },
+  dishes: { flex: 1 },
+});

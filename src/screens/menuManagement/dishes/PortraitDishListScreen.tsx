@@ -1,0 +1,29 @@
+import { selectMenuCategoryById, selectMenuCategoryDishesByCategoryId } from '@/rdx/menuManagement/selectors/menu';
+import { MenuManagementNavigation } from '@/rdx/navigation/routes';
+import { CommonModalType } from '@/screens/modals/CommonModalType';
+import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { AvailabilityDialog } from '../availability/AvailabilityDialog';
+import { MenuButtons } from '../MenuButtons';
+import { MenuFrame } from '../MenuFrame';
+import { useMenuParams } from '../MenuParamList';
+import { useNameInTitle } from '../useNameInTitle';
+import { DishList } from './DishList';
+import { useDishChoice } from './useDishChoice';
+
+/** The dishes of one category as a screen of their own. */
+export const PortraitDishListScreen = () => {
+  const { categoryId } = useMenuParams();
+  const category = useSelectorWithArgs(selectMenuCategoryById, categoryId);
+  const dishes = useSelectorWithArgs(selectMenuCategoryDishesByCategoryId, categoryId);
+  const { pressDish, dialogProps } = useDishChoice(MenuManagementNavigation.Routes.MenuManagementDishList);
+  const navProps = {
+    titleComponent: useNameInTitle(category?.name),
+    backBtnTestID: $tid.navigation.portrait.dishListBackBtn,
+  };
+  return (
+    <MenuFrame navProps={navProps} rightButtonComponent={MenuButtons}>
+      <DishList dishes={dishes} onItemPress={pressDish} />
+      <AvailabilityDialog {...dialogProps} modalType={CommonModalType.BottomSheet} />
+    </MenuFrame>
+  );
+};

@@ -1,0 +1,105 @@
+import { useCallback, useEffect } from 'react';
+import { SectionList, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { useDebounced } from '@/foundation/react/useDebounced';
+import {
+  type MenuSearchRow,
+  type MenuSearchSection,
+  selectDishSectionsForCurrentSearch,
+  selectMenuSearchText,
+} from '@/rdx/menuManagement/selectors/search';
+import type { MenuDish } from '@/rdx/menuManagement/types';
+import { MenuManagementNavigation } from '@/rdx/navigation/routes';
+import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useNavigateBack } from '@/screens/navigation/useNavigateBack';
+import { Colors } from '@/uikit/tokens/Colors';
+import { AvailabilityDialog } from '../availability/AvailabilityDialog';
+import { useAvailabilityDialog } from '../availability/useAvailabilityDialog';
+import { CategoryHeading } from '../CategoryHeading';
+import { useOpenDish } from '../dishes/useOpenDish';
+import { MenuFrame } from '../MenuFrame';
+import { useMenuParams } from '../MenuParamList';
+import { NoResults } from './NoResults';
+import { ANALYTICS_DEBOUNCE_MILLIS, SearchFilter } from './SearchFilter';
+import { SearchResult } from './SearchResult';
+
+const navProps = { titleComponent: SearchFilter, backBtnTestID: $tid.navigation.searchBackBtn };
+const ids = $tid.components.SearchResultList;
+
+const keyExtractor = ({ key }: MenuSearchRow) => key;
+
+/** The sections change with the text, and with every new menu. */
+const useReportResults = (query: string, sections: MenuSearchSection[]) => {
+  const { analytics } = useAppServices();
+  const { providerId } = useMenuParams();
+  const { run } = useDebounced((shown: MenuSearchSection[], text: string) => {
+    const resultCount = shown.reduce((sum, { data }) => sum + data.length, 0);
+    analytics.events.menuSearchResultsShown({ providerId, query: text, resultCount });
+  }, ANALYTICS_DEBOUNCE_MILLIS);
+  useEffect(() => {
+    if (query) run(sections, query);
+  }, [run, sections, query]);
+};
+
+interface ResultsProps {
+  sections: MenuSearchSection[];
+  onPress(dish: MenuDish): void;
+}
+
+const Results = ({ sections, onPress }: ResultsProps) => {
+  const renderItem = useCallback(
+    ({ item }: { item: MenuSearchRow }) => <SearchResult row={item} onPress={onPress} />,
+    [onPress],
+  );
+  return (
+    <View style={styles.results} testID={ids.view}>
+      <SectionList
+        sections={sections}
+        keyExtractor={keyExtractor}
+        renderItem={renderItem}
+        renderSectionHeader={CategoryHeading}
+        stickySectionHeadersEnabled={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.content}
+        testID={ids.resultList}
+      />
+    </View>
+  );
+};
+
+/** Before anything is searched for, the menu shows through; a touch on it leads back there. */
+const Body = ({ onPress }: Pick<ResultsProps, 'onPress'>) => {
+  const text = useSelector(selectMenuSearchText);
+  const sections = useSelector(selectDishSectionsForCurrentSearch);
+  const navigateBack = useNavigateBack();
+  useReportResults(text, sections);
+  if (!text.trim()) {
+    return <View style={styles.scrim} onStartShouldSetResponder={() => true} onResponderRelease={navigateBack} />;
+  }
+  return sections.length > 0 ? <Results sections={sections} onPress={onPress} /> : <NoResults query={text} />;
+};
+
+/** Finds dishes by their names, and by those of their categories and options. It lies over the screen that it was opened from. */
+export const SearchScreen = () => {
+  const { openDialog, dialogProps } = useAvailabilityDialog('Search');
+  const openDish = useOpenDish(MenuManagementNavigation.Routes.MenuManagementItemSearch);
+  const press = useCallback(
+    (dish: MenuDish) => {
+      if (dish.option_groups.length > 0) openDish({ dishId: dish.id, categoryId: dish.parentId });
+      else openDialog(dish);
+    },
+    [openDish, openDialog],
+  );
+  return (
+    <MenuFrame navProps={navProps}>
+      <Body onPress={press} />
+      <AvailabilityDialog {...dialogProps} />
+    </MenuFrame>
+  );
+};
+
+const styles = StyleSheet.create({
+  scrim: { flex: 1, backgroundColor: Colors.special.scrim },
+  results: { flex: 1, backgroundColor: Colors.layer.floor1 },
+  content: { padding: 24 },
+});
