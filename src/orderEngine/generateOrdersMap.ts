@@ -1,15 +1,15 @@
 import type { AppApiClient } from '@/api/AppApiClient';
 import type { ApiOrderDetails } from '@/api/contract/records/order';
-import type { MappedOrderInfo, PollingOrdersMap } from '@/rdx/order/types';
+import type { MappedOrderInfo, OrderId, OrderNumber, PollingOrdersMap } from '@/rdx/order/types';
 import { fetchCookingDurations } from './fetchCookingDurations';
 import { mapOrder } from './mapOrder';
 import type { OrderInfoMappingConfig } from './OrderInfoMapping';
 
 export interface MappedOrders {
-  /** By full order id, without the app's own marks. */
-  ordersMap: Record<string, MappedOrderInfo>;
-  /** What could not be mapped, by the platform's order number. */
-  failures: { orderId: number; error: unknown }[];
+  /** Without the app's own marks. */
+  ordersMap: Record<OrderId, MappedOrderInfo>;
+  /** What could not be mapped. */
+  failures: { orderId: OrderNumber; error: unknown }[];
   /** The numbers of orders that were mapped without the cooking times to choose from. */
   orderIdsWithoutDurations: number[];
 }

@@ -1,6 +1,6 @@
 import type { ApiOrderDetails, CookingDurations } from '@/api/contract/records/order';
 import { replaceGeorgianUppercaseChars } from '@/foundation/texts/replaceGeorgianUppercaseChars';
-import { isScheduledOrder, type MappedOrderInfo } from '@/rdx/order/types';
+import { isScheduledOrder, type MappedOrderInfo, toOrderId } from '@/rdx/order/types';
 import { generateAutomaticCommands } from './commands/generateAutomaticCommands';
 import { generateCommandsForOrder } from './commands/generateCommandsForOrder';
 import { canRejectOrder, shouldShowDelayPanel } from './commands/switches';
@@ -25,7 +25,7 @@ const rename = <Person extends { partial_name: string }>(person: Person): Person
 /** The record as the app shows it: in its local state, with names that can be drawn. */
 const makeWorkingCopy = (record: ApiOrderDetails, config: OrderInfoMappingConfig): ApiOrderDetails => ({
   ...record,
-  full_order_id: record.full_order_id || String(record.order_id),
+  full_order_id: record.full_order_id || toOrderId(record.order_id),
   eater: record.eater && rename(record.eater),
   courier: record.courier ? rename(record.courier) : null,
   provider_state_for_app: generateLocalOrderState(record, config),

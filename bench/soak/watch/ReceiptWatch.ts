@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import { runOrderCommandAction } from '@/rdx/order/actions';
-import { isOrderFailedReason } from '@/rdx/order/types';
+import { isOrderFailedReason, toOrderNumber } from '@/rdx/order/types';
 import { printOrderReceiptAsyncAction } from '@/rdx/printer/actions';
 import type { App } from '../app/App';
 import type { Findings } from './Findings';
@@ -62,17 +62,13 @@ export class ReceiptWatch implements Watch {
       waiting.seconds += 1;
       if (waiting.seconds <= LONGEST_UNTIL_ASKED_SECONDS || waiting.answers <= MOST_ANSWERS) continue;
       this.accepted.delete(orderId);
-      this.findings.add('receipt', `order ${orderId} was accepted, and no receipt came`, Number.parseInt(orderId, 10));
+      this.findings.add('receipt', `order ${orderId} was accepted, and no receipt came`, toOrderNumber(orderId));
     }
     for (const [orderId, waiting] of this.printing) {
       waiting.seconds += 1;
       if (waiting.seconds <= LONGEST_SECONDS) continue;
       this.printing.delete(orderId);
-      this.findings.add(
-        'receipt',
-        `the receipt of order ${orderId} neither came nor failed`,
-        Number.parseInt(orderId, 10),
-      );
+      this.findings.add('receipt', `the receipt of order ${orderId} neither came nor failed`, toOrderNumber(orderId));
     }
   }
 

@@ -1,9 +1,9 @@
 import { createAction } from '@reduxjs/toolkit';
 import { createAsyncAction } from '@/foundation/actions/createAsyncAction';
+import type { OrderId } from '@/rdx/order/types';
 
 interface OfOrder {
-  /** The full order id. */
-  orderId: string;
+  orderId: OrderId;
 }
 
 type Failure = OfOrder & { error: unknown };

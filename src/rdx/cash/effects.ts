@@ -18,7 +18,7 @@ import { getCommandFailureActions } from '@/rdx/order/effects/commands/commandOu
 import { answerOrEffect, awaitFetchedOrder, getNewerCommands } from '@/rdx/order/effects/commands/watchOrder';
 import { untilStoreCleanup } from '@/rdx/order/effects/untilStoreCleanup';
 import { selectIsOrderInPendingState, selectOrderById, selectProviderIdsForOrderIds } from '@/rdx/order/selectors';
-import type { OrderCommand } from '@/rdx/order/types';
+import { type OrderCommand, toOrderNumber } from '@/rdx/order/types';
 import { selectShardingKeyId } from '@/rdx/provider/selectors';
 import { confirmCashReceivedAction, hidePaymentConfirmationDialogAction, rejectCashReceivedAction } from './actions';
 
@@ -131,7 +131,7 @@ const freeOrderWithoutRecordEpic: AppEpic = (action$, state$) => {
       action$.pipe(
         actionFilter(fetchOrdersAsyncAction.failure),
         filter(({ payload }) =>
-          payload.ordersPerProvider.some(({ order_ids }) => order_ids.includes(Number.parseInt(orderId, 10))),
+          payload.ordersPerProvider.some(({ order_ids }) => order_ids.includes(toOrderNumber(orderId))),
         ),
         map(() => removeOrdersFromPendingActionsAction([orderId])),
         take(1),

@@ -12,15 +12,15 @@ import type {
   OrderAlertType,
   OrderCommand,
   OrderFailureState,
+  OrderId,
+  OrderNumber,
   OrdersMap,
   PollingOrdersMap,
   RejectReasonData,
 } from './types';
 
-// Every `orderId` is a full order id. Lists and maps that speak of the platform's order number say so.
-
 interface OfOrder {
-  orderId: string;
+  orderId: OrderId;
 }
 
 // Polling
@@ -36,9 +36,8 @@ export const updatePollingMapFromAnnouncePollingResponse = createAction<{
   announcePollingResponse: AnnouncePollingResponse;
   pollingMap: PollingOrdersMap;
 }>('@order/UPDATE_POLLING_MAP_FROM_ANNOUNCE_POLLING_RESPONSE');
-/** Takes the platform's order number, as does the next one. */
-export const removeOrderFromPolling = createAction<number>('@order/REMOVE_ORDER_FROM_POLLING');
-export const removeOrdersFromPolling = createAction<number[]>('@order/REMOVE_ORDERS_FROM_POLLING');
+export const removeOrderFromPolling = createAction<OrderNumber>('@order/REMOVE_ORDER_FROM_POLLING');
+export const removeOrdersFromPolling = createAction<OrderNumber[]>('@order/REMOVE_ORDERS_FROM_POLLING');
 export const lostPollingConnectionAction = createAction('@order/LOSE_CONNECTION_TO_POLLING_SERVER');
 export const restoredPollingConnectionAction = createAction('@order/RESTORED_CONNECTION_TO_POLLING_SERVER');
 
@@ -46,14 +45,13 @@ export const restoredPollingConnectionAction = createAction('@order/RESTORED_CON
 export const requestOrderDismissalAction = createAction<OfOrder>('@order/REQUEST_ORDER_DISMISSAL');
 /** The order is done with: it stays away for as long as the polls list its number. */
 export const dismissOrderAction = createAction<OfOrder>('@order/DISMISS_ORDER');
-export const updateFailedOrdersMapAction = createAction<Record<string, OrderFailureState>>(
+export const updateFailedOrdersMapAction = createAction<Record<OrderId, OrderFailureState>>(
   '@order/UPDATE_FAILED_ORDERS_MAP',
 );
-export const removeOrdersFromOrderMapAction = createAction<string[]>('@order/REMOVE_ORDERS_FROM_ORDER_MAP');
+export const removeOrdersFromOrderMapAction = createAction<OrderId[]>('@order/REMOVE_ORDERS_FROM_ORDER_MAP');
 export const announceEtaChangeForOrder = createAction<
   {
-    /** The platform's order number as text. */
-    orderId: string;
+    orderId: OrderId;
     etaComputedAtOrderState: ProviderOrderState;
     expectedTimeWhenPreparationIsReadyInSeconds: number;
   }[]
@@ -73,10 +71,10 @@ interface FetchOrdersRequest {
 interface FetchOrdersSuccess extends Pick<FetchOrdersRequest, 'shouldIgnoreNewStateCheckOnSuccess'> {
   ordersMap: OrdersMap;
   fromPollingResponse?: AnnouncePollingResponse;
-  /** The platform's numbers of the orders that came whole. The others stay owed and are asked for again. */
-  settledOrderIds?: number[];
-  /** The numbers of orders that the platform did not return, although it was asked for them. */
-  missingOrderIds?: number[];
+  /** The orders that came whole. The others stay owed and are asked for again. */
+  settledOrderIds?: OrderNumber[];
+  /** What the platform did not return, although it was asked for it. */
+  missingOrderIds?: OrderNumber[];
   notHidePendingIndicator?: boolean;
 }
 
@@ -88,12 +86,14 @@ export const fetchOrdersAsyncAction = createAsyncAction<
 
 // Commands and their pending marks
 export const runOrderCommandAction = createAction<OrderCommand>('@order/RUN_ORDER_COMMAND');
-export const updatePendingActions = createAction<Record<string, number>>('@order/UPDATE_PENDING_ACTIONS');
-export const setPendingOrderTransitionRequest = createAction<string>('@order/SET_PENDING_ORDER_TRANSITION_REQUEST');
-export const setPendingOrderTransitionRequestFinished = createAction<string>(
+export const updatePendingActions = createAction<Record<OrderId, number>>('@order/UPDATE_PENDING_ACTIONS');
+export const setPendingOrderTransitionRequest = createAction<OrderId>('@order/SET_PENDING_ORDER_TRANSITION_REQUEST');
+export const setPendingOrderTransitionRequestFinished = createAction<OrderId>(
   '@order/SET_PENDING_ORDER_TRANSITION_REQUEST_FINISHED',
 );
-export const removeOrdersFromPendingActionsAction = createAction<string[]>('@order/REMOVE_ORDERS_FROM_PENDING_ACTIONS');
+export const removeOrdersFromPendingActionsAction = createAction<OrderId[]>(
+  '@order/REMOVE_ORDERS_FROM_PENDING_ACTIONS',
+);
 
 // Sorting, selection and focus
 export const sortOrdersAction = createAction<{
@@ -109,7 +109,7 @@ export const updateOrdersMap = createAction<{
   isActionSourceOrderAlert?: boolean;
 }>('@order/UPDATE_ORDERS_MAP');
 export const selectFirstOrderAction = createAction('@order/SELECT_FIRST_ORDER');
-export const selectOrderById = createAction<string>('@order/SELECT_ORDER_BY_ID');
+export const selectOrderByIdAction = createAction<OrderId>('@order/SELECT_ORDER_BY_ID');
 
 // Alerts and sounds; the stamps are corrected milliseconds
 export const checkOrderAlertAction = createAction<{
@@ -188,7 +188,7 @@ export const resetCookingTimeFeedbackMuteSettingsAction = createAction<{
 export const setOptimisticOrderState = createAction<OfOrder & { state: ExtendedProviderOrderState }>(
   '@order/SET_OPTIMISTIC_ORDER_STATE',
 );
-export const removeOptimisticOrdersState = createAction<string[]>('@order/REMOVE_OPTIMISTIC_ORDER_STATE');
+export const removeOptimisticOrdersState = createAction<OrderId[]>('@order/REMOVE_OPTIMISTIC_ORDER_STATE');
 export const fetchOrderAndSetOptimisticState = createAction<
   OfOrder & {
     providerId: number;

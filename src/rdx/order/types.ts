@@ -2,6 +2,7 @@
 export * from './types/OrderCommand';
 export * from './types/OrderInfo';
 export * from './types/OrderSliceState';
+export * from './types/orderIds';
 export * from './types/orderRules';
 export * from './types/polling';
 export * from './types/vocabulary';

@@ -1,6 +1,7 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
 import { announcePollingResponse } from '@/rdx/order/actions';
+import { type OrderId, toOrderNumber } from '@/rdx/order/types';
 import {
   cleanupPrintersAction,
   forgetOwedReceiptAction,
@@ -71,8 +72,7 @@ export const printerReducer = createReducer(initialState, (builder) =>
     .addCase(forgetOwedReceiptAction, (state, { payload }) => forgetOwed(state, payload))
     // With its order, a receipt is forgotten too.
     .addCase(announcePollingResponse, (state, { payload: { listedOrderIds } }) => {
-      // The orders of a table share their number: "500-1".
-      const isListed = (orderId: string) => listedOrderIds.includes(Number.parseInt(orderId, 10));
+      const isListed = (orderId: OrderId) => listedOrderIds.includes(toOrderNumber(orderId));
       for (const name of ['owedReceipts', 'printedReceipts'] as const) {
         if (!state[name]?.every(isListed)) state[name] = state[name]?.filter(isListed);
       }

@@ -1,6 +1,7 @@
 import type { ExtendedProviderOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
 import type { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
 import type { PrinterInfo } from '@/printing/types';
+import type { OrderId } from '@/rdx/order/types';
 
 /** Kept across restarts, and across logouts: the printer belongs to the counter, not to the account. */
 export interface PrinterSliceState {
@@ -18,15 +19,14 @@ export interface PrinterSliceState {
   /** Receipts asked for whose end is not known yet. */
   unfinishedReceipts?: number;
   /** Accepted orders whose automatic receipt has not come to its end. What a run of the app leaves here, the next prints. */
-  owedReceipts?: string[];
+  owedReceipts?: OrderId[];
   /** Open orders that have printed by themselves: a second receipt would be cooked twice. */
-  printedReceipts?: string[];
+  printedReceipts?: OrderId[];
   discoveryRequestFailureReason: string | null;
 }
 
 export interface ReceiptRequest {
-  /** Full order id. */
-  orderId: string;
+  orderId: OrderId;
   isAutomatic?: boolean;
 }
 

@@ -11,7 +11,7 @@ import {
   orderPrimaryActionButtonShowedAction,
 } from '../actions';
 import { selectExpectedTimeWhenPreparationIsReadyInSeconds, selectOrderById } from '../selectors';
-import type { OrderInfo } from '../types';
+import { type OrderInfo, toOrderId } from '../types';
 
 // What the app reports of its orders.
 
@@ -23,7 +23,7 @@ const findEtaChanges = ({ ordersMap, fromPollingResponse: answer }: Success, sta
     const etaComputedAtOrderState = polledOrder?.order_preparation_eta?.eta_computed_at_state;
     if (!polledOrder || !etaComputedAtOrderState) return [];
     if (!shouldAnnounceEtaChangeForOrderEvent(ordersMap, polledOrder, answer.previous.map[id])) return [];
-    const orderId = String(id);
+    const orderId = toOrderId(id);
     const expectedTimeWhenPreparationIsReadyInSeconds = selectExpectedTimeWhenPreparationIsReadyInSeconds(
       state,
       orderId,

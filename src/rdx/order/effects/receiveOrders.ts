@@ -4,6 +4,7 @@ import { convertOrderInfoFromAPIToOrderInfo } from '@/orderEngine/convertOrderIn
 import type { MappedOrders } from '@/orderEngine/generateOrdersMap';
 import type { RootState } from '@/rdx/allReducers';
 import { selectOrdersMap, selectOwedOrders, selectPendingActions, selectPollingOrdersMap } from '../selectors';
+import { listOrderNumbers } from '../types';
 
 /** The records that came this way. Any other one in the store was fetched after a command. */
 const receivedRecords = new WeakSet<ApiOrderDetails>();
@@ -42,7 +43,7 @@ export const receiveOrders = (mapped: MappedOrders, before: RootState, now: Root
   for (const { initial_order_details } of Object.values(received)) receivedRecords.add(initial_order_details);
 
   const [asked, owed] = [selectOwedOrders(before), selectOwedOrders(now)];
-  const askedIds = Object.keys(asked).map(Number);
+  const askedIds = listOrderNumbers(asked);
   const settledOrderIds = askedIds.filter(
     (id) => returnedIds.has(id) && !unfinishedIds.has(id) && owed[id] === asked[id],
   );

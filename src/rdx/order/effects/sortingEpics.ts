@@ -3,11 +3,10 @@ import { concatMap, EMPTY, map, of } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
-import { navigateAction } from '@/rdx/navigation/actions';
-import { HomeStackNavigation, OrderManagementNavigation } from '@/rdx/navigation/routes';
+import { openOrderScreen } from '@/rdx/navigation/actions';
 import {
   selectFirstOrderAction,
-  selectOrderById,
+  selectOrderByIdAction,
   sortOrdersAction,
   stopSoundAction,
   updateOrdersMap,
@@ -20,7 +19,7 @@ import {
   selectOrdersMap,
   selectVisibleOrders,
 } from '../selectors';
-import { isBaseVirtualOrder, isScheduledOrder, type OrderInfo, type OrdersMap } from '../types';
+import { isBaseVirtualOrder, isScheduledOrder, type OrderId, type OrderInfo, type OrdersMap } from '../types';
 
 type Wish = ReturnType<typeof sortOrdersAction>['payload'];
 
@@ -69,15 +68,11 @@ export const updateOrdersEpic: AppEpic = (action$) =>
     actionFilter(updateOrdersMap),
     concatMap(({ payload: { shouldSelectFirstIncomingOrder, orderIdToSelect } }) => {
       if (shouldSelectFirstIncomingOrder) return of(selectFirstOrderAction());
-      return orderIdToSelect ? of(selectOrderById(orderIdToSelect)) : EMPTY;
+      return orderIdToSelect ? of(selectOrderByIdAction(orderIdToSelect)) : EMPTY;
     }),
   );
 
-const openDetails = (orderId: string) =>
-  navigateAction({
-    appRoute: HomeStackNavigation.Routes.OrderManagementStack,
-    params: { screen: OrderManagementNavigation.Routes.OrderManagementOrderDetails, params: { orderId } },
-  });
+const openDetails = (orderId: OrderId) => openOrderScreen('OrderManagementOrderDetails', { orderId });
 
 export const selectFirstOrderEpic: AppEpic = (action$, state$) =>
   action$.pipe(
@@ -90,6 +85,6 @@ export const selectFirstOrderEpic: AppEpic = (action$, state$) =>
 
 export const selectOrderByIdEpic: AppEpic = (action$) =>
   action$.pipe(
-    actionFilter(selectOrderById),
+    actionFilter(selectOrderByIdAction),
     map(({ payload }) => openDetails(payload)),
   );

@@ -9,7 +9,7 @@ import {
   updateFailedOrdersMapAction,
   updateOrdersMap,
 } from '../actions';
-import type { OrderSliceState } from '../types';
+import { type OrderId, type OrderSliceState, toOrderNumber } from '../types';
 
 const oweOrders = ({ owedOrders }: OrderSliceState, ordersPerProvider: OrdersPerProvider, ignoresNewState = false) => {
   for (const { provider_id, order_ids } of ordersPerProvider) {
@@ -21,9 +21,8 @@ const oweOrders = ({ owedOrders }: OrderSliceState, ordersPerProvider: OrdersPer
   }
 };
 
-/** The platform's number of an order that may have left already; an ordinary order's full id is that number. */
-const findOrderNumber = ({ ordersMap, dismissedOrders }: OrderSliceState, orderId: string) =>
-  ordersMap[orderId]?.order_id ?? dismissedOrders[orderId] ?? Number(orderId);
+const findOrderNumber = ({ ordersMap }: OrderSliceState, orderId: OrderId) =>
+  ordersMap[orderId]?.order_id ?? toOrderNumber(orderId);
 
 export const addOrderCases = (builder: ActionReducerMapBuilder<OrderSliceState>) =>
   builder

@@ -10,7 +10,7 @@ import {
   updatePollingMap,
   updatePollingMapFromAnnouncePollingResponse,
 } from '../actions';
-import type { AnnouncePollingResponse, OrderSliceState } from '../types';
+import { type AnnouncePollingResponse, listOrderNumbers, type OrderSliceState } from '../types';
 
 /** What concerns an order that the app no longer holds: a command may have been answered too late to clear it. */
 const forgetMarksOfGoneOrders = (state: OrderSliceState) => {
@@ -32,7 +32,7 @@ const forgetUnlisted = (state: OrderSliceState, { listedOrderIds, current }: Ann
   for (const [fullId, id] of Object.entries(state.dismissedOrders)) {
     if (!listed.has(id)) delete state.dismissedOrders[fullId];
   }
-  for (const id of Object.keys(state.owedOrders).map(Number)) {
+  for (const id of listOrderNumbers(state.owedOrders)) {
     if (!current.map[id]) delete state.owedOrders[id];
   }
 };

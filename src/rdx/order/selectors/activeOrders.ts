@@ -1,7 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { RootState } from '@/rdx/allReducers';
 import { selectProviderIds } from '@/rdx/provider/selectors/infos';
-import type { OrdersMap, PollingOrdersMap } from '../types';
+import { type OrderId, type OrdersMap, type PollingOrdersMap, toOrderNumber } from '../types';
 import { groupByProvider } from './groupByProvider';
 import { keepEqualGroups, keepEqualLists } from './keepEqual';
 import { selectOrdersMap, selectPollingOrdersMap } from './slice';
@@ -10,7 +10,6 @@ import { selectOrdersMap, selectPollingOrdersMap } from './slice';
 const findActive = (ordersMap: OrdersMap, pollingOrdersMap: PollingOrdersMap) =>
   Object.values(pollingOrdersMap).filter(({ order_id }) => !ordersMap[order_id]?.should_be_dismissed);
 
-/** The platform's order numbers, as in the other selectors here. */
 export const selectActiveOrderIds = createSelector(
   [selectOrdersMap, selectPollingOrdersMap],
   (ordersMap, pollingOrdersMap) => findActive(ordersMap, pollingOrdersMap).map(({ order_id }) => order_id),
@@ -34,16 +33,18 @@ export const selectActiveOrderIdsPerProviderForPolling = createSelector(
     ),
 );
 
-/** Where to ask for the orders with these full ids. */
+/** Where to ask for these orders. */
 export const selectProviderIdsForOrderIds = createSelector(
-  [selectOrdersMap, selectPollingOrdersMap, (_: RootState, orderIds: readonly string[]) => orderIds],
+  [selectOrdersMap, selectPollingOrdersMap, (_: RootState, orderIds: readonly OrderId[]) => orderIds],
   (ordersMap, pollingOrdersMap, orderIds) =>
-    groupByProvider(orderIds.flatMap((id) => ordersMap[id] ?? pollingOrdersMap[Number(id)] ?? [])),
+    groupByProvider(orderIds.flatMap((id) => ordersMap[id] ?? pollingOrdersMap[toOrderNumber(id)] ?? [])),
 );
 
 export const selectOwedOrders = ({ order }: RootState) => order.owedOrders;
 
 /** Everything that no answer has brought yet, as the next request to the platform has to ask for it. */
 export const selectOwedOrdersPerProvider = createSelector([selectOwedOrders], (owedOrders) =>
-  groupByProvider(Object.entries(owedOrders).map(([id, { provider_id }]) => ({ provider_id, order_id: Number(id) }))),
+  groupByProvider(
+    Object.entries(owedOrders).map(([id, { provider_id }]) => ({ provider_id, order_id: toOrderNumber(id) })),
+  ),
 );

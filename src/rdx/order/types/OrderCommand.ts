@@ -1,5 +1,6 @@
 import type { ProviderRejectReason } from '@/api/contract/enums/DeliveryProviderAppService';
 import type { AudioName } from '@/foundation/sounds/AudioName';
+import type { OrderId } from './orderIds';
 import { OrderCommandType, OrderCommandWithUserInputType } from './vocabulary';
 
 /** The dishes that a rejection takes off the menu; empty for any other reason. */
@@ -12,8 +13,8 @@ export interface RejectReasonData {
 }
 
 export interface OrderCommandPayload {
-  /** The full order id; only commands that concern no single order go without. */
-  order_id?: string;
+  /** Only commands that concern no single order go without. */
+  order_id?: OrderId;
   /** Seconds to choose from, with those that the platform advises and advises against. */
   cooking_durations?: number[] | null;
   recommended_cooking_durations?: number[];

@@ -8,6 +8,7 @@ import type { MessageId } from '@/foundation/keys/messageIds';
 import type { LocalisedString } from '@/foundation/texts/localisedString';
 import type { IconName } from '@/uikit/tokens/iconGlyphs';
 import type { OrderCommand } from './OrderCommand';
+import type { OrderId } from './orderIds';
 import type { ColorType, OrderETAType, OrderNotificationPinType, ShortOrderType } from './vocabulary';
 
 export interface TextHighlight {
@@ -172,8 +173,7 @@ export interface OrderInfo extends MappedOrderInfo, OrderClientMarks {
   client_stored_agreed_preparation_duration_seconds?: number;
 }
 
-/** Orders by their full order id. */
-export type OrdersMap = Record<string, OrderInfo>;
+export type OrdersMap = Record<OrderId, OrderInfo>;
 
 /** The marks that the next mapping of an order reads. */
 export type AppLocalOrderState = Pick<

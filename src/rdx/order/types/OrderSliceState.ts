@@ -1,6 +1,7 @@
 import type { ExtendedProviderOrderState, ProviderOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
 import type { OrderCommand } from './OrderCommand';
 import type { OrdersMap } from './OrderInfo';
+import type { OrderId, OrderNumber } from './orderIds';
 import type { PollingOrdersMap } from './polling';
 import type { OrderAlertType } from './vocabulary';
 
@@ -20,7 +21,7 @@ export interface CookingTimeFeedbackInfo {
   isOrderEarly?: true;
   isOrderLate?: true;
   orderDiffSeconds: number;
-  orderId: string;
+  orderId: OrderId;
 }
 
 export interface CookingTimeFeedbackMuteSettings {
@@ -37,7 +38,7 @@ export interface OwedOrder {
   shouldIgnoreNewStateCheckOnSuccess: boolean;
 }
 
-/** Times are corrected milliseconds. Maps are keyed by the full order id unless they say otherwise. */
+/** Times are corrected milliseconds. */
 export interface OrderSliceState {
   isPolling: boolean;
   isServerReachableViaPolling: boolean;
@@ -50,19 +51,19 @@ export interface OrderSliceState {
   actionRequiredAlert?: OrderAlertType;
   ordersMap: OrdersMap;
   /** The state that polling has yet to confirm after a command. */
-  optimisticOrdersState: Record<string, ExtendedProviderOrderState>;
-  orderStateTransitionErrors: Record<string, OrderStateTransitionError>;
-  showOrderStateTransitionErrorModal: Record<string, true>;
+  optimisticOrdersState: Record<OrderId, ExtendedProviderOrderState>;
+  orderStateTransitionErrors: Record<OrderId, OrderStateTransitionError>;
+  showOrderStateTransitionErrorModal: Record<OrderId, true>;
   pollingOrdersMap: PollingOrdersMap;
-  /** By the platform's order number: what no answer has brought yet. Lives as long as the polls list the order. */
-  owedOrders: Record<number, OwedOrder>;
-  failedOrdersMap: Record<string, OrderFailureState>;
-  /** The platform's number of each dismissed order. Forgotten once the polls no longer list that number. */
-  dismissedOrders: Record<string, number>;
+  /** What no answer has brought yet. Lives as long as the polls list the order. */
+  owedOrders: Record<OrderNumber, OwedOrder>;
+  failedOrdersMap: Record<OrderId, OrderFailureState>;
+  /** Forgotten once the polls no longer list the number. */
+  dismissedOrders: Record<OrderId, OrderNumber>;
   /** Commands in flight, counted; while there are any, the order takes no other. */
-  pendingActions: Record<string, number>;
+  pendingActions: Record<OrderId, number>;
   /** Orders whose buttons wait for the answer to a command. */
-  pendingOrderTransitionRequests: Record<string, 1>;
+  pendingOrderTransitionRequests: Record<OrderId, 1>;
   cookingTimeFeedbackInfo: CookingTimeFeedbackInfo | null;
   cookingTimeFeedbackMuteSettings: CookingTimeFeedbackMuteSettings | null;
   isLastPlayedSoundTest: boolean;

@@ -5,6 +5,7 @@ import type {
 } from '@/api/contract/enums/DeliveryProviderAppService';
 import type { ProviderSettings } from '@/api/contract/records/provider';
 import type { OrderFailureState } from './OrderSliceState';
+import { type OrderId, type OrderNumber, toOrderId } from './orderIds';
 
 type State = ExtendedProviderOrderState;
 type OrderFlowSettings = ProviderSettings['order_flow_settings'];
@@ -15,8 +16,8 @@ interface OrderKind {
 }
 
 interface OrderIds {
-  order_id: number;
-  full_order_id: string;
+  order_id: OrderNumber;
+  full_order_id: OrderId;
 }
 
 export const isScheduledOrder = ({ dispatch_type }: Pick<OrderKind, 'dispatch_type'>) => dispatch_type === 'scheduled';
@@ -30,7 +31,7 @@ export const guardIsDineInOrder = ({ delivery_type }: Pick<OrderKind, 'delivery_
 export const checkIsVirtualOrder = guardIsDineInOrder;
 
 export const isBaseVirtualOrder = (order: Pick<OrderKind, 'delivery_type'> & OrderIds) =>
-  checkIsVirtualOrder(order) && order.full_order_id === String(order.order_id);
+  checkIsVirtualOrder(order) && order.full_order_id === toOrderId(order.order_id);
 
 const isOneOf =
   <Known extends State>(...states: Known[]) =>

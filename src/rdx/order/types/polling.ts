@@ -1,20 +1,21 @@
 import type { ProviderActivityStatusForPolling } from '@/api/contract/enums/DeliveryProviderAppService';
 import type { PollingOrder } from '@/api/contract/records/polling';
+import type { OrderNumber } from './orderIds';
 
-/** The orders of a polling answer, by the platform's order number. */
-export type PollingOrdersMap = Record<number, PollingOrder>;
+/** The orders of a polling answer. */
+export type PollingOrdersMap = Record<OrderNumber, PollingOrder>;
 
-/** Order numbers; each stands in one of the first three lists at most. */
+/** Each stands in one of the first three lists at most. */
 export interface ChangedOrderIds {
-  newIds: number[];
-  updatedIds: number[];
-  deliveredIds: number[];
+  newIds: OrderNumber[];
+  updatedIds: OrderNumber[];
+  deliveredIds: OrderNumber[];
   /** New, delivered and updated ones, in this order. */
-  allIds: number[];
+  allIds: OrderNumber[];
 }
 
 interface PolledOrders {
-  ids: number[];
+  ids: OrderNumber[];
   map: PollingOrdersMap;
 }
 
@@ -28,7 +29,7 @@ export interface AnnouncePollingResponse {
   hasNewOrders: boolean;
   changedOrderIds: ChangedOrderIds;
   /** The numbers of all orders in the answer as it came, dismissed and hidden ones included. */
-  listedOrderIds: number[];
+  listedOrderIds: OrderNumber[];
   /** What was stored before this answer. */
   previous: PolledOrders;
   /** What the answer lists, without dismissed and hidden orders. */

@@ -10,12 +10,12 @@ import {
   removeOrdersFromPendingActionsAction,
 } from '@/rdx/order/actions';
 import { selectOrderById } from '@/rdx/order/selectors';
-import { isBaseVirtualOrder, isOrderFailedReason } from '@/rdx/order/types';
+import { isBaseVirtualOrder, isOrderFailedReason, toOrderId } from '@/rdx/order/types';
 
 /** The order that carries the platform's number: the base record of an item group, any other order itself. */
 const findFailedBase = (state: RootState, orderId: string) => {
   const order = selectOrderById(state, orderId);
-  const base = order && selectOrderById(state, String(order.order_id));
+  const base = order && selectOrderById(state, toOrderId(order.order_id));
   return base && (isBaseVirtualOrder(order) || isOrderFailedReason(base.state)) ? base : undefined;
 };
 
