@@ -11,7 +11,6 @@ const initialState: OrderHistorySliceState = {
   totalsForHeadersMap: {},
   isNewestAllowedTimeWindowReached: false,
   isOldestAllowedTimeWindowReached: false,
-  shouldSkipInitializationFromNewestOrder: false,
   navigateToOrderDetailsRequestState: 'unset',
   isPopulatingNextNewestPage: false,
   newerPagesRequestState: 'unset',
@@ -92,7 +91,6 @@ export const orderHistoryReducer = createReducer(initialState, (builder) =>
     })
     .addCase(navigation.success, (state, { payload }) => {
       state.focusedOrderId = payload.orderId;
-      state.shouldSkipInitializationFromNewestOrder = true;
       state.navigateToOrderDetailsRequestState = 'success';
     })
     .addCase(navigation.failure, (state) => {

@@ -68,10 +68,11 @@ export const selectHasNewerOrders = ({ orderHistory }: RootState) =>
 export const selectOlderOrdersEmptyPageSequenceStartTimestamp = ({ orderHistory }: RootState) =>
   orderHistory.olderOrdersEmptyPageSequenceStartTimestamp;
 
-export const selectShouldSkipInitializationFromNewestOrder = ({ orderHistory }: RootState) =>
-  orderHistory.shouldSkipInitializationFromNewestOrder;
-
 export const selectCurrentOrderHistoryProviderId = ({ orderHistory }: RootState) => orderHistory.currentProviderId;
 
 export const selectIsNavigatingToOrderDetails = ({ orderHistory }: RootState) =>
   orderHistory.navigateToOrderDetailsRequestState === 'waiting';
+
+/** The history was begun, by a screen or by a jump to a past order, or such a jump is under way. */
+export const selectShouldSkipInitializationFromNewestOrder = (state: RootState) =>
+  selectNewestAllowedTimeWindowEndTimestamp(state) !== undefined || selectIsNavigatingToOrderDetails(state);

@@ -108,8 +108,6 @@ export interface OrderHistorySliceState {
   /** Where the first one of the last windows begins that had no orders. */
   olderOrdersEmptyPageSequenceStartTimestamp?: number;
   currentProviderId?: number;
-  /** The list shows what was loaded for one past order, and does not begin with the newest ones. */
-  shouldSkipInitializationFromNewestOrder: boolean;
   navigateToOrderDetailsRequestState: NetworkRequestState;
   isPopulatingNextNewestPage: boolean;
   newerPagesRequestState: NetworkRequestState;

@@ -9,7 +9,7 @@ export const intlIdForOrderState: Partial<Record<ProviderOrderState, MessageId>>
 
 const failures: readonly ProviderOrderState[] = ['failed', 'rejected', 'did_not_respond'];
 
-export const getColorForProviderState = (state: ProviderOrderState) => {
+export const getColorForProviderState = (state: ProviderOrderState | undefined) => {
   if (state === 'picked_up') return Colors.content.actionPrimary;
-  return failures.includes(state) ? Colors.content.dangerPrimary : Colors.content.primary;
+  return state && failures.includes(state) ? Colors.content.dangerPrimary : Colors.content.primary;
 };

@@ -1,9 +1,69 @@
-import { GenericErrorScreen } from '@/screens/generic/GenericErrorScreen';
+import type { NavigationAction, Router, StackNavigationState } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { OrderHistoryNavigation } from '@/rdx/navigation/routes';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { ScreenLayout } from '@/screens/generic/ScreenLayout';
+import { defaultNativeStackScreenOptions } from '@/screens/navigation/stackOptions';
+import { LandscapeOrderHistoryScreen } from './layouts/LandscapeOrderHistoryScreen';
+import { OrderHistoryDetailsScreen } from './layouts/OrderHistoryDetailsScreen';
+import type { OrderHistoryParamList } from './layouts/OrderHistoryParamList';
+import { OrderHistoryProviderListScreen } from './layouts/OrderHistoryProviderListScreen';
+import { PortraitOrderHistoryListScreen } from './layouts/PortraitOrderHistoryListScreen';
 
-/** Past orders. */
+const { Navigator, Screen } = createNativeStackNavigator<OrderHistoryParamList>();
+const { OrderHistoryProvidersList, OrderHistoryOrderList, OrderHistoryOrderDetails } = OrderHistoryNavigation.Routes;
+
+type State = StackNavigationState<OrderHistoryParamList>;
+
+/**
+ * An order always lies on its provider's list, wherever the move to it comes from; all ways lead back there. In a layout
+ * where orders have no route, the list alone is opened.
+ */
+const withListBelowOrder = <Action extends NavigationAction>(
+  router: Router<State, Action>,
+): Partial<Router<State, Action>> => ({
+  getRehydratedState: (state, options) => {
+    const [first] = state.routes;
+    const isComplete = state.stale === false || first?.name !== OrderHistoryOrderDetails;
+    const list = { name: OrderHistoryOrderList, params: first?.params };
+    return router.getRehydratedState(isComplete ? state : { routes: [list, ...state.routes] }, options);
+  },
+  getStateForAction: (state, action, options) => {
+    const { type, payload } = action;
+    const isToOrder = type === 'NAVIGATE' && payload && 'name' in payload && payload.name === OrderHistoryOrderDetails;
+    if (!isToOrder) return router.getStateForAction(state, action, options);
+    const toList = { ...action, payload: { ...payload, name: OrderHistoryOrderList } };
+    const list = router.getStateForAction(state, toList, options);
+    if (!list || !options.routeNames.includes(OrderHistoryOrderDetails)) return list;
+    return router.getStateForAction(router.getRehydratedState(list, options), action, options);
+  },
+});
+
+const stackProps = {
+  initialRouteName: OrderHistoryProvidersList,
+  screenOptions: defaultNativeStackScreenOptions,
+  UNSTABLE_router: withListBelowOrder,
+} as const;
+
+/** The list and the chosen order stand side by side, so an order has no route of its own. */
+const OrderHistoryLandscapeLayout = () => (
+  <Navigator {...stackProps}>
+    <Screen name={OrderHistoryProvidersList} component={OrderHistoryProviderListScreen} />
+    <Screen name={OrderHistoryOrderList} component={LandscapeOrderHistoryScreen} />
+  </Navigator>
+);
+
+const OrderHistoryPortraitLayout = () => (
+  <Navigator {...stackProps}>
+    <Screen name={OrderHistoryProvidersList} component={OrderHistoryProviderListScreen} />
+    <Screen name={OrderHistoryOrderList} component={PortraitOrderHistoryListScreen} />
+    <Screen name={OrderHistoryOrderDetails} component={OrderHistoryDetailsScreen} />
+  </Navigator>
+);
+
+/** Past orders, in the layout of the screen. A turn of the device begins anew. */
 export const OrderHistoryLayoutSwitcher = () => (
-  <GenericErrorScreen
-    navProps={{ intlTitle: $tk.screens.OrderHistory.title }}
-    errorTitleIntlId={$tk.components.MissingPage.title}
-  />
+  <ScreenLayout>
+    {useIsAppContentOrientationLandscape() ? <OrderHistoryLandscapeLayout /> : <OrderHistoryPortraitLayout />}
+  </ScreenLayout>
 );

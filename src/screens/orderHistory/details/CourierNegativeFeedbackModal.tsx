@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { NegativeRatingReason } from '@/api/contract/enums/DeliveryProviderAppService';
+import { useIntl } from '@/foundation/translations/useIntl';
+import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
+import { CheckboxList } from '@/screens/orderManagement/rejection/CheckboxList';
+import { CheckboxListItem } from '@/screens/orderManagement/rejection/CheckboxListItem';
+import { Text } from '@/uikit/Text/Text';
+import { TextInput } from '@/uikit/TextInput/TextInput';
+import { Colors } from '@/uikit/tokens/Colors';
+
+interface Props {
+  isVisible: boolean;
+  onClose(): void;
+  /** Takes the reasons in the order in which they were ticked. */
+  onSubmit(reasons: NegativeRatingReason[], text: string): void;
+}
+
+const texts = $tk.components.CourierFeedback;
+
+const reasons = [
+  { value: NegativeRatingReason.RUDE_BEHAVIOUR, id: texts.rudeBehaviour },
+  { value: NegativeRatingReason.MISSING_DELIVERY_BAG, id: texts.missingBag },
+  { value: NegativeRatingReason.ARRIVED_TOO_LATE, id: texts.arrivedLate },
+  { value: NegativeRatingReason.ARRIVED_TOO_EARLY, id: texts.arrivedEarly },
+  { value: NegativeRatingReason.TOOK_WRONG_ORDER, id: texts.tookWrongOrder },
+  { value: NegativeRatingReason.TOOK_PARTIAL_ORDER, id: texts.partLeftBehind },
+  { value: NegativeRatingReason.WRONG_VEHICLE_TYPE, id: texts.wrongVehicleType },
+] as const;
+
+/** Asks what was wrong with a courier. Nothing has to be ticked or written. */
+export const CourierNegativeFeedbackModal = ({ isVisible, onClose, onSubmit }: Props) => {
+  const intl = useIntl();
+  const [ticked, setTicked] = useState<NegativeRatingReason[]>([]);
+  const [text, setText] = useState('');
+  const tick = (index: number, isTicked: boolean) => {
+    const reason = reasons[index]?.value;
+    if (reason) setTicked((others) => (isTicked ? [...others, reason] : others.filter((other) => other !== reason)));
+  };
+  const submit = () => {
+    onSubmit(ticked, text);
+    onClose();
+  };
+  return (
+    <CommonModalOrientationAware
+      isVisible={isVisible}
+      onClose={onClose}
+      titleIntlId={texts.sorry}
+      primaryButtonProps={{
+        type: 'Primary',
+        fontType: 'BodyCompactLAccent',
+        intlId: texts.submit,
+        onPress: submit,
+      }}
+      enablePanDownToClose={false}
+      enableContentPanningGesture={false}
+      extraKeyboardAvoidanceScrollHeight={36}
+    >
+      <Text type="BodyMRegular" color={Colors.content.secondary} intlId={texts.issueQuestion} style={styles.question} />
+      <CheckboxList useSeparator>
+        {reasons.map(({ value, id }, index) => (
+          <CheckboxListItem
+            key={value}
+            id={index}
+            value={ticked.includes(value)}
+            label={intl.formatMessage({ id })}
+            onValueChange={tick}
+            textType="BodyMRegular"
+            reversed
+          />
+        ))}
+      </CheckboxList>
+      <TextInput
+        multiline
+        minNumberOfLines={2}
+        maxLength={1000}
+        submitBehavior="newline"
+        placeholderIntlId={texts.describe}
+        value={text}
+        onChangeText={setText}
+        style={styles.text}
+      />
+    </CommonModalOrientationAware>
+  );
+};
+
+const styles = StyleSheet.create({ question: { marginTop: 8 }, text: { marginTop: 8 } });

@@ -1,0 +1,174 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { memo, useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { guardArrayIsNotEmpty } from '@/foundation/collections/guards';
+import { getTotalDiscount } from '@/orderEngine/totals';
+import { rateOrderCourierAsyncAction } from '@/rdx/orderHistory/actions';
+import { selectOrderFromHistoryById } from '@/rdx/orderHistory/selectors';
+import type { CourierRatingRequest, HistoricOrder } from '@/rdx/orderHistory/types';
+import { getExtendedTestID, getIndexTestID } from '@/screens/generic/testIds';
+import { useNavigateToPastOrderCustomerSupport } from '@/screens/navigation/navigateToSupport';
+import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { OrderCardBasket } from '@/screens/orderManagement/orderCard/basket/OrderCardBasket';
+import { CardWithRoundEdges } from '@/screens/orderManagement/orderCard/CardWithRoundEdges';
+import { OrderCardClientInfo } from '@/screens/orderManagement/orderCard/clientInfo/OrderCardClientInfo';
+import { Button } from '@/uikit/Button/Button';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
+import { DineInPayIcon } from '../labels/DineInPayIcon';
+import {
+  isUnpaidDineInOrder,
+  mapOrderToCashInfoRenderingInstructions,
+  mapOrderToEaterInfoRenderingInstructions,
+} from '../labels/pastOrders';
+import type { OrderHistoryParamList } from '../layouts/OrderHistoryParamList';
+import { CourierNegativeFeedbackModal } from './CourierNegativeFeedbackModal';
+import { OrderFacts } from './OrderFacts';
+import { OrderHistoryDeductionsSection } from './OrderHistoryDeductionsSection';
+import { OrderHistoryDetailsRating } from './OrderHistoryDetailsRating';
+import { OrderPrices } from './OrderPrices';
+
+interface Props {
+  /** None while no order is chosen. */
+  orderId: number | undefined;
+  testID?: string;
+}
+
+interface OfOrder {
+  order: HistoricOrder;
+  providerId: number;
+}
+
+const ids = $tid.screens.OrderHistory.details;
+
+/** Rates the courier of an order: well at once, badly after a dialog. */
+const useCourierRating = ({ order, providerId }: OfOrder) => {
+  const dispatch = useDispatch();
+  const [isAsking, setIsAsking] = useState(false);
+  const { order_id, courier } = order;
+  const send = (rating: CourierRatingRequest['rating']) => {
+    if (courier.courier_id === null) return;
+    const request = { order_id, provider_id: providerId, courier_id: courier.courier_id, rating };
+    dispatch(rateOrderCourierAsyncAction.request(request));
+  };
+  const dialog = isAsking && (
+    <CourierNegativeFeedbackModal
+      isVisible
+      onClose={() => setIsAsking(false)}
+      onSubmit={(reasons, text) => send({ type: 'negative', reasons, description: text || null })}
+    />
+  );
+  return {
+    dialog,
+    rate: (type: 'positive' | 'negative') => (type === 'positive' ? send({ type }) : setIsAsking(true)),
+  };
+};
+
+const Basket = ({ order }: { order: HistoricOrder }) => (
+  <CardWithRoundEdges
+    hideBottomBorders={!order.eater.own_delivery_info}
+    style={styles.basket}
+    testID={getExtendedTestID(ids.section, 'secondSection')}
+  >
+    <Text
+      type="HeadingXS"
+      intlId={$tk.screens.OrderHistory.orderDetails}
+      style={styles.heading}
+      testID={ids.basket.title}
+    />
+    {order.baskets[0] && (
+      <OrderCardBasket
+        orderBasket={order.baskets[0]}
+        orderId={order.order_id}
+        hideTopBorder
+        totalDiscount={getTotalDiscount(order.total_item_price)}
+      />
+    )}
+    <OrderPrices order={order} />
+  </CardWithRoundEdges>
+);
+
+/** The client's address, where the restaurant's own driver brought the order. */
+const Client = ({ order }: { order: HistoricOrder }) => {
+  const clientInfo = mapOrderToEaterInfoRenderingInstructions(order);
+  if (!clientInfo) return null;
+  return (
+    <CardWithRoundEdges style={styles.client}>
+      <OrderCardClientInfo
+        clientInfo={clientInfo}
+        cashLabel={mapOrderToCashInfoRenderingInstructions(order)}
+        containerStyle={styles.clientInfo}
+      />
+    </CardWithRoundEdges>
+  );
+};
+
+const Footer = ({ order, providerId }: OfOrder) => {
+  const openSupport = useNavigateToPastOrderCustomerSupport();
+  const hasClientCard = order.eater.own_delivery_info !== undefined;
+  return (
+    <CardWithRoundEdges
+      hideTopBorders={!hasClientCard}
+      hideBottomBorders
+      style={[styles.footer, hasClientCard && styles.apart]}
+    >
+      {isUnpaidDineInOrder(order) && (
+        <View style={styles.notice}>
+          <DineInPayIcon testID={getExtendedTestID(ids.footerNotice, 'icon')} />
+          <Text type="BodyMRegular" intlId={$tk.screens.DineIn.payLabel} testID={ids.footerNotice} />
+        </View>
+      )}
+      <Button
+        type="Ghost"
+        animationType="opacity"
+        intlId={$tk.global.actions.getHelp}
+        contentStyle={{ backgroundColor: Colors.bg.neutralSecondary }}
+        onPress={() => openSupport(providerId, order.order_id)}
+        testID={ids.helpBtn}
+      />
+    </CardWithRoundEdges>
+  );
+};
+
+const OrderHistoryDetailsFC = memo(function OrderHistoryDetailsFC({
+  testID,
+  ...ofOrder
+}: OfOrder & Pick<Props, 'testID'>) {
+  const { order } = ofOrder;
+  const { dialog, rate } = useCourierRating(ofOrder);
+  const scrollView = useRef<ScrollView>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another order, or what was just changed in it, is read from the top.
+  useEffect(() => scrollView.current?.scrollTo({ y: 0 }), [order]);
+  return (
+    <ScrollView ref={scrollView} style={styles.details} testID={getIndexTestID(testID, order.order_id)}>
+      {dialog}
+      <OrderFacts order={order} onRateCourier={rate} />
+      {order.refunds_details && guardArrayIsNotEmpty(order.refunds_details) && (
+        <OrderHistoryDeductionsSection refundsDetails={order.refunds_details} />
+      )}
+      <OrderHistoryDetailsRating {...order.rating} />
+      <Basket order={order} />
+      <Client order={order} />
+      <Footer {...ofOrder} />
+    </ScrollView>
+  );
+});
+
+/** All that is known of one past order. It shows what the list has fetched, and nothing for an order that it has not. */
+export const OrderHistoryDetails = ({ orderId, testID }: Props) => {
+  const { params } = useRoute<RouteProp<OrderHistoryParamList, 'OrderHistoryOrderList' | 'OrderHistoryOrderDetails'>>();
+  const order = useSelectorWithArgs(selectOrderFromHistoryById, orderId);
+  return order ? <OrderHistoryDetailsFC order={order} providerId={params.providerId} testID={testID} /> : null;
+};
+
+const styles = StyleSheet.create({
+  details: { flex: 1, backgroundColor: Colors.layer.floor0Grouped },
+  basket: { paddingHorizontal: 24, paddingTop: 16 },
+  heading: { marginBottom: 16 },
+  client: { marginTop: 8 },
+  clientInfo: { paddingHorizontal: 24 },
+  footer: { paddingHorizontal: 24, paddingBottom: 24 },
+  apart: { marginTop: 8, paddingTop: 16 },
+  notice: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', columnGap: 4, marginBottom: 24 },
+});

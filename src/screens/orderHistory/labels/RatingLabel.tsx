@@ -1,0 +1,43 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getExtendedTestID } from '@/screens/generic/testIds';
+import { Icon } from '@/uikit/Icon/Icon';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
+
+const BEST_MARK = 5;
+const LEAST_GOOD_MARK = 4;
+const color = Colors.static.content.keyLight;
+
+interface Props {
+  rating: number;
+  /** The client also said why. */
+  shouldDisplayCommentBubble?: boolean;
+  testID: string;
+}
+
+/** The client's mark for an order. */
+export const RatingLabel = memo(function RatingLabel({ rating, shouldDisplayCommentBubble, testID }: Props) {
+  return (
+    <View style={[styles.label, rating >= LEAST_GOOD_MARK && styles.good]} testID={testID}>
+      <Text type="BodySRegular" color={color} testID={getExtendedTestID(testID, 'rating')}>
+        {`${rating}/${BEST_MARK}`}
+      </Text>
+      {shouldDisplayCommentBubble && (
+        <Icon name="bubble-filled" size={14} color={color} testID={getExtendedTestID(testID, 'commentIcon')} />
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  label: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 4,
+    paddingHorizontal: 4,
+    borderRadius: 4,
+    backgroundColor: Colors.bg.dangerPrimary,
+  },
+  good: { backgroundColor: Colors.bg.actionPrimary },
+});

@@ -1,0 +1,132 @@
+import { memo, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import type { Price } from '@/api/contract/records/shared';
+import { config } from '@/config';
+import { Symbols } from '@/foundation/texts/Symbols';
+import { selectAppLocale } from '@/rdx/locales/selectors';
+import { fetchTotalsForOrderHistoryDayHeaderAsyncAction } from '@/rdx/orderHistory/actions';
+import { selectTotalsForOrderHistoryHeader } from '@/rdx/orderHistory/selectors';
+import type { OrderHistoryDayTotals } from '@/rdx/orderHistory/types';
+import { getFullDayTimeWindow } from '@/rdx/orderHistory/types/timeWindows';
+import { getExtendedTestID } from '@/screens/generic/testIds';
+import { Separator } from '@/screens/modals/options/Separator';
+import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { getPriceAsString } from '@/screens/orderManagement/orderCard/basket/getPriceAsString';
+import { Spinner } from '@/uikit/Spinner/Spinner';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
+import { formatOrderHistoryDay } from '../labels/pastOrders';
+
+const CURVE = 15;
+const GAP = 8;
+const PADDING = 12;
+const DATE_HEIGHT = 24;
+const TOTALS_HEIGHT = 48;
+
+/** A list has to know it beforehand. With borders, the end of the day above belongs to the header, too. */
+export const getDayHeaderHeight = (renderBorders: boolean) =>
+  PADDING + DATE_HEIGHT + TOTALS_HEIGHT + PADDING + 1 + (renderBorders ? CURVE + GAP : 0);
+
+interface Props {
+  dayStartTimestamp: number;
+  providerId: number;
+  /** Closes the card of the day above and begins a new one. */
+  renderBorders: boolean;
+  backgroundColor?: string;
+}
+
+const ids = $tid.screens.OrderHistory.list.summary;
+
+/** Amounts in several currencies are never added up. */
+export const getAllTotalsString = (totals: { totals_by_currency: Price[] }, showCurrency = false) =>
+  totals.totals_by_currency.map((price) => getPriceAsString(price, { showCurrency })).join(Symbols.plusAggregator);
+
+const useTotals = (dayStartTimestamp: number, providerId: number) => {
+  const dispatch = useDispatch();
+  const totals = useSelectorWithArgs(selectTotalsForOrderHistoryHeader, dayStartTimestamp);
+  const isUnknown = totals === undefined;
+  useEffect(() => {
+    if (!isUnknown) return;
+    const { earlierTimestamp, laterTimestamp } = getFullDayTimeWindow(dayStartTimestamp);
+    const mostOrders = config.maxOrderHistoryEntryLimitPerTimeWindow;
+    dispatch(
+      fetchTotalsForOrderHistoryDayHeaderAsyncAction.request({
+        start_ts: earlierTimestamp,
+        end_ts: laterTimestamp,
+        providerId,
+        page_size: mostOrders,
+        limit: mostOrders,
+        dayStartTimestamp,
+      }),
+    );
+  }, [dispatch, isUnknown, dayStartTimestamp, providerId]);
+  return totals;
+};
+
+/** The day's totals; nothing when they could not be had. */
+const Totals = ({ totals, day }: { totals?: OrderHistoryDayTotals; day: string }) => {
+  if (!totals || totals.state === 'waiting') return <Spinner size={24} />;
+  const { totalOrderCount, totalsByCurrency = [] } = totals;
+  if (!totalOrderCount) return null;
+  return (
+    <>
+      <Text
+        type="BodyMAccent"
+        numberOfLines={1}
+        intlId={$tk.components.OrderHistoryTableSection.count}
+        intlValues={{ value: totalOrderCount }}
+        testID={getExtendedTestID(ids.orderCount, day)}
+      />
+      <Text
+        type="BodyMAccent"
+        numberOfLines={1}
+        intlId={$tk.components.OrderHistoryTableSection.price}
+        intlValues={{ value: getAllTotalsString({ totals_by_currency: totalsByCurrency }, true) }}
+        testID={getExtendedTestID(ids.totalPrice, day)}
+      />
+    </>
+  );
+};
+
+/** A day of the history, with what it brought. */
+export const OrderHistoryDayHeader = memo(function OrderHistoryDayHeader(props: Props) {
+  const { dayStartTimestamp, providerId, renderBorders, backgroundColor = Colors.layer.floor1 } = props;
+  const locale = useSelector(selectAppLocale);
+  const totals = useTotals(dayStartTimestamp, providerId);
+  const day = String(dayStartTimestamp);
+  return (
+    <>
+      {renderBorders && (
+        <View style={styles.gap}>
+          <View style={styles.endOfDayAbove} />
+        </View>
+      )}
+      <View
+        style={[styles.box, renderBorders && styles.curved, { backgroundColor }]}
+        testID={getExtendedTestID(ids.view, day)}
+      >
+        <Text type="BodyMAccent" numberOfLines={1} testID={getExtendedTestID(ids.date, day)}>
+          {formatOrderHistoryDay(dayStartTimestamp, locale)}
+        </Text>
+        <View style={styles.totals}>
+          <Totals totals={totals} day={day} />
+        </View>
+      </View>
+      <Separator />
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  gap: { height: CURVE + GAP, backgroundColor: Colors.layer.floor0Grouped },
+  endOfDayAbove: {
+    height: CURVE,
+    borderBottomLeftRadius: CURVE,
+    borderBottomRightRadius: CURVE,
+    backgroundColor: Colors.layer.floor1,
+  },
+  box: { paddingHorizontal: 24, paddingVertical: PADDING },
+  curved: { borderTopLeftRadius: CURVE, borderTopRightRadius: CURVE },
+  totals: { height: TOTALS_HEIGHT, alignItems: 'flex-start', justifyContent: 'center' },
+});

@@ -1,0 +1,180 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { Symbols } from '@/foundation/texts/Symbols';
+import { getFormattedTimeString } from '@/foundation/time/formatting';
+import { useIntl } from '@/foundation/translations/useIntl';
+import { checkIfProviderHaveToTakeCash } from '@/orderEngine/cashPayments';
+import { hasOrderEaterInfo } from '@/orderEngine/orderParts';
+import { getTableFromEaterInfo } from '@/orderEngine/tables';
+import { touchables } from '@/platform/touchables';
+import { selectAppLocale } from '@/rdx/locales/selectors';
+import { navigateAction } from '@/rdx/navigation/actions';
+import { HomeStackNavigation, OrderHistoryNavigation } from '@/rdx/navigation/routes';
+import { selectFocusedHistoricOrderId, selectOrderFromHistoryById } from '@/rdx/orderHistory/selectors';
+import type { HistoricOrder } from '@/rdx/orderHistory/types';
+import { getColorForProviderState, intlIdForOrderState } from '@/screens/availability/orderStates';
+import { getExtendedTestID } from '@/screens/generic/testIds';
+import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { getPriceAsString } from '@/screens/orderManagement/orderCard/basket/getPriceAsString';
+import { Icon } from '@/uikit/Icon/Icon';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
+import { PriceLabel } from '../labels/PriceLabel';
+import { getFinalPrice, isUnpaidDineInOrder } from '../labels/pastOrders';
+import { RatingLabel } from '../labels/RatingLabel';
+
+/** Every row is as high as this, so that a list can tell where each one lies. */
+export const HISTORY_ROW_HEIGHT = 76;
+
+interface Props {
+  orderId: number;
+  providerId: number;
+  /** Without it, a press opens the order on a screen of its own. */
+  onItemPress?(orderId: number): void;
+  shouldHighlightFocusedOrder?: boolean;
+  testID: string;
+}
+
+interface PartProps {
+  order: HistoricOrder;
+  testID: string;
+}
+
+const Touchable = touchables.silent;
+const { OrderHistoryStack } = HomeStackNavigation.Routes;
+const { OrderHistoryOrderDetails } = OrderHistoryNavigation.Routes;
+
+const Client = ({ order, testID }: PartProps) => {
+  const intl = useIntl();
+  const { eater } = order;
+  if (hasOrderEaterInfo(order)) {
+    return (
+      <Text type="BodyMRegular" numberOfLines={1} testID={getExtendedTestID(testID, 'eaterName')}>
+        {eater.partial_name || Symbols.empty}
+      </Text>
+    );
+  }
+  const table = eater.dine_in_info && getTableFromEaterInfo(eater.dine_in_info, intl);
+  if (!table) return null;
+  return (
+    <View style={styles.line}>
+      <Icon name="food-filled" size={24} testID={getExtendedTestID(testID, 'dineInIcon')} />
+      <Text type="BodyMRegular" numberOfLines={1} testID={getExtendedTestID(testID, 'tableNumber')}>
+        {table}
+      </Text>
+    </View>
+  );
+};
+
+const Price = ({ order, testID }: PartProps) => {
+  const tip = getPriceAsString(order.waiter_tip, { showCurrency: true });
+  return (
+    <View style={styles.line}>
+      <PriceLabel
+        price={getPriceAsString(getFinalPrice(order), { showCurrency: true })}
+        isCashOrder={checkIfProviderHaveToTakeCash(order)}
+        isUnpaidDineInOrder={isUnpaidDineInOrder(order)}
+        isSmall
+        textType="BodyMRegular"
+        testID={getExtendedTestID(testID, 'priceLabel')}
+      />
+      {tip !== '' && (
+        <PriceLabel
+          price={`${Symbols.plusAggregator}${tip}`}
+          isSmall
+          textType="BodyMRegular"
+          testID={getExtendedTestID(testID, 'tipLabel')}
+        />
+      )}
+    </View>
+  );
+};
+
+const Outcome = ({ order, testID }: PartProps) => {
+  const { rating, order_state } = order;
+  return (
+    <View style={styles.line}>
+      {rating && (
+        <RatingLabel
+          rating={rating.rating_value}
+          shouldDisplayCommentBubble={Boolean(rating.comment || rating.highlights?.length)}
+          testID={getExtendedTestID(testID, 'ratingLabel')}
+        />
+      )}
+      <Text
+        type="BodySRegular"
+        color={getColorForProviderState(order_state)}
+        intlId={order_state && intlIdForOrderState[order_state]}
+        testID={getExtendedTestID(testID, 'state')}
+      />
+    </View>
+  );
+};
+
+const useOpenOrder = ({ orderId, providerId, onItemPress }: Props) => {
+  const dispatch = useDispatch();
+  return () => {
+    if (onItemPress) return onItemPress(orderId);
+    const params = { screen: OrderHistoryOrderDetails, params: { orderId, providerId } };
+    dispatch(navigateAction({ appRoute: OrderHistoryStack, params }));
+  };
+};
+
+/** One past order in the list. */
+export const OrderHistoryRow = memo(function OrderHistoryRow(props: Props) {
+  const { orderId, shouldHighlightFocusedOrder = false, testID } = props;
+  const order = useSelectorWithArgs(selectOrderFromHistoryById, orderId);
+  const locale = useSelector(selectAppLocale);
+  const isFocused = useSelector(selectFocusedHistoricOrderId) === orderId && shouldHighlightFocusedOrder;
+  const openOrder = useOpenOrder(props);
+  if (!order) return null;
+  const time = getFormattedTimeString(order.order_waiting_confirmation_transition_timestamp, locale);
+  return (
+    <Touchable
+      role="button"
+      aria-selected={isFocused}
+      onPress={openOrder}
+      style={[styles.row, isFocused && styles.focused]}
+      testID={testID}
+    >
+      <View style={styles.left}>
+        <Client order={order} testID={testID} />
+        <Text
+          type="BodySRegular"
+          color={Colors.content.secondary}
+          numberOfLines={1}
+          testID={getExtendedTestID(testID, 'timeRef')}
+        >
+          {`${time}, #${order.order_reference_id}`}
+        </Text>
+      </View>
+      <View style={styles.right}>
+        <Price order={order} testID={testID} />
+        <Outcome order={order} testID={testID} />
+      </View>
+    </Touchable>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 8,
+    height: HISTORY_ROW_HEIGHT,
+    paddingHorizontal: 24,
+    paddingVertical: 16,
+  },
+  // As high as the others: what the ground gets, the space around it loses.
+  focused: {
+    height: HISTORY_ROW_HEIGHT - 20,
+    marginVertical: 10,
+    paddingVertical: 6,
+    backgroundColor: Colors.layer.floor1,
+  },
+  left: { flexShrink: 1 },
+  right: { alignItems: 'flex-end' },
+  line: { flexDirection: 'row', alignItems: 'center', columnGap: 4 },
+});

@@ -1,0 +1,45 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { populateNextOlderPageAction } from '@/rdx/orderHistory/actions';
+import {
+  selectDidAnyPageOrDetailsRequestFail,
+  selectIsLoadingOlderPagesOrDetails,
+  selectIsNavigatingToOrderDetails,
+  selectIsOldestAllowedTimeWindowReached,
+} from '@/rdx/orderHistory/selectors';
+
+/** In screens of the list: less than this left below asks for more. */
+const THRESHOLD = 0.3;
+
+/**
+ * Asks for older orders whenever the end of the list comes near, also when it was never far: a list that doesn't fill the
+ * screen goes on by itself. After a failure only a hand on the list tries again.
+ */
+export const useOlderOrders = (providerId: number, contentHeight: number) => {
+  const dispatch = useDispatch();
+  const isLoading = useSelector(selectIsLoadingOlderPagesOrDetails);
+  const isJumping = useSelector(selectIsNavigatingToOrderDetails);
+  const isEndReached = useSelector(selectIsOldestAllowedTimeWindowReached);
+  const hasFailed = useSelector(selectDidAnyPageOrDetailsRequestFail);
+  const [viewHeight, setViewHeight] = useState(0);
+  const offset = useRef(0);
+
+  const askIfNear = useCallback(() => {
+    const isNear = contentHeight - offset.current - viewHeight < THRESHOLD * viewHeight;
+    const canAsk = viewHeight > 0 && !isLoading && !isJumping && !isEndReached;
+    if (isNear && canAsk) dispatch(populateNextOlderPageAction({ providerId }));
+  }, [dispatch, providerId, contentHeight, viewHeight, isLoading, isJumping, isEndReached]);
+
+  useEffect(() => {
+    if (!hasFailed) askIfNear();
+  }, [askIfNear, hasFailed]);
+
+  return {
+    onLayout: ({ nativeEvent }: LayoutChangeEvent) => setViewHeight(nativeEvent.layout.height),
+    onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+      offset.current = nativeEvent.contentOffset.y;
+      askIfNear();
+    },
+  };
+};
