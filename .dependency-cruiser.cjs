@@ -11,22 +11,33 @@ const rooms = [
   ['screens', 'screens|uikit'],
   ['start', '[^/]+$'],
 ];
+/** The groups of screens, in the same way. */
+const storeys = [
+  ['generic', 'generic/'],
+  ['modals', 'modals/'],
+  ['features', '(?!(navigation|appFrame)/)[^/]+/'],
+  ['navigation', 'navigation/'],
+  ['app-frame', 'appFrame/'],
+];
 const tests = '[.]test[.]tsx?$';
-const upTo = (n) =>
-  rooms
-    .slice(0, n + 1)
-    .map(([, path]) => path)
-    .join('|');
-const layers = rooms.slice(0, -1).map(([name, path], n) => ({
-  name: `${name}-calls-down`,
-  severity: 'error',
-  from: { path: `^src/(${path})`, pathNot: [`^src/(${upTo(n - 1) || '-'})`, tests] },
-  to: { path: '^src/', pathNot: `^src/(${upTo(n)})` },
-}));
+const callsDown = (base, list) => {
+  const upTo = (n) =>
+    list
+      .slice(0, n + 1)
+      .map(([, path]) => path)
+      .join('|');
+  return list.slice(0, -1).map(([name, path], n) => ({
+    name: `${name}-calls-down`,
+    severity: 'error',
+    from: { path: `^${base}(${path})`, pathNot: [`^${base}(${upTo(n - 1) || '-'})`, tests] },
+    to: { path: `^${base}`, pathNot: `^${base}(${upTo(n)})` },
+  }));
+};
 
 module.exports = {
   forbidden: [
-    ...layers,
+    ...callsDown('src/', rooms),
+    ...callsDown('src/screens/', storeys),
     {
       name: 'kit-knows-no-feature',
       severity: 'error',

@@ -7,7 +7,7 @@ import { runtimePermissions } from '@/platform/permissions';
 import { closePermissionsReminderAction } from '@/rdx/app/actions';
 import { selectIsPermissionsReminderAllowed } from '@/rdx/app/selectors';
 import { useIsTablet } from '@/rdx/orientation/selectors';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { IconButton } from '@/screens/generic/IconButton';
 import { PortraitNavFC } from '@/screens/generic/PortraitNavFC';
 import { CommonModal } from '@/screens/modals/CommonModal';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { ExtendedProviderOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
 import { selectOrdersWithMatchingStates } from '@/rdx/order/selectors';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { Text } from '@/uikit/Text/Text';
 import { FontTypes } from '@/uikit/tokens/FontTypes';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';

@@ -8,7 +8,7 @@ import { hideOrderAlertAction } from '@/rdx/order/actions';
 import { selectVisibleOrderAlertType } from '@/rdx/order/selectors';
 import { notifyUserActivityAction } from '@/rdx/session/actions';
 import { selectIsWebappVisible } from '@/rdx/webappGateway/selectors';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { Colors } from '@/uikit/tokens/Colors';
 import { FullScreenModal } from './FullScreenModal';
 import { IncomingOrderAlertContent } from './IncomingOrderAlertContent';

@@ -5,7 +5,7 @@ import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors
 import { hideProviderInactiveModalAction } from '@/rdx/provider/actions';
 import { selectShouldShowProviderInactiveModal } from '@/rdx/provider/selectors';
 import { notifyUserActivityAction } from '@/rdx/session/actions';
-import { CenteringContainer } from '@/screens/appFrame/CenteringContainer';
+import { CenteringContainer } from '@/screens/generic/CenteringContainer';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import { FullScreenModal } from './FullScreenModal';

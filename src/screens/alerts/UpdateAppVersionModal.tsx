@@ -4,7 +4,7 @@ import { closeUpdateReminderAction } from '@/rdx/app/actions';
 import { selectAppVersionState, selectIsUpdateReminderVisible } from '@/rdx/app/selectors';
 import { AppVersionState } from '@/rdx/app/types';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { Button } from '@/uikit/Button/Button';
 import { ButtonAnimationType } from '@/uikit/Button/ButtonAnimationType';
 import { Text } from '@/uikit/Text/Text';

@@ -1,12 +1,12 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { logger } from '@/foundation/logger';
+import { CenteringContainer } from '@/screens/generic/CenteringContainer';
+import { ConnectivityError } from '@/screens/generic/ConnectivityError';
+import { useTimeout } from '@/screens/generic/useTimeout';
 import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
 import { Button } from '@/uikit/Button/Button';
 import { Spinner } from '@/uikit/Spinner/Spinner';
-import { CenteringContainer } from './CenteringContainer';
-import { ConnectivityError } from './ConnectivityError';
-import { useTimeout } from './useTimeout';
 
 interface Props {
   /** Milliseconds after which a restart is offered. */

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useIntl } from '@/foundation/translations/useIntl';
-import { useAppServices } from './AppServicesContext';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 
 /** Lends the screens' message formatter to code outside of them. */
 export const GlobalIntl = () => {

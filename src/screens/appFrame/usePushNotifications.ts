@@ -8,8 +8,8 @@ import {
   pushNotificationReceivedAction,
 } from '@/rdx/pushNotifications/actions';
 import type { ReceivedPushNotification } from '@/rdx/pushNotifications/types';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { Braze } from '@/services/pushNotifications/Braze';
-import { useAppServices } from './AppServicesContext';
 
 /** A push may carry its data apart from its texts. */
 const toPayload = ({ identifier, content, trigger, raw }: Notice): ReceivedPushNotification => ({

@@ -1,4 +1,4 @@
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { useModalRef } from '@/screens/modals/useModalRef';
 import { Button } from '@/uikit/Button/Button';
 import { MultiProviderSetStatusModal } from './groupDialog/MultiProviderSetStatusModal';

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { selectIsServerReachableViaPolling } from '@/rdx/order/selectors';
 import { selectIncidentBannerContent } from '@/rdx/platformStatus/selectors';
 import { selectIsProviderAvailabilityInTransition, selectIsProviderAvailable } from '@/rdx/provider/selectors';
-import { useIsInternetConnected } from '@/screens/appFrame/ConnectivityError';
+import { useIsInternetConnected } from '@/screens/generic/ConnectivityError';
 import { AvailabilityStatusTouchable } from './topBar/AvailabilityStatusTouchable';
 import { getTopBarLook } from './topBar/getTopBarLook';
 import { ProviderStatusTopBarContent } from './topBar/ProviderStatusTopBarContent';

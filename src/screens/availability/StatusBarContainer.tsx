@@ -4,7 +4,7 @@ import { useFlags } from '@/rdx/flags/selectors';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
 import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
 import { selectUnreadSupportConversationCountTotal } from '@/rdx/support/selectors';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { HEADER_HEIGHT_LANDSCAPE, HEADER_HEIGHT_PORTRAIT } from '@/screens/generic/orderScreenLayout';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 import { IconButtonWithBadge } from './header/IconButtonWithBadge';

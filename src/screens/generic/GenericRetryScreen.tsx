@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
-import { CenteringContainer } from '@/screens/appFrame/CenteringContainer';
 import { Button } from '@/uikit/Button/Button';
 import { Colors } from '@/uikit/tokens/Colors';
+import { CenteringContainer } from './CenteringContainer';
 import { GenericError } from './GenericError';
 import { PortraitNav, type PortraitNavProps } from './PortraitNav';
 import { SafeAreaWrapper } from './SafeAreaWrapper';

@@ -1,6 +1,6 @@
 import { memo } from 'react';
-import { CenteringContainer } from '@/screens/appFrame/CenteringContainer';
 import { Spinner } from '@/uikit/Spinner/Spinner';
+import { CenteringContainer } from './CenteringContainer';
 import { PortraitNav, type PortraitNavProps } from './PortraitNav';
 import { SafeAreaWrapper } from './SafeAreaWrapper';
 

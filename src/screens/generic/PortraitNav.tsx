@@ -1,5 +1,5 @@
-import { useNavigateBack } from '@/screens/navigation/useNavigateBack';
 import { PortraitNavFC, type PortraitNavFCProps } from './PortraitNavFC';
+import { useNavigateBack } from './useNavigateBack';
 
 export interface PortraitNavProps extends Partial<Omit<PortraitNavFCProps, 'onGoBackPress'>> {
   /** Without it the arrow leads one screen back. */

@@ -4,10 +4,10 @@ import type { ProviderIcon } from '@/api/contract/enums/DeliveryProviderAppServi
 import type { MessageId } from '@/foundation/keys/messageIds';
 import type { LocalisedString } from '@/foundation/texts/localisedString';
 import { touchables } from '@/platform/touchables';
-import { getProviderNameWithIconPrefix } from '@/screens/availability/getProviderNameWithIconPrefix';
 import { Icon } from '@/uikit/Icon/Icon';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
+import { getProviderNameWithIconPrefix } from './getProviderNameWithIconPrefix';
 import { getExtendedTestID } from './testIds';
 import { ValueBadge } from './ValueBadge';
 

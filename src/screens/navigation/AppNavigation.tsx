@@ -8,11 +8,11 @@ import { RootNavigation } from '@/rdx/navigation/routes';
 import { notifyUserActivityAction } from '@/rdx/session/actions';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { selectIsLoggingIn } from '@/rdx/transientSession/selectors';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
+import { defaultNativeStackScreenOptions, NativeStackScreenPresentation } from '@/screens/generic/stackOptions';
 import { Auth } from '@/screens/signIn/Auth';
 import { Colors } from '@/uikit/tokens/Colors';
 import { SignedInScreen, signedInPart } from './SignedInScreen';
-import { defaultNativeStackScreenOptions, NativeStackScreenPresentation } from './stackOptions';
 
 const { Navigator, Screen } = createNativeStackNavigator();
 const { AuthStack, DrawerStack } = RootNavigation.Routes;

@@ -4,7 +4,7 @@ import type { MessageId } from '@/foundation/keys/messageIds';
 import { logger } from '@/foundation/logger';
 import { touchables } from '@/platform/touchables';
 import type { RouteName } from '@/rdx/navigation/routes';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { ValueBadge } from '@/screens/generic/ValueBadge';
 import { Icon } from '@/uikit/Icon/Icon';
 import type { IntlValuesMap } from '@/uikit/Text/IntlValuesMap';

@@ -1,9 +1,9 @@
 import { useSelector } from 'react-redux';
 import { HomeStackNavigation } from '@/rdx/navigation/routes';
 import { selectUnreadSupportConversationCountTotal } from '@/rdx/support/selectors';
+import { useNavigateToCustomerSupport } from '@/screens/support/navigateToSupport';
 import { DrawerNavItem } from './DrawerNavItem';
 import { useNavigateToMenuManagement, useNavigateToOrderHistory } from './navigateToFeature';
-import { useNavigateToCustomerSupport } from './navigateToSupport';
 
 const { SettingsStack } = HomeStackNavigation.Routes;
 const menu = $tk.screens.Menu.title;

@@ -12,9 +12,9 @@ import {
   selectIsDarkKitchenMode,
   selectProviderNameByProviderId,
 } from '@/rdx/provider/selectors';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
 import { DrawerMultiProviderChangeAvailabilityButton } from '@/screens/availability/DrawerMultiProviderChangeAvailabilityButton';
 import { DrawerSingleProviderAvailabilityIndicator } from '@/screens/availability/DrawerSingleProviderAvailabilityIndicator';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { FocusAwareStatusBar } from '@/screens/generic/FocusAwareStatusBar';
 import { IconButton } from '@/screens/generic/IconButton';
 import { Text } from '@/uikit/Text/Text';

@@ -9,11 +9,11 @@ import { LeftDrawerNavigation } from '@/rdx/navigation/routes';
 import { selectIsRightDrawerOpen } from '@/rdx/navigation/selectors';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
 import { InAppNotificationsLayoutSwitcher } from '@/screens/notifications/InAppNotificationsLayoutSwitcher';
+import { useRightDrawer } from '@/screens/notifications/useRightDrawer';
 import { Colors } from '@/uikit/tokens/Colors';
 import { useIntlMessage } from '@/uikit/useIntlMessage';
 import { HomeStack } from './HomeStack';
 import { LeftDrawerNav } from './LeftDrawerNav';
-import { useRightDrawer } from './useRightDrawer';
 
 const { Navigator, Screen } = createDrawerNavigator();
 

@@ -1,4 +1,4 @@
-import { CenteringContainer } from '@/screens/appFrame/CenteringContainer';
+import { CenteringContainer } from '@/screens/generic/CenteringContainer';
 import { ErrorWithRestartButton } from '@/screens/generic/ErrorWithRestartButton';
 import { LateModule, useLateModule } from '@/screens/generic/LateModule';
 import { Spinner } from '@/uikit/Spinner/Spinner';

@@ -13,8 +13,8 @@ import {
   type NativeStackNavigationOptions,
   NativeStackView,
 } from '@react-navigation/native-stack';
+import { defaultNativeStackScreenOptions, NativeStackScreenAnimation } from '@/screens/generic/stackOptions';
 import { HomeFrame } from './HomeFrame';
-import { defaultNativeStackScreenOptions, NativeStackScreenAnimation } from './stackOptions';
 
 type State = StackNavigationState<ParamListBase>;
 type Options = Pick<

@@ -1,8 +1,8 @@
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
 import { IconButton } from '@/screens/generic/IconButton';
 import { PortraitNav } from '@/screens/generic/PortraitNav';
-import { useRightDrawer } from '@/screens/navigation/useRightDrawer';
 import { Colors } from '@/uikit/tokens/Colors';
+import { useRightDrawer } from './useRightDrawer';
 
 const ids = $tid.navigation.inAppNotifications;
 

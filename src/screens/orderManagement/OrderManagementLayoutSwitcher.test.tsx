@@ -15,7 +15,7 @@ import { setAppContentOrientationAction } from '@/rdx/orientation/actions';
 import type { AppContentOrientation } from '@/rdx/orientation/types';
 import { appStateChangedAction } from '@/rdx/system/actions';
 import { startStore } from '@/rdx/testing/startStore';
-import { AppServicesContext } from '@/screens/appFrame/AppServicesContext';
+import { AppServicesContext } from '@/screens/generic/AppServicesContext';
 import type { AppServices } from '@/services/AppServices';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { OrderManagementLayoutSwitcher } from './OrderManagementLayoutSwitcher';

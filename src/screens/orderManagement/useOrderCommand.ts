@@ -5,7 +5,7 @@ import type { RootState } from '@/rdx/allReducers';
 import { runOrderCommandAction, setPendingOrderTransitionRequest } from '@/rdx/order/actions';
 import { selectIsOrderInPendingState, selectIsOrderTransitionRequestInPendingState } from '@/rdx/order/selectors';
 import { checkOrderCommandHasLoadingIndicator, type OrderCommand } from '@/rdx/order/types';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 
 /**
  * The one way in which screens run commands on an order, given by its full id. Two marks of the store are at work: one

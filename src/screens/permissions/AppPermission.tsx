@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { logger } from '@/foundation/logger';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import type { PermissionData } from '@/services/permissions/types';
 import { getExtendedTestID } from '@/uikit/getExtendedTestID';
 import { Icon } from '@/uikit/Icon/Icon';

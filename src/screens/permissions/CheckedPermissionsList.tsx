@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react';
 import { useMount } from '@/foundation/react/useMount';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { PermissionsList } from './PermissionsList';
 
 /** The list for a page that staff open: what the service knew before shows until the device has been looked at. */

@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { ScrollView } from 'react-native';
 import type { ForegroundState } from '@/platform/appLife/contract';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { useIsMounted } from '@/screens/generic/useIsMounted';
 import { AppPermission } from './AppPermission';
 import { useAppStateListener } from './useAppStateListener';

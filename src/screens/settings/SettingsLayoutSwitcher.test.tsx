@@ -6,7 +6,7 @@ import { navigateAction } from '@/rdx/navigation/actions';
 import { setAppContentOrientationAction } from '@/rdx/orientation/actions';
 import type { AppContentOrientation } from '@/rdx/orientation/types';
 import { closeAppAction } from '@/rdx/system/actions';
-import { AppServicesContext, useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { AppServicesContext, useAppServices } from '@/screens/generic/AppServicesContext';
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { SettingsLayoutSwitcher } from './SettingsLayoutSwitcher';
 

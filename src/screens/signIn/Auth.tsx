@@ -5,7 +5,7 @@ import type { RootState } from '@/rdx/allReducers';
 import { fetchLoginInitializationInfo } from '@/rdx/app/actions';
 import { HomeStackNavigation, LeftDrawerNavigation, RootNavigation } from '@/rdx/navigation/routes';
 import { selectCurrentAuthState } from '@/rdx/transientSession/selectors';
-import { CenteringContainer } from '@/screens/appFrame/CenteringContainer';
+import { CenteringContainer } from '@/screens/generic/CenteringContainer';
 import { ErrorWithRestartButton } from '@/screens/generic/ErrorWithRestartButton';
 import { AuthLayout } from './AuthLayout';
 import { LateSpinner } from './LateSpinner';

@@ -3,7 +3,7 @@ import { StatusBar, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AuthNavigation } from '@/rdx/navigation/routes';
 import { AccountRecoveryEntryPoint } from '@/screens/accountRecovery/AccountRecoveryEntryPoint';
-import { defaultNativeStackScreenOptions } from '@/screens/navigation/stackOptions';
+import { defaultNativeStackScreenOptions } from '@/screens/generic/stackOptions';
 import { Colors } from '@/uikit/tokens/Colors';
 import { Login } from './Login';
 

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/rdx/allReducers';
 import { selectAbortAuthError, selectAuthError, selectAuthRequestState } from '@/rdx/session/selectors';
-import { useIsInternetConnected } from '@/screens/appFrame/ConnectivityError';
+import { useIsInternetConnected } from '@/screens/generic/ConnectivityError';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';

@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react';
-import { CenteringContainer } from '@/screens/appFrame/CenteringContainer';
-import { useTimeout } from '@/screens/appFrame/useTimeout';
+import { CenteringContainer } from '@/screens/generic/CenteringContainer';
+import { useTimeout } from '@/screens/generic/useTimeout';
 import { Spinner } from '@/uikit/Spinner/Spinner';
 
 const PATIENCE_IN_MS = 2000;

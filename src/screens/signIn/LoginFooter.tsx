@@ -3,7 +3,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { navigateAction } from '@/rdx/navigation/actions';
 import { AuthNavigation, RootNavigation } from '@/rdx/navigation/routes';
 import { selectIsLoggingIn } from '@/rdx/transientSession/selectors';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { developerSettings } from '@/services/developerSettings/developerSettings';
 import { Button } from '@/uikit/Button/Button';
 import { Spinner } from '@/uikit/Spinner/Spinner';

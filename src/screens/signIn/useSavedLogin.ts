@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useMount } from '@/foundation/react/useMount';
 import type { Credentials } from '@/rdx/session/types';
-import { useTimeout } from '@/screens/appFrame/useTimeout';
 import { useIsMounted } from '@/screens/generic/useIsMounted';
+import { useTimeout } from '@/screens/generic/useTimeout';
 import { retrieveCredentials } from '@/services/credentials/credentialStore';
 
 const LONGEST_WAIT_IN_MS = 1000;

@@ -8,7 +8,7 @@ import { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { translationsService } from '@/foundation/translations';
 import { startStore } from '@/rdx/testing/startStore';
-import { AppServicesContext } from '@/screens/appFrame/AppServicesContext';
+import { AppServicesContext } from '@/screens/generic/AppServicesContext';
 import type { AppServices } from '@/services/AppServices';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { PermissionsService } from '@/services/permissions/PermissionsService';

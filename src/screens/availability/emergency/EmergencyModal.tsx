@@ -6,7 +6,7 @@ import {
   selectIsHaltProviderOperationsFinished,
   selectIsHaltProviderOperationsInProgress,
 } from '@/rdx/provider/selectors';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
 import { CommonModalType } from '@/screens/modals/CommonModalType';
 import { Text } from '@/uikit/Text/Text';

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { touchables } from '@/platform/touchables';
 import { selectProviderInfosWithAvailabilityState } from '@/rdx/provider/selectors';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { useModalRef } from '@/screens/modals/useModalRef';
 import { getHitSlop } from '@/uikit/getHitSlop';
 import { Text } from '@/uikit/Text/Text';

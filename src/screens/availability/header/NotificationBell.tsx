@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { selectHasUnreadNotifications } from '@/rdx/inAppNotifications/selectors';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
-import { useRightDrawer } from '@/screens/navigation/useRightDrawer';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
+import { useRightDrawer } from '@/screens/notifications/useRightDrawer';
 import { IconButtonWithBadge } from './IconButtonWithBadge';
 
 /** Opens the list of notifications; a dot tells that there are new ones. */

@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 import { getLocalisedStringValueOrEmpty } from '@/foundation/texts/localisedString';
+import { CircularProgress } from '@/screens/generic/CircularProgress';
+import { ProviderIconEmoji } from '@/screens/generic/ProviderIconEmoji';
 import { getIndexTestID } from '@/screens/generic/testIds';
-import { CircularProgress } from '@/screens/orderManagement/eta/CircularProgress';
 import { Text } from '@/uikit/Text/Text';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 import { mapToSimpleAvailabilityStatus } from '../availabilityStatuses';
-import { ProviderIconEmoji } from '../ProviderIconEmoji';
 import type { ProviderInfoWithAvailabilityState } from '../ProviderInfoWithAvailabilityState';
 import { simpleAvailabilityStatusToColor } from '../statusLooks';
 

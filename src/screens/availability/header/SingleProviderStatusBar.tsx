@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { selectFirstProviderId } from '@/rdx/provider/selectors';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { useModalRef } from '@/screens/modals/useModalRef';
 import { AvailabilityStatusIndicator } from '../indicator/AvailabilityStatusIndicator';
 import { SingleProviderSetStatusModal } from '../statusDialog/SingleProviderSetStatusModal';

@@ -1,6 +1,6 @@
 import { useEffect, useReducer } from 'react';
 import { selectProviderAvailabilityStateByProviderId, selectScheduleByProviderId } from '@/rdx/provider/selectors';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { getCurrentAndUpcomingStatuses } from './getCurrentAndUpcomingStatuses';
 import { useTimeToActive } from './useTimeToActive';
 

@@ -5,7 +5,7 @@ import {
   selectLongTermInactiveReasonsForProviders,
   selectMainInactiveReasonsForProviders,
 } from '@/rdx/provider/selectors';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import type { FollowUpProps } from '../FollowUpProps';
 import { ExitSurveyModal } from '../goingOffline/ExitSurveyModal';
 import { GoingOfflineReasonsModal } from '../goingOffline/GoingOfflineReasonsModal';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { selectProviderStatusSchedulingTimeValuesByProviderId } from '@/rdx/provider/selectors';
 import { getExtendedTestID } from '@/screens/generic/testIds';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { Button } from '@/uikit/Button/Button';
 
 interface Props {

@@ -7,14 +7,14 @@ import {
   selectProviderAvailabilityStateByProviderId,
   selectProviderInfoByProviderId,
 } from '@/rdx/provider/selectors';
+import { getProviderNameWithIconPrefix } from '@/screens/generic/getProviderNameWithIconPrefix';
 import { getDisabledTestID } from '@/screens/generic/testIds';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
 import type { CommonModalOrientationAwareProps } from '@/screens/modals/ModalProps';
 import type { ModalRef } from '@/screens/modals/useModalRef';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
 import { InfoBox } from '@/uikit/InfoBox/InfoBox';
 import { EmergencyModal } from '../emergency/EmergencyModal';
-import { getProviderNameWithIconPrefix } from '../getProviderNameWithIconPrefix';
 import { useIncidentText } from '../useIncidentText';
 import { BusyModeLink } from './BusyModeLink';
 import { FollowUpDialog } from './FollowUpDialog';

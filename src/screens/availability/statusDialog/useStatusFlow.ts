@@ -4,8 +4,8 @@ import {
   selectIsPossibleToShowProviderOfflineConfirmationModalByProviderId,
   selectScheduleByProviderId,
 } from '@/rdx/provider/selectors';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import {
   type SelectableAvailabilityStatus,
   selectableAvailabilityStatusToSchedulingAbility,

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { navigateAction } from '@/rdx/navigation/actions';
 import { HomeStackNavigation, OrderManagementNavigation } from '@/rdx/navigation/routes';
-import { CenteringContainer } from '@/screens/appFrame/CenteringContainer';
+import { CenteringContainer } from '@/screens/generic/CenteringContainer';
 import { GenericError } from '@/screens/generic/GenericError';
 import { useModalRef } from '@/screens/modals/useModalRef';
 import { Text } from '@/uikit/Text/Text';

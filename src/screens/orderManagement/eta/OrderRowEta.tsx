@@ -2,9 +2,9 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { convertSecondsToMinutes } from '@/foundation/time/convertSecondsToMinutes';
 import { getEtaColor } from '@/orderEngine/colors';
+import { CircularProgress } from '@/screens/generic/CircularProgress';
 import { Spinner } from '@/uikit/Spinner/Spinner';
 import { Text } from '@/uikit/Text/Text';
-import { CircularProgress } from './CircularProgress';
 import { etaBox } from './etaBox';
 
 interface OrderRowEtaProps {

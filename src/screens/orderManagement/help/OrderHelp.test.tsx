@@ -6,7 +6,7 @@ import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
 import { makeApiOrder, makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
 import type { OrderInfo } from '@/rdx/order/types';
 import { setAppContentOrientationAction } from '@/rdx/orientation/actions';
-import { AppServicesContext, useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { AppServicesContext, useAppServices } from '@/screens/generic/AppServicesContext';
 import { renderInApp } from '@/screens/testing/renderInApp';
 import type { OrderManagementParamList } from '../layouts/OrderManagementParamList';
 import { OrderHelp } from './OrderHelp';

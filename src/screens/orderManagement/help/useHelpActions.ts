@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import type { OrderInfo } from '@/rdx/order/types';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
-import { useNavigateToActiveOrderCustomerSupport } from '@/screens/navigation/navigateToSupport';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
+import { useNavigateToActiveOrderCustomerSupport } from '@/screens/support/navigateToSupport';
 
 /** What the help on an order can do without the order's own commands. */
 export const useHelpActions = ({ full_order_id: orderId, provider_id }: OrderInfo) => {

@@ -2,7 +2,7 @@ import type { NavigationAction, Router, StackNavigationState } from '@react-navi
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { StyleSheet, View } from 'react-native';
 import { OrderManagementNavigation } from '@/rdx/navigation/routes';
-import { defaultNativeStackScreenOptions, NativeStackScreenAnimation } from '@/screens/navigation/stackOptions';
+import { defaultNativeStackScreenOptions, NativeStackScreenAnimation } from '@/screens/generic/stackOptions';
 import { OrderHelp } from '../help/OrderHelp';
 import { OrderCardDelayWithOrderId } from './OrderCardDelayWithOrderId';
 import { OrderDetailsWithOrderId } from './OrderDetailsWithOrderId';

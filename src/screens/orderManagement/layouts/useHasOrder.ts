@@ -3,8 +3,8 @@ import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { selectIsOrderExist } from '@/rdx/order/selectors';
 import { selectAppState } from '@/rdx/system/selectors';
-import { useNavigateBack } from '@/screens/navigation/useNavigateBack';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { useNavigateBack } from '@/screens/generic/useNavigateBack';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 
 /**
  * Tells whether the order of a portrait screen is still there. When it is gone, the screen is left, as soon as it is in

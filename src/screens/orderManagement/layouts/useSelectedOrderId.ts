@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import type { RootState } from '@/rdx/allReducers';
 import { selectIsOrderExist } from '@/rdx/order/selectors';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 
 /** The parameters name a screen of the portrait layout and, inside, that screen's own parameters. */
 const readOrderId = (params?: object) => {

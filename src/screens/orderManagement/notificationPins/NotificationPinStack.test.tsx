@@ -3,7 +3,7 @@ import { AnalyticsService } from '@/analytics/AnalyticsService';
 import { fetchOrdersAsyncAction, showOrderAlertAction, sortOrdersAction } from '@/rdx/order/actions';
 import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
 import type { OrderInfo } from '@/rdx/order/types';
-import { AppServicesContext, useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { AppServicesContext, useAppServices } from '@/screens/generic/AppServicesContext';
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { getOrderNotificationCounts } from './getOrderNotificationCounts';
 import { NotificationPinStack } from './NotificationPinStack';

@@ -4,7 +4,7 @@ import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import { sortOrdersAction } from '@/rdx/order/actions';
 import { selectIsOrderAlertVisible } from '@/rdx/order/selectors';
 import type { OrderNotificationPinType } from '@/rdx/order/types';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { ZIndex } from '@/screens/generic/ZIndex';
 import { NotificationPin } from './NotificationPin';
 import { selectOrderNotificationCounts } from './selectOrderNotificationCounts';

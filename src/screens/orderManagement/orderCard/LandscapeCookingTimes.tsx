@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { FocusArea } from '@/platform/focusArea';
 import { selectTotalPreparationDurationSeconds } from '@/rdx/order/selectors';
 import { COOKING_TIME_PANEL_WIDTH } from '@/screens/generic/orderScreenLayout';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { OrderCardDelay } from '../cookingTime/OrderCardDelay';
 import type { OrderCardProps } from './OrderCard';
 

@@ -5,7 +5,7 @@ import { selectOrderById } from '@/rdx/order/selectors';
 import type { OrderInfo } from '@/rdx/order/types';
 import { selectActivePrinter, selectIsPrintingEnabledInSettings } from '@/rdx/printer/selectors';
 import { PortraitNav } from '@/screens/generic/PortraitNav';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { Text } from '@/uikit/Text/Text';
 import { PrintButton } from './PrintButton';
 import { useOrderEta } from './useOrderEta';

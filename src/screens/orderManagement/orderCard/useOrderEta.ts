@@ -3,7 +3,7 @@ import { getEtaColorForText } from '@/orderEngine/colors';
 import { selectOrderETAToRender } from '@/rdx/order/selectors';
 import type { OrderInfo } from '@/rdx/order/types';
 import { SCHEDULED_ETA_COLOR } from '@/screens/generic/orderScreenLayout';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { useScheduledPickupDate } from '../eta/useScheduledPickupDate';
 
 /** The minutes until the order is to be ready or, until the kitchen has to begin, the agreed day and time. */

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { convertSecondsToMinutes } from '@/foundation/time/convertSecondsToMinutes';
 import { selectCookingTimeFeedbackInfo, selectShouldShowCookingTimeFeedbackOverlay } from '@/rdx/order/selectors';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 
 /** What staff are to be told about the time that this order took; less than half a minute is not worth a word. */
 export const useDueFeedback = (orderId?: string) => {

@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/rdx/allReducers';
-import { CenteringContainer } from '@/screens/appFrame/CenteringContainer';
+import { CenteringContainer } from '@/screens/generic/CenteringContainer';
 import { Text } from '@/uikit/Text/Text';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 import { selectOrderNotificationCounts } from '../notificationPins/selectOrderNotificationCounts';

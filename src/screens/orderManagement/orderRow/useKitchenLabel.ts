@@ -4,7 +4,7 @@ import { useIntl } from '@/foundation/translations/useIntl';
 import { hasOrderDineInInfo } from '@/orderEngine/orderParts';
 import type { OrderInfo } from '@/rdx/order/types';
 import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
-import { ProviderIconEmoji } from '@/screens/availability/ProviderIconEmoji';
+import { ProviderIconEmoji } from '@/screens/generic/ProviderIconEmoji';
 
 /** On a group account, which kitchen has to cook the order; on any other, nothing. */
 export const useKitchenLabel = (order: OrderInfo) => {

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getCurrentUpdateVersionForDisplay } from '@/foundation/storage';
 import { Symbols } from '@/foundation/texts/Symbols';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { Text } from '@/uikit/Text/Text';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 import { useAppDistro } from './useAppDistro';

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/rdx/allReducers';
 import { selectWasUserActiveRecently } from '@/rdx/order/selectors';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { OrderListDeviceTimeWarning } from './OrderListDeviceTimeWarning';
 import { type OrderListWarningType, useOrderListWarningType } from './useOrderListWarningType';
 

@@ -3,7 +3,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import type { AppContentOrientation } from '@/rdx/orientation/types';
 import { closeAppAction } from '@/rdx/system/actions';
 import { selectIsClosingApp } from '@/rdx/system/selectors';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { BusyButton } from '../BusyButton';
 
 interface Props {

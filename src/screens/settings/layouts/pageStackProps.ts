@@ -1,5 +1,5 @@
 import type { NavigationAction, ParamListBase, Router, StackNavigationState } from '@react-navigation/native';
-import { defaultNativeStackScreenOptions, NativeStackScreenAnimation } from '@/screens/navigation/stackOptions';
+import { defaultNativeStackScreenOptions, NativeStackScreenAnimation } from '@/screens/generic/stackOptions';
 
 type State = StackNavigationState<ParamListBase>;
 

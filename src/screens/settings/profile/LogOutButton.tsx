@@ -2,7 +2,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { requestLogout } from '@/rdx/transientSession/actions';
 import { selectIsLoggingOut } from '@/rdx/transientSession/selectors';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { BusyButton } from '../BusyButton';
 
 /** The one place where staff log out. */

@@ -4,7 +4,7 @@ import type { MessageId } from '@/foundation/keys/messageIds';
 import { orderPrimaryActionButtonPressedAction, orderPrimaryActionButtonShowedAction } from '@/rdx/order/actions';
 import { selectIsOrderInPendingState } from '@/rdx/order/selectors';
 import type { OrderCommand } from '@/rdx/order/types';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import type { ButtonProps } from '@/uikit/Button/ButtonProps';
 import { useIntlMessage } from '@/uikit/useIntlMessage';
 import { CommandButton } from './CommandButton';
