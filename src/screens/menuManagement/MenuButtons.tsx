@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { navigateAction } from '@/rdx/navigation/actions';
 import { HomeStackNavigation, MenuManagementNavigation } from '@/rdx/navigation/routes';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { IconButton } from '@/screens/generic/IconButton';
 import { useMenuParams } from './MenuParamList';
 

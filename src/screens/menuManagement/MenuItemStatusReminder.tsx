@@ -9,7 +9,7 @@ import { selectHiddenItemsCount, selectIndefinitelyOutOfStockItemsCount } from '
 import { navigateAction } from '@/rdx/navigation/actions';
 import { HomeStackNavigation, MenuManagementNavigation } from '@/rdx/navigation/routes';
 import { selectFirstProviderIdWhenLoggedIn } from '@/rdx/provider/selectors';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { PortalAwareMessageDialog } from '@/screens/modals/PortalAwareMessageDialog';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';

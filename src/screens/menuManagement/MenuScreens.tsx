@@ -10,7 +10,7 @@ import {
   defaultNativeStackScreenOptions,
   NativeStackScreenAnimation,
   NativeStackScreenPresentation,
-} from '@/screens/navigation/stackOptions';
+} from '@/screens/generic/stackOptions';
 import { LandscapeCategoryScreen } from './categories/LandscapeCategoryScreen';
 import { PortraitCategoryScreen } from './categories/PortraitCategoryScreen';
 import { PortraitDishListScreen } from './dishes/PortraitDishListScreen';

@@ -5,12 +5,12 @@ import { Symbols } from '@/foundation/texts/Symbols';
 import { updateMenuItemAvailabilityAsyncAction } from '@/rdx/menuManagement/actions';
 import { selectMenuItemById } from '@/rdx/menuManagement/selectors';
 import { toUIAvailabilityStatus, type UIMenuItemAvailabilityStatus } from '@/rdx/menuManagement/types/availability';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { CommonModal } from '@/screens/modals/CommonModal';
 import type { CommonModalType } from '@/screens/modals/CommonModalType';
 import { OptionGroup } from '@/screens/modals/options/OptionGroup';
 import { OptionGroupItem } from '@/screens/modals/options/OptionGroupItem';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
 import { afterChoice } from './afterChoice';
 import { describeItem, type MenuItem, type useAvailabilityDialog } from './useAvailabilityDialog';
 

@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import type { MenuItemType } from '@/api/contract/enums/DeliveryMenuService';
 import type { LocalisedString } from '@/foundation/texts/localisedString';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { useMenuParams } from '../MenuParamList';
 import type { MenuManagementSource } from './sources';
 

@@ -7,7 +7,7 @@ import type { MenuCategory } from '@/rdx/menuManagement/types';
 import { navigateAction } from '@/rdx/navigation/actions';
 import { MenuManagementNavigation } from '@/rdx/navigation/routes';
 import { selectProviderInfoByProviderId } from '@/rdx/provider/selectors';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { MenuButtons } from '../MenuButtons';
 import { MenuFrame, useFreshMenu } from '../MenuFrame';
 import { useMenuParams } from '../MenuParamList';

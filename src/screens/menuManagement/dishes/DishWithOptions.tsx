@@ -11,7 +11,7 @@ import {
 import type { MenuDish, MenuOption } from '@/rdx/menuManagement/types';
 import { isInStock } from '@/rdx/menuManagement/types/availability';
 import { getExtendedTestID, getIndexTestID } from '@/screens/generic/testIds';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { Icon } from '@/uikit/Icon/Icon';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';

@@ -1,8 +1,8 @@
 import { useSelector } from 'react-redux';
 import { selectMenuCategoryDishesByCategoryId, selectSelectedCategoryId } from '@/rdx/menuManagement/selectors/menu';
 import { MenuManagementNavigation } from '@/rdx/navigation/routes';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { CommonModalType } from '@/screens/modals/CommonModalType';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
 import { AvailabilityDialog } from '../availability/AvailabilityDialog';
 import { DishList } from './DishList';
 import { useDishChoice } from './useDishChoice';

@@ -1,7 +1,7 @@
 import { selectMenuCategoryById, selectMenuCategoryDishesByCategoryId } from '@/rdx/menuManagement/selectors/menu';
 import { MenuManagementNavigation } from '@/rdx/navigation/routes';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { CommonModalType } from '@/screens/modals/CommonModalType';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
 import { AvailabilityDialog } from '../availability/AvailabilityDialog';
 import { MenuButtons } from '../MenuButtons';
 import { MenuFrame } from '../MenuFrame';

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { G, Path, Rect, Svg } from '@/platform/drawing';
-import { CenteringContainer } from '@/screens/appFrame/CenteringContainer';
+import { CenteringContainer } from '@/screens/generic/CenteringContainer';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 

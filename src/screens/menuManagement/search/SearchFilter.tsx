@@ -4,7 +4,7 @@ import { useDispatch } from 'react-redux';
 import { MenuManagementAction } from '@/diagnostics/appLog/vocabulary';
 import { useDebounced } from '@/foundation/react/useDebounced';
 import { setMenuSearchTextAction } from '@/rdx/menuManagement/actions';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { IconButton } from '@/screens/generic/IconButton';
 import { PlainTextInput } from '@/uikit/PlainTextInput/PlainTextInput';
 import { useMenuParams } from '../MenuParamList';

@@ -7,7 +7,7 @@ import type { MenuSearchRow } from '@/rdx/menuManagement/selectors/search';
 import type { MenuDish } from '@/rdx/menuManagement/types';
 import { isInStock } from '@/rdx/menuManagement/types/availability';
 import { getExtendedTestID, getIndexTestID } from '@/screens/generic/testIds';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { Icon } from '@/uikit/Icon/Icon';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';

@@ -10,8 +10,8 @@ import {
 } from '@/rdx/menuManagement/selectors/search';
 import type { MenuDish } from '@/rdx/menuManagement/types';
 import { MenuManagementNavigation } from '@/rdx/navigation/routes';
-import { useAppServices } from '@/screens/appFrame/AppServicesContext';
-import { useNavigateBack } from '@/screens/navigation/useNavigateBack';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
+import { useNavigateBack } from '@/screens/generic/useNavigateBack';
 import { Colors } from '@/uikit/tokens/Colors';
 import { AvailabilityDialog } from '../availability/AvailabilityDialog';
 import { useAvailabilityDialog } from '../availability/useAvailabilityDialog';
