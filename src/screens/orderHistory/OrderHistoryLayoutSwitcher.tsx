@@ -3,7 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { OrderHistoryNavigation } from '@/rdx/navigation/routes';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
 import { ScreenLayout } from '@/screens/generic/ScreenLayout';
-import { defaultNativeStackScreenOptions } from '@/screens/navigation/stackOptions';
+import { defaultNativeStackScreenOptions } from '@/screens/generic/stackOptions';
 import { LandscapeOrderHistoryScreen } from './layouts/LandscapeOrderHistoryScreen';
 import { OrderHistoryDetailsScreen } from './layouts/OrderHistoryDetailsScreen';
 import type { OrderHistoryParamList } from './layouts/OrderHistoryParamList';

@@ -2,7 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
 import { getLocalisedStringValueOrEmpty } from '@/foundation/texts/localisedString';
 import { selectIsDarkKitchenMode, selectProviderInfoByProviderId } from '@/rdx/provider/selectors';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { Text } from '@/uikit/Text/Text';
 import type { OrderHistoryParamList } from './OrderHistoryParamList';
 

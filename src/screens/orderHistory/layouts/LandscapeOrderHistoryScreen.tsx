@@ -4,7 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { setFocusedHistoricOrderIdAction } from '@/rdx/orderHistory/actions';
 import { selectFocusedHistoricOrderId } from '@/rdx/orderHistory/selectors';
 import type { OrderHistoryDaySection } from '@/rdx/orderHistory/types';
-import { CenteringContainer } from '@/screens/appFrame/CenteringContainer';
+import { CenteringContainer } from '@/screens/generic/CenteringContainer';
 import { ErrorWithRestartButton } from '@/screens/generic/ErrorWithRestartButton';
 import { GenericSpinnerScreen } from '@/screens/generic/GenericSpinnerScreen';
 import { PortraitNav } from '@/screens/generic/PortraitNav';

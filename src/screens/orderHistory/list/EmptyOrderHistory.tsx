@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { CenteringContainer } from '@/screens/appFrame/CenteringContainer';
+import { CenteringContainer } from '@/screens/generic/CenteringContainer';
 import { NoOrderSelectedIllustration } from '@/screens/orderManagement/emptyStates/NoOrderSelectedIllustration';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';

@@ -10,8 +10,8 @@ import { selectTotalsForOrderHistoryHeader } from '@/rdx/orderHistory/selectors'
 import type { OrderHistoryDayTotals } from '@/rdx/orderHistory/types';
 import { getFullDayTimeWindow } from '@/rdx/orderHistory/types/timeWindows';
 import { getExtendedTestID } from '@/screens/generic/testIds';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { Separator } from '@/screens/modals/options/Separator';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
 import { getPriceAsString } from '@/screens/orderManagement/orderCard/basket/getPriceAsString';
 import { Spinner } from '@/uikit/Spinner/Spinner';
 import { Text } from '@/uikit/Text/Text';

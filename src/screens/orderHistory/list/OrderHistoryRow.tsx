@@ -15,7 +15,7 @@ import { selectFocusedHistoricOrderId, selectOrderFromHistoryById } from '@/rdx/
 import type { HistoricOrder } from '@/rdx/orderHistory/types';
 import { getColorForProviderState, intlIdForOrderState } from '@/screens/availability/orderStates';
 import { getExtendedTestID } from '@/screens/generic/testIds';
-import { useSelectorWithArgs } from '@/screens/navigation/useSelectorWithArgs';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { getPriceAsString } from '@/screens/orderManagement/orderCard/basket/getPriceAsString';
 import { Icon } from '@/uikit/Icon/Icon';
 import { Text } from '@/uikit/Text/Text';
