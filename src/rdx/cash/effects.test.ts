@@ -54,11 +54,16 @@ test("a courier's cash is reported; the dialog closes and the order comes anew",
   expect(order()?.payment_info_list[0]?.state).toBe('finished');
 });
 
-test('an order takes commands again although its new record cannot be had', async () => {
-  const { confirm, marks, platform, send } = await start();
-  send.mockResolvedValue({});
-  platform.fetchOrders.mockRejectedValue(new HttpRequestNetworkError('offline'));
+test('an order takes commands again once its record shows that the money was taken', async () => {
+  const { confirm, marks, nextAnswer, platform, send } = await start();
+  send.mockImplementation(async () => {
+    platform.put(waitingForCash('finished'));
+    return {};
+  });
+  platform.fetchOrders.mockRejectedValueOnce(new HttpRequestNetworkError('offline'));
   await confirm();
+  expect(marks()).toEqual({ 500: 1 });
+  await nextAnswer();
   expect(marks()).toEqual({});
 });
 

@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { catchError, concat, defer, filter, from, map, merge, mergeMap, type Observable, take, takeUntil } from 'rxjs';
+import { catchError, concat, defer, filter, from, map, mergeMap, type Observable, take } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
@@ -9,16 +9,15 @@ import type { RootState } from '@/rdx/allReducers';
 import {
   fetchOrdersAsyncAction,
   hideOrderStateTransitionError,
-  removeOrdersFromPendingActionsAction,
   setOrderStateTransitionWithError,
   setPendingOrderTransitionRequestFinished,
 } from '@/rdx/order/actions';
 import { isNoOpStateTransitionError, isOutcomeUnknown } from '@/rdx/order/effects/commands/commandErrors';
 import { getCommandFailureActions } from '@/rdx/order/effects/commands/commandOutcomes';
-import { answerOrEffect, awaitFetchedOrder, getNewerCommands } from '@/rdx/order/effects/commands/watchOrder';
+import { answerOrEffect, awaitFetchedOrder, freeOnceShown } from '@/rdx/order/effects/commands/watchOrder';
 import { untilStoreCleanup } from '@/rdx/order/effects/untilStoreCleanup';
-import { selectIsOrderInPendingState, selectOrderById, selectProviderIdsForOrderIds } from '@/rdx/order/selectors';
-import { type OrderCommand, toOrderNumber } from '@/rdx/order/types';
+import { selectOrderById, selectProviderIdsForOrderIds } from '@/rdx/order/selectors';
+import type { OrderCommand, OrderId, OrderInfo } from '@/rdx/order/types';
 import { selectShardingKeyId } from '@/rdx/provider/selectors';
 import { confirmCashReceivedAction, hidePaymentConfirmationDialogAction, rejectCashReceivedAction } from './actions';
 
@@ -31,26 +30,28 @@ interface CashReport {
   target: 'finished' | 'failed';
 }
 
-const makeOutcomes = ({ triple, command }: CashReport, orderId: string, state: RootState) => ({
-  succeed: (): Action[] => [
-    triple.success({ orderId }),
-    hidePaymentConfirmationDialogAction(),
-    hideOrderStateTransitionError({ orderId }),
-  ],
-  /** Shown like the failure of any other command. */
-  fail: (error: unknown): Action[] => [
-    triple.failure({ orderId, error }),
-    hidePaymentConfirmationDialogAction(),
-    ...getCommandFailureActions(state, orderId, { type: command, payload: { order_id: orderId } }, error),
-  ],
-});
+const isPaid =
+  ({ target }: CashReport) =>
+  (order: OrderInfo) =>
+    getCashOnPickupPaymentInfo(order)?.state === target;
 
-/** The order's next record may show what became of the money before the answer does, or when that was lost. */
-const awaitPayment = ({ target }: CashReport, ...tools: Parameters<typeof awaitFetchedOrder>) =>
-  awaitFetchedOrder(...tools).pipe(
-    filter((order) => getCashOnPickupPaymentInfo(order)?.state === target),
-    take(1),
-  );
+const makeSuccessActions = ({ triple }: CashReport, orderId: OrderId): Action[] => [
+  triple.success({ orderId }),
+  hidePaymentConfirmationDialogAction(),
+  hideOrderStateTransitionError({ orderId }),
+];
+
+/** Shown like the failure of any other command. */
+const makeFailureActions = (
+  { triple, command }: CashReport,
+  orderId: OrderId,
+  state: RootState,
+  error: unknown,
+): Action[] => [
+  triple.failure({ orderId, error }),
+  hidePaymentConfirmationDialogAction(),
+  ...getCommandFailureActions(state, orderId, { type: command, payload: { order_id: orderId } }, error),
+];
 
 /** Tells the platform what became of a courier's cash. */
 const reportCash =
@@ -58,9 +59,14 @@ const reportCash =
   (action$, state$, { apiClient, appLog }) => {
     const { name, operation, triple } = report;
 
-    const send = (orderId: string): Observable<Action> => {
+    const send = (orderId: OrderId): Observable<Action> => {
       const { value: state } = state$;
-      const { succeed, fail } = makeOutcomes(report, orderId, state);
+      const fail = (error: unknown) => makeFailureActions(report, orderId, state, error);
+      const succeed = () =>
+        concat(
+          makeSuccessActions(report, orderId),
+          defer(() => freeOnceShown(action$, state$, orderId, isPaid(report))),
+        );
       const order = selectOrderById(state, orderId);
       if (!order) {
         logger.error(`orderIdApi is not defined in ${name}`);
@@ -68,7 +74,8 @@ const reportCash =
       }
       const { order_id, provider_id } = order;
       const request = { city_id: selectShardingKeyId(state), order_id, provider_id };
-      const payment$ = awaitPayment(report, action$, state$, orderId);
+      // The order's next record may show what became of the money before the answer does, or when that was lost.
+      const payment$ = awaitFetchedOrder(action$, state$, orderId).pipe(filter(isPaid(report)), take(1));
       const takeBack$ = payment$.pipe(map(() => setOrderStateTransitionWithError({ orderId, isErrorVisible: false })));
       const answer$ = defer(() => apiClient.deliveryProviderClient.deliveryProviderApp[operation](request)).pipe(
         mergeMap(succeed),
@@ -105,45 +112,21 @@ export const rejectCashPaymentEpic = reportCash({
   target: 'failed',
 });
 
-const answers = [
-  confirmCashReceivedAction.success,
-  confirmCashReceivedAction.failure,
-  rejectCashReceivedAction.success,
-  rejectCashReceivedAction.failure,
-];
+const { success: confirmed, failure: notConfirmed } = confirmCashReceivedAction;
+const { success: rejected, failure: notRejected } = rejectCashReceivedAction;
 
 /** Whatever became of the cash, the order itself tells it best. */
 const fetchOrderAfterReportEpic: AppEpic = (action$, state$) =>
   action$.pipe(
-    actionFilter(answers),
+    actionFilter([confirmed, notConfirmed, rejected, notRejected]),
     mergeMap(({ payload: { orderId } }) => [
       fetchOrdersAsyncAction.request({ ordersPerProvider: selectProviderIdsForOrderIds(state$.value, [orderId]) }),
       setPendingOrderTransitionRequestFinished(orderId),
     ]),
   );
 
-/** The order waits for its new record before it takes commands again, but not for one that cannot be had. */
-const freeOrderWithoutRecordEpic: AppEpic = (action$, state$) => {
-  const isFree = (orderId: string) => !selectIsOrderInPendingState(state$.value, orderId);
-  return action$.pipe(
-    actionFilter([confirmCashReceivedAction.success, rejectCashReceivedAction.success]),
-    mergeMap(({ payload: { orderId } }) =>
-      action$.pipe(
-        actionFilter(fetchOrdersAsyncAction.failure),
-        filter(({ payload }) =>
-          payload.ordersPerProvider.some(({ order_ids }) => order_ids.includes(toOrderNumber(orderId))),
-        ),
-        map(() => removeOrdersFromPendingActionsAction([orderId])),
-        take(1),
-        takeUntil(merge(action$.pipe(filter(() => isFree(orderId))), getNewerCommands(action$, orderId))),
-      ),
-    ),
-  );
-};
-
 export const cashEpics: AppEpic = combineEpics(
   confirmCashPaymentEpic,
   rejectCashPaymentEpic,
   fetchOrderAfterReportEpic,
-  freeOrderWithoutRecordEpic,
 );

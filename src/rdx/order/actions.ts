@@ -75,7 +75,6 @@ interface FetchOrdersSuccess extends Pick<FetchOrdersRequest, 'shouldIgnoreNewSt
   settledOrderIds?: OrderNumber[];
   /** What the platform did not return, although it was asked for it. */
   missingOrderIds?: OrderNumber[];
-  notHidePendingIndicator?: boolean;
 }
 
 export const fetchOrdersAsyncAction = createAsyncAction<

@@ -53,7 +53,9 @@ test('a new order is announced and rings; each command shows in the polls in tim
   const unconfirmed = jest.spyOn(app.appLog, 'orderStatusUpdateError');
   const [provider_id = 0] = app.providerIds;
   const orderId = String(sandbox.operator.addOrder({ provider_id, delivery_type: 'takeaway' }).order_id);
-  await app.until((state) => selectVisibleOrderAlertType(state) === 'incomingOrder');
+  await app.until(
+    (state) => selectVisibleOrderAlertType(state) === 'incomingOrder' && !!state.order.ordersMap[orderId],
+  );
   await new Promise(setImmediate);
   expect(audio.sounds.map(({ isPlaying }) => isPlaying)).toEqual([true]);
 

@@ -1,6 +1,5 @@
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { orderAlertEpics } from './alerts';
-import { checkOrdersWithCompletePendingActionsEpic } from './checkOrdersWithCompletePendingActionsEpic';
 import { orderCommandEpics } from './commands';
 import { fetchOrdersEpic } from './fetchOrdersEpic';
 import {
@@ -22,17 +21,20 @@ import {
 } from './reconciliationEpics';
 import { runAutomaticActionsEpic } from './runAutomaticActionsEpic';
 import { serverConnectivityLostEpic, setServerConnectivityRestoredEpic } from './serverConnectivityEpics';
-import { selectFirstOrderEpic, selectOrderByIdEpic, sortOrdersEpic, updateOrdersEpic } from './sortingEpics';
+import {
+  selectFirstOrderEpic,
+  selectOrderByIdEpic,
+  sortOrdersAfterCommandEpic,
+  sortOrdersEpic,
+  updateOrdersEpic,
+} from './sortingEpics';
 import { orderSoundEpics } from './soundEpics';
 
-/**
- * All that happens to orders. Each handler receives an action in this order; the pending marks, for one, are cleared
- * before automatic commands set new ones.
- */
+/** All that happens to orders. Each handler receives an action in this order. */
 export const orderEpics = combineEpics(
   fetchOrdersEpic,
   orderCommandEpics,
-  checkOrdersWithCompletePendingActionsEpic,
+  sortOrdersAfterCommandEpic,
   dismissOrdersThatShouldBeDismissedEpic,
   sortOrdersEpic,
   updateOrdersEpic,

@@ -192,7 +192,7 @@ test('the fetch after a command is not undone by an answer from before it', asyn
   if (!stored) throw new Error('There is no order');
   const details = { ...stored.initial_order_details };
   const accepted = { ...stored, state: 'accepted', initial_order_details: details } as const;
-  dispatch(fetchOrdersAsyncAction.success({ ordersMap: { 500: accepted }, notHidePendingIndicator: true }));
+  dispatch(fetchOrdersAsyncAction.success({ ordersMap: { 500: accepted } }));
   await jest.advanceTimersByTimeAsync(1000);
   expect(order()?.state).toBe('accepted');
   await nextAnswer();

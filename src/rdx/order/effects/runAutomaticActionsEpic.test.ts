@@ -59,6 +59,14 @@ it('does nothing with an order that moved on while it rang', () => {
   expect(wait(5000)).toEqual([]);
 });
 
+it('leaves an order to staff who are rejecting it', () => {
+  const { dispatch, bring, wait } = start();
+  bring(automatic(7));
+  dispatch(runOrderCommandAction({ type: 'DO_REJECT', payload: { order_id: '7' } }));
+  wait(0);
+  expect(wait(6500)).toEqual([stopSoundAction(ring)]);
+});
+
 it('lets a ring that began later go on', () => {
   const { dispatch, bring, wait } = start();
   bring(automatic(7));

@@ -22,6 +22,7 @@ import {
 } from '../actions';
 import { selectOrderState } from '../selectors';
 import { isBaseVirtualOrder, isScheduledOrder, type OrderCommandSound, type OrderInfo } from '../types';
+import { getNewerCommands } from './commands/watchOrder';
 import { untilStoreCleanup } from './untilStoreCleanup';
 
 /** Staff hear of an order before the app deals with it. */
@@ -71,6 +72,8 @@ const runAutomaticActions = (orders: OrderInfo[], action$: Observable<Action>, s
     from([...runAtOnce, play]),
     stopInTime(play, sound, action$),
     timer(DELAY_AFTER_SOUND_MS).pipe(
+      // Staff have decided by themselves, and the platform may not know it yet.
+      takeUntil(getNewerCommands(action$, ringing.full_order_id)),
       concatMap(() => getPostTimerActionsForHighestPrioritySound(ringing, state$.value)),
     ),
   );

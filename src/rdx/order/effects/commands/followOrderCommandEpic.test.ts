@@ -61,21 +61,53 @@ test('the polls confirm a command, and nothing of it is left', async () => {
   expect(updateError).not.toHaveBeenCalled();
 });
 
-test.each([
-  ['fails', 0, 1],
-  ['hangs and then fails', 30_000, 8],
-])('an order takes the next command although the request for its record %s', async (_case, delay, count) => {
-  const { accept, answers, dispatch, pending, platform } = await start();
-  dispatch(setPendingOrderTransitionRequest('500'));
-  await accept(() => {
-    platform.put(inState('preparing'));
-    platform.fetchOrders.mockImplementation(async () => {
-      await after(delay, null);
-      throw new Error('offline');
+describe('an order takes the next command as soon as its record shows the last one, and not before', () => {
+  test.each([
+    ['fails', 0, 5],
+    ['hangs and then fails', 30_000, 9],
+  ])('when the request for the record %s', async (_case, delay, count) => {
+    const { accept, answers, order, pending, platform } = await start();
+    const records = platform.fetchOrders.getMockImplementation();
+    await accept(() => {
+      platform.put(inState('preparing'));
+      platform.fetchOrders.mockImplementation(async () => {
+        await after(delay, null);
+        throw new Error('offline');
+      });
     });
+    await answers(count);
+    // It still offers to be accepted.
+    expect([order()?.state, pending()]).toEqual(['waiting_confirmation', { 500: 1 }]);
+    if (records) platform.fetchOrders.mockImplementation(records);
+    await answers(1);
+    expect([order()?.state, pending()]).toEqual(['preparing', {}]);
   });
-  await answers(count);
-  expect(pending()).toEqual({});
+
+  test('when an answer from before the command comes last', async () => {
+    const { accept, answers, order, pending, platform } = await start();
+    const old = [makeApiOrder()];
+    await accept(() => {
+      platform.put(inState('preparing'));
+      platform.fetchOrders.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce({ orders: old });
+    });
+    await answers(1);
+    expect([order()?.state, pending()]).toEqual(['preparing', {}]);
+  });
+
+  test('when the polls bring the record, while the request for it hangs', async () => {
+    const { accept, answers, count, dispatch, getState, platform } = await start();
+    dispatch(setPrintingEnabledInSettingsAction(true));
+    dispatch(setAutomaticPrintingEnabledInSettingsAction(true));
+    dispatch(setPendingOrderTransitionRequest('500'));
+    await accept(() => {
+      platform.put(inState('preparing'));
+      platform.fetchOrders.mockReturnValueOnce(new Promise(() => {}));
+    });
+    expect(count('@printer/PRINT_ORDER_RECEIPT_START')).toBe(0);
+    await answers(2);
+    expect(count('@printer/PRINT_ORDER_RECEIPT_START')).toBe(1);
+    expect([getState().order.pendingActions, getState().order.pendingOrderTransitionRequests]).toEqual([{}, {}]);
+  });
 });
 
 test('what was assumed after an earlier command does not confirm the next one', async () => {

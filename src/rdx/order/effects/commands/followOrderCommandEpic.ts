@@ -17,6 +17,7 @@ import {
   takeUntil,
   withLatestFrom,
 } from 'rxjs';
+import type { ExtendedProviderOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
 import type { PollingOrder } from '@/api/contract/records/polling';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
@@ -37,7 +38,6 @@ import {
   setPendingOrderTransitionRequestFinished,
 } from '../../actions';
 import {
-  selectIsOrderTransitionRequestInPendingState,
   selectOptimisticOrderState,
   selectOrderById,
   selectOrderIdApiByOrderId,
@@ -52,7 +52,7 @@ import {
 } from '../../types';
 import { untilStoreCleanup } from '../untilStoreCleanup';
 import { releaseOrder } from './commandOutcomes';
-import { awaitFetchedOrder, getNewerCommands, hasReachedState } from './watchOrder';
+import { answerOrEffect, awaitFetchedOrder, freeOnceShown, getNewerCommands, hasReachedState } from './watchOrder';
 
 /** So many polling answers a command has for showing its effect. */
 const ANSWERS = 3;
@@ -64,6 +64,10 @@ type Tools = Parameters<AppEpic>;
 const getOrdersPerProvider = ({ provider_id, order_id }: Pick<OrderInfo, 'provider_id' | 'order_id'>) => [
   { provider_id, order_ids: [order_id] },
 ];
+
+/** A failed order has moved on as well. */
+const showsEffect = ({ state }: MappedOrderInfo, target: ExtendedProviderOrderState) =>
+  hasReachedState(state, target) || isOrderFailedReason(state);
 
 // First, the order as the platform has it now.
 
@@ -82,35 +86,35 @@ const store = (asked: OrderInfo, fetched: FetchedOrders, state: RootState): Acti
     return [fetchOrdersAsyncAction.request({ ordersPerProvider: getOrdersPerProvider(asked) })];
   }
   const ordersMap = convertOrderInfoFromAPIToOrderInfo(fetched, selectOrdersMap(state), state);
-  return [fetchOrdersAsyncAction.success({ ordersMap, notHidePendingIndicator: true })];
+  return [fetchOrdersAsyncAction.success({ ordersMap })];
 };
 
-/** Fetches the order; then follows whatever was to come after the success. */
+/** Gets the order's new record; then follows whatever was to come after the success. */
 const fetchOrder = (request: Follow, asked: OrderInfo, ...[action$, state$, services]: Tools): Observable<Action> => {
   const { orderId, fallbackOptimisticState, onSuccessActions = [], isForMockTransition } = request;
   const ordersPerProvider = getOrdersPerProvider(asked);
   const nextCommand = request.onSuccessCommand ? [runOrderCommandAction(request.onSuccessCommand)] : [];
-  return defer(() =>
+
+  const assume = (order?: MappedOrderInfo) => [
+    setOptimisticOrderState({
+      orderId,
+      state: order?.initial_order_details.provider_state_for_app ?? fallbackOptimisticState,
+    }),
+    setPendingOrderTransitionRequestFinished(orderId),
+  ];
+
+  const answer$ = defer(() =>
     fetchAndMapOrdersByIds(ordersPerProvider, state$, services, { isOSMMapperRerunRequest: isForMockTransition }),
   ).pipe(
     mergeMap((fetched) => [
-      setOptimisticOrderState({
-        orderId,
-        state: fetched[orderId]?.initial_order_details.provider_state_for_app ?? fallbackOptimisticState,
-      }),
-      setPendingOrderTransitionRequestFinished(orderId),
+      ...assume(fetched[orderId]),
       ...store(asked, raiseVersion(fetched, request), state$.value),
       ...nextCommand,
       ...onSuccessActions,
     ]),
     catchError((error) => {
       logger.error('Failed to fetch order.', error, 'xhrRes');
-      const outcome$ = of(
-        fetchOrdersAsyncAction.failure({ error, ordersPerProvider }),
-        setOptimisticOrderState({ orderId, state: fallbackOptimisticState }),
-        setPendingOrderTransitionRequestFinished(orderId),
-        ...nextCommand,
-      );
+      const failure = fetchOrdersAsyncAction.failure({ error, ordersPerProvider });
       // The next polls ask for the order again: an accepted one must not go without its receipt. If they do not bring it
       // either, what the app knows of it has to do.
       const late$ = awaitFetchedOrder(action$, state$, orderId).pipe(
@@ -119,9 +123,17 @@ const fetchOrder = (request: Follow, asked: OrderInfo, ...[action$, state$, serv
         defaultIfEmpty(asked),
         mergeMap(() => (selectOrderById(state$.value, orderId) ? onSuccessActions : [])),
       );
-      return concat(outcome$, late$);
+      return concat(of(failure, ...assume(), ...nextCommand), late$);
     }),
   );
+  const shown$ = awaitFetchedOrder(action$, state$, orderId).pipe(
+    filter((order) => showsEffect(order, fallbackOptimisticState)),
+  );
+  return answerOrEffect(answer$, shown$, () => [
+    ...assume(selectOrderById(state$.value, orderId)),
+    ...nextCommand,
+    ...onSuccessActions,
+  ]);
 };
 
 // Meanwhile, the polls have to agree.
@@ -174,17 +186,10 @@ const awaitAgreement = (request: Follow, ...[action$, state$, { appLog }]: Tools
     logOrderETAAction({ orderId, beforeStateChangeETA: unsettled ? null : getEtaBefore(request) }),
   ];
 
-  /** The order takes commands again, but not before the request for its new record has ended. */
-  const freeOrder = (): Observable<Action> => {
-    const free = removeOrdersFromPendingActionsAction([orderId]);
-    if (!selectIsOrderTransitionRequestInPendingState(state$.value, orderId)) return of(free);
-    return action$.pipe(
-      actionFilter(setPendingOrderTransitionRequestFinished),
-      filter(({ payload }) => payload === orderId),
-      take(1),
-      map(() => free),
-      takeUntil(getNewerCommands(action$, orderId)),
-    );
+  /** What the polls refute did not happen: the order offers the command again, with good reason. */
+  const freeOrder = (unsettled?: PollingOrder) => {
+    const expected = selectOptimisticOrderState(state$.value, orderId) ?? request.fallbackOptimisticState;
+    return freeOnceShown(action$, state$, orderId, (order) => !!unsettled || showsEffect(order, expected));
   };
 
   // A newer command has a watch of its own, which frees the order in its time.
@@ -202,7 +207,7 @@ const awaitAgreement = (request: Follow, ...[action$, state$, { appLog }]: Tools
     withLatestFrom(isOutdated$),
     filter(([{ isOver }]) => isOver),
     take(1),
-    mergeMap(([{ unsettled }, isOutdated]) => concat(end(unsettled), isOutdated ? EMPTY : freeOrder())),
+    mergeMap(([{ unsettled }, isOutdated]) => concat(end(unsettled), isOutdated ? EMPTY : freeOrder(unsettled))),
   );
 };
 

@@ -214,11 +214,13 @@ describe('an order that is already where the command would take it', () => {
     ['when it has gone further', refuse(55901), provider_settings, 1],
     ['when the app and the platform both accept it', refuse(9019), acceptingByItself, 0],
   ])('counts as a success: %s', async (_case, reason, settings, records) => {
-    const { accept, appLog, count, dispatch, error, marks, run } = await start();
+    const { accept, appLog, count, dispatch, error, marks, nextAnswer, platform, run } = await start();
     dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42], { provider_settings: settings })));
     const apiError = jest.spyOn(appLog, 'apiError');
     accept.mockRejectedValue(reason);
+    platform.put(inState('preparing'));
     await run('DO_ACCEPT');
+    await nextAnswer();
     expect([marks(), error(), count(PRINT)]).toEqual([{}, undefined, 1]);
     expect(apiError.mock.calls.map(([, note]) => note)).toEqual(Array(records).fill('DuplicateStateTransitionError'));
   });

@@ -102,7 +102,7 @@ const settleError = (error: unknown, sent: SentCommand, tools: Tools): Observabl
   const details = { actionType: action.type, orderId: order.order_id };
   if (isNoOpStateTransitionError(error)) {
     if (!isKnownAutomaticStep(sent)) appLog.apiError(error, 'DuplicateStateTransitionError', details);
-    return from(succeedWithoutReply(sent, tools));
+    return from(getCommandSuccessActions(sent, appLog));
   }
   appLog.apiError(error, 'OrderCommandError', details);
   return concat(

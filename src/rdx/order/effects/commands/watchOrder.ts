@@ -1,11 +1,29 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { StateObservable } from 'redux-observable';
-import { concat, filter, mergeMap, NEVER, type Observable, race, take, takeUntil } from 'rxjs';
+import {
+  concat,
+  filter,
+  map,
+  mergeMap,
+  NEVER,
+  type Observable,
+  type ObservableInput,
+  of,
+  race,
+  take,
+  takeUntil,
+  takeWhile,
+} from 'rxjs';
 import type { ExtendedProviderOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { RootState } from '@/rdx/allReducers';
-import { announcePollingResponse, fetchOrdersAsyncAction, runOrderCommandAction } from '../../actions';
-import { selectIsOrderExist } from '../../selectors';
+import {
+  announcePollingResponse,
+  fetchOrdersAsyncAction,
+  removeOrdersFromPendingActionsAction,
+  runOrderCommandAction,
+} from '../../actions';
+import { selectIsOrderExist, selectOrderById } from '../../selectors';
 import { checkOrderCommandHasLoadingIndicator, type OrderInfo } from '../../types';
 
 // How to watch what becomes of an order once the platform was asked for something.
@@ -61,5 +79,29 @@ export const getNewerCommands = (action$: Observable<Action>, orderId: string) =
 export const answerOrEffect = (
   answer$: Observable<Action>,
   effect$: Observable<unknown>,
-  succeed: () => Action[],
+  succeed: () => ObservableInput<Action>,
 ): Observable<Action> => race(answer$, concat(effect$, NEVER).pipe(take(1), mergeMap(succeed)));
+
+/**
+ * Lets the order take commands again once its stored record shows what the last one brought about: until then it would
+ * offer the same one once more. The next record may still be from before the command, so that another one is asked for;
+ * that one counts, whatever it says.
+ */
+export const freeOnceShown = (
+  action$: Observable<Action>,
+  state$: StateObservable<RootState>,
+  orderId: string,
+  isShown: (order: OrderInfo) => boolean,
+): Observable<Action> => {
+  const free = removeOrdersFromPendingActionsAction([orderId]);
+  const stored = selectOrderById(state$.value, orderId);
+  if (!stored || isShown(stored)) return of(free);
+  const { provider_id, order_id } = stored;
+  const askAgain = fetchOrdersAsyncAction.request({ ordersPerProvider: [{ provider_id, order_ids: [order_id] }] });
+  return awaitFetchedOrder(action$, state$, orderId).pipe(
+    map((order, index) => isShown(order) || index > 0),
+    takeWhile((isOver) => !isOver, true),
+    map((isOver) => (isOver ? free : askAgain)),
+    takeUntil(getNewerCommands(action$, orderId)),
+  );
+};
