@@ -1,8 +1,11 @@
 /** What must never happen, as the owner of a restaurant would say it. */
 export const kinds = {
   silence: 'orders that never rang',
+  late: 'orders that rang late',
   command: 'commands without an outcome',
+  again: 'commands offered once more',
   receipt: 'receipts without a result',
+  double: 'receipts printed twice',
   order: 'orders shown wrongly',
   growth: 'things that grow',
 } as const;
@@ -15,7 +18,7 @@ const SHOWN_LINES = 40;
 const MOST_REPORTS = 3;
 
 /** What to tell beside the order's own story: troubles and restarts, and for a silence whatever could be heard. */
-const surroundings = { silence: /§|(SHOW|HIDE)_ORDER_ALERT|_SOUND/, others: /§/ };
+const surroundings = { rings: /§|(SHOW|HIDE)_ORDER_ALERT|_SOUND/, others: /§/ };
 
 /** During a long trouble, one failed request says as much as a hundred. */
 const isRepeated = (line: string, index: number, lines: string[]) =>
@@ -23,7 +26,7 @@ const isRepeated = (line: string, index: number, lines: string[]) =>
 
 /** Counts what is wrong, and keeps what led to the first findings of each kind. */
 export class Findings {
-  readonly counts: Record<FindingKind, number> = { silence: 0, command: 0, receipt: 0, order: 0, growth: 0 };
+  readonly counts = { silence: 0, late: 0, command: 0, again: 0, receipt: 0, double: 0, order: 0, growth: 0 };
   readonly reports: string[] = [];
   private diary: string[] = [];
 
@@ -45,7 +48,7 @@ export class Findings {
   }
 
   private tell(kind: FindingKind, orderNumber: string) {
-    const around = kind === 'silence' ? surroundings.silence : surroundings.others;
+    const around = kind === 'silence' || kind === 'late' ? surroundings.rings : surroundings.others;
     const about = this.diary.filter((line) => around.test(line) || line.includes(orderNumber));
     return about.filter((...line) => !isRepeated(...line)).slice(-SHOWN_LINES);
   }

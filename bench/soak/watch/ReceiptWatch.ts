@@ -26,7 +26,7 @@ export class ReceiptWatch implements Watch {
   /** Orders that were told to be accepted. */
   private readonly accepted = new Map<string, Waiting>();
   private readonly printing = new Map<string, Waiting>();
-  /** While the platform does not hand out an accepted order's record, staff may accept it again. One receipt is enough. */
+  /** Open orders that printed by themselves. One receipt is enough, else the kitchen cooks twice. */
   private readonly printed = new Set<string>();
 
   constructor(private readonly findings: Findings) {}
@@ -39,10 +39,12 @@ export class ReceiptWatch implements Watch {
         this.accepted.set(payload.order_id, start());
       }
     } else if (request.match(action)) {
+      const { orderId } = action.payload;
       this.count += 1;
-      this.accepted.delete(action.payload.orderId);
-      this.printed.add(action.payload.orderId);
-      this.printing.set(action.payload.orderId, start());
+      this.accepted.delete(orderId);
+      if (this.printed.has(orderId)) this.findings.add('double', `order ${orderId}`, toOrderNumber(orderId));
+      this.printed.add(orderId);
+      this.printing.set(orderId, start());
     } else if (success.match(action) || failure.match(action)) {
       this.printing.delete(action.payload.orderId);
     }
@@ -53,8 +55,8 @@ export class ReceiptWatch implements Watch {
   }
 
   tick(app: App) {
-    const { ordersMap } = app.getState().order;
-    for (const orderId of this.printed) if (!ordersMap[orderId]) this.printed.delete(orderId);
+    const { ordersMap, pollingOrdersMap } = app.getState().order;
+    for (const orderId of this.printed) if (!pollingOrdersMap[toOrderNumber(orderId)]) this.printed.delete(orderId);
     for (const [orderId, waiting] of this.accepted) {
       const state = ordersMap[orderId]?.state;
       if (!state || isOrderFailedReason(state)) this.accepted.delete(orderId);

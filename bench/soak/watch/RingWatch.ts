@@ -1,5 +1,5 @@
 import type { App } from '../app/App';
-import type { Staff } from '../world/Staff';
+import type { World } from '../world/openWorld';
 import type { Findings } from './Findings';
 import type { Watch } from './Watch';
 
@@ -14,6 +14,12 @@ const DISMISSAL_COUNTS_MS = 60_000;
 const ANSWERS_BEFORE_RING = 2;
 const SILENT_SECONDS = 15;
 
+/**
+ * However long a line was dead: so long after it is back, or after an order was made if that is later, the order must have
+ * been heard. A poll that was caught on the dead line may take a minute to end.
+ */
+const LATEST_RING_MS = 90_000;
+
 interface Waiting {
   silentSeconds: number;
   silentAnswers: number;
@@ -22,9 +28,12 @@ interface Waiting {
 /** An order that the app has been told of must ring for as long as it waits and nobody is there. */
 export class RingWatch implements Watch {
   private readonly orders = new Map<number, Waiting>();
+  /** Orders that wait on the platform, whether or not the app knows of them, and were heard or counted as late. */
+  private heard = new Set<number>();
+  private startedAt = 0;
 
   constructor(
-    private readonly staff: Staff,
+    private readonly world: Pick<World, 'platform' | 'staff' | 'weather'>,
     private readonly findings: Findings,
     private readonly readTime: () => number,
   ) {}
@@ -41,6 +50,7 @@ export class RingWatch implements Watch {
 
   tick(app: App) {
     const isNoticed = app.isRinging() || this.isSomebodyThere();
+    this.lookForLateRings(app, isNoticed);
     for (const [id, order] of this.orders) {
       if (isNoticed) Object.assign(order, { silentSeconds: 0, silentAnswers: 0 });
       else if (order.silentAnswers >= ANSWERS_BEFORE_RING) order.silentSeconds += 1;
@@ -54,10 +64,43 @@ export class RingWatch implements Watch {
 
   reset() {
     this.orders.clear();
+    this.startedAt = 0;
+  }
+
+  private lookForLateRings(app: App, isNoticed: boolean) {
+    this.startedAt ||= this.readTime();
+    const { clearSince } = this.world.weather;
+    const waiting = this.listWaiting(app);
+    for (const [id, since] of waiting) {
+      if (isNoticed) this.heard.add(id);
+      if (this.heard.has(id) || clearSince === null) continue;
+      const silence = this.readTime() - Math.max(since, clearSince, this.startedAt);
+      if (silence <= LATEST_RING_MS) continue;
+      this.heard.add(id);
+      this.findings.add(
+        'late',
+        `order ${id}, ${Math.round((this.readTime() - since) / 1000)} seconds after it came`,
+        id,
+      );
+    }
+    this.heard = new Set([...this.heard].filter((id) => waiting.has(id)));
+  }
+
+  /** The orders that wait to be accepted, with the moment since when they do. */
+  private listWaiting(app: App) {
+    const providerIds = app.getState().provider.providerInfos.data?.provider_ids ?? [];
+    const orders = providerIds.flatMap((id) => [...(this.world.platform.readProvider(id)?.orders.values() ?? [])]);
+    return new Map(
+      orders.flatMap(({ id, parts }) => {
+        const part = parts.find(({ state }) => state === 'waiting_confirmation');
+        return part ? [[id, 1000 * part.since]] : [];
+      }),
+    );
   }
 
   private isSomebodyThere() {
     const now = this.readTime();
-    return now - this.staff.touchedAt < TOUCH_COUNTS_MS || now - this.staff.dismissedAt < DISMISSAL_COUNTS_MS;
+    const { staff } = this.world;
+    return now - staff.touchedAt < TOUCH_COUNTS_MS || now - staff.dismissedAt < DISMISSAL_COUNTS_MS;
   }
 }

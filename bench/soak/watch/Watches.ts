@@ -6,6 +6,7 @@ import { CommandWatch } from './CommandWatch';
 import { describeAction } from './describeAction';
 import { Findings } from './Findings';
 import { GrowthWatch } from './GrowthWatch';
+import { OfferWatch } from './OfferWatch';
 import { OrderWatch } from './OrderWatch';
 import { ReceiptWatch } from './ReceiptWatch';
 import { RingWatch } from './RingWatch';
@@ -19,15 +20,15 @@ export class Watches implements Required<Watch> {
   readonly growth: GrowthWatch;
   private readonly all: Watch[];
 
-  constructor(clock: FakeClock, { platform, staff, weather }: World) {
+  constructor(clock: FakeClock, world: World) {
     const readTime = () => clock.now;
     this.findings = new Findings(readTime);
     this.commands = new CommandWatch(this.findings);
     this.receipts = new ReceiptWatch(this.findings);
     this.growth = new GrowthWatch(this.findings);
-    const rings = new RingWatch(staff, this.findings, readTime);
-    const orders = new OrderWatch(platform, weather, this.findings, readTime);
-    this.all = [this.commands, this.receipts, rings, orders];
+    const rings = new RingWatch(world, this.findings, readTime);
+    const orders = new OrderWatch(world.platform, world.weather, this.findings, readTime);
+    this.all = [this.commands, new OfferWatch(this.findings), this.receipts, rings, orders];
   }
 
   onAction(action: Action, app: App) {

@@ -1,0 +1,52 @@
+import type { Action } from '@reduxjs/toolkit';
+import { confirmCashReceivedAction, rejectCashReceivedAction } from '@/rdx/cash/actions';
+import { fetchOrderAndSetOptimisticState, runOrderCommandAction } from '@/rdx/order/actions';
+import { checkOrderCommandHasLoadingIndicator, type OrderInfo, toOrderNumber } from '@/rdx/order/types';
+import type { App } from '../app/App';
+import type { Findings } from './Findings';
+import type { Watch } from './Watch';
+
+const describeOffer = ({ commands: [, main], state }: OrderInfo) =>
+  main && !main.disabled ? `${main.type} in ${state}` : '';
+
+const isTaken = (action: Action): action is Action & { payload: { orderId: string } } =>
+  (fetchOrderAndSetOptimisticState.match(action) && !action.payload.isForMockTransition) ||
+  confirmCashReceivedAction.success.match(action) ||
+  rejectCashReceivedAction.success.match(action);
+
+/** What the platform took, an order does not offer once more: staff would do it twice. */
+export class OfferWatch implements Watch {
+  /** What each order offered when it was last told to do something. */
+  private readonly offers = new Map<string, string>();
+  private readonly taken = new Set<string>();
+
+  constructor(private readonly findings: Findings) {}
+
+  onAction(action: Action, app: App) {
+    if (isTaken(action)) this.taken.add(action.payload.orderId);
+    if (!runOrderCommandAction.match(action) || !checkOrderCommandHasLoadingIndicator(action.payload)) return;
+    const order = app.getState().order.ordersMap[action.payload.payload.order_id ?? ''];
+    if (!order) return;
+    this.offers.set(order.full_order_id, describeOffer(order));
+    this.taken.delete(order.full_order_id);
+  }
+
+  tick(app: App) {
+    const { ordersMap, pendingActions } = app.getState().order;
+    for (const orderId of this.taken) {
+      const order = ordersMap[orderId];
+      const offer = this.offers.get(orderId);
+      const isOver = !offer || !order || describeOffer(order) !== offer;
+      if (!isOver && orderId in pendingActions) continue;
+      this.taken.delete(orderId);
+      this.offers.delete(orderId);
+      if (!isOver) this.findings.add('again', `order ${orderId} offers ${offer}`, toOrderNumber(orderId));
+    }
+    for (const orderId of this.offers.keys()) if (!ordersMap[orderId]) this.offers.delete(orderId);
+  }
+
+  reset() {
+    this.offers.clear();
+    this.taken.clear();
+  }
+}
