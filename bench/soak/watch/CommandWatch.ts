@@ -14,9 +14,8 @@ interface Given {
   number: number;
   before: string;
   seconds: number;
+  /** Those at whose time an order's new record could be had. Without it the order offers nothing new. */
   answers: number;
-  /** Of the answers, those at whose time an order's new record could be had. Without it there is nothing to show. */
-  fullAnswers: number;
   hasFailed: boolean;
 }
 
@@ -45,15 +44,12 @@ export class CommandWatch implements Watch {
     const order = app.getState().order.ordersMap[payload.order_id ?? ''];
     if (!order) return;
     this.count += 1;
-    const start = { seconds: 0, answers: 0, fullAnswers: 0, hasFailed: false };
+    const start = { seconds: 0, answers: 0, hasFailed: false };
     this.given.set(order.full_order_id, { type, number: order.order_id, before: describe(order), ...start });
   }
 
   onPoll(_: readonly number[], canFetchOrders: boolean) {
-    for (const command of this.given.values()) {
-      command.answers += 1;
-      if (canFetchOrders) command.fullAnswers += 1;
-    }
+    if (canFetchOrders) for (const command of this.given.values()) command.answers += 1;
   }
 
   tick(app: App) {
@@ -64,8 +60,7 @@ export class CommandWatch implements Watch {
       const hasOutcome = command.hasFailed || !order || describe(order) !== command.before;
       command.seconds += 1;
       const isOver = hasOutcome && !isBusy;
-      const answers = isBusy ? command.answers : command.fullAnswers;
-      const isLost = command.seconds > LONGEST_SECONDS && answers > MOST_ANSWERS;
+      const isLost = command.seconds > LONGEST_SECONDS && command.answers > MOST_ANSWERS;
       if (isOver || isLost) this.given.delete(orderId);
       if (isOver || !isLost) continue;
       const fault = isBusy ? 'its buttons still wait' : 'nobody was told what became of it';

@@ -30,7 +30,8 @@ const initialState: PrinterSliceState = {
 
 const MOST_REMEMBERED = 100;
 
-const remember = (orderIds: string[] = [], orderId: string) => [...orderIds, orderId].slice(-MOST_REMEMBERED);
+const remember = (orderIds: OrderId[] = [], orderId: OrderId) =>
+  [...new Set([...orderIds, orderId])].slice(-MOST_REMEMBERED);
 
 const forgetOwed = (state: PrinterSliceState, orderId: string) => {
   state.owedReceipts = state.owedReceipts?.filter((owed) => owed !== orderId);

@@ -1,7 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import { filter, map, merge, mergeMap, type Observable, take } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
-import { actionFilter } from '@/foundation/effects/operators';
+import { actionFilter, throttleByGroup } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import {
@@ -30,6 +30,8 @@ const shouldPrint = (state: RootState, orderId: string) =>
 const isDue = (state: RootState, orderId: string) =>
   selectOwedReceipts(state).includes(orderId) && !selectPrintedReceipts(state).includes(orderId);
 
+const A_MOMENT_MS = 1000;
+
 const print = (orderId: string) => printOrderReceiptAsyncAction.request({ orderId, isAutomatic: true });
 
 /** Owed from the acceptance on: the order has yet to be fetched, which may take long, and the app may end before. */
@@ -45,6 +47,8 @@ const printReceiptEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(setClientStoredPreparationDurationAction),
     filter(({ payload }) => isDue(state$.value, payload.orderId)),
+    // Two acceptances may end with the same record, before the store knows of the first print.
+    throttleByGroup(({ payload }) => payload.orderId, A_MOMENT_MS, { groupExpiryMillis: A_MOMENT_MS }),
     map(({ payload }) => print(payload.orderId)),
   );
 

@@ -164,7 +164,7 @@ test('what an accepted order is owed when the app ends, the next run prints, and
   first.dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(makeOrderInfo()) }));
   accept('500');
   fetch();
-  await jest.advanceTimersByTimeAsync(0);
+  await jest.advanceTimersByTimeAsync(1000);
   const printed = first.printer();
   printerModules.answers = { printBuffer: never };
   first.dispatch(announcePollingResponse(makePollingAnnouncement()));

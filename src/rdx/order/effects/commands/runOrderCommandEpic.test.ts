@@ -340,6 +340,19 @@ test('an accepted order that cannot be fetched gets one receipt, however often s
   expect(count(PRINT)).toBe(1);
 });
 
+test('two acceptances that end with the same record get one receipt', async () => {
+  const { accept, count, nextAnswer, platform, run } = await start();
+  platform.fetchOrders.mockRejectedValueOnce(lost).mockRejectedValueOnce(lost);
+  accept.mockRejectedValue(refuse(9019)).mockImplementationOnce(async () => {
+    platform.put(inState('preparing'));
+    return {};
+  });
+  await run('DO_ACCEPT');
+  await run('DO_ACCEPT');
+  await nextAnswer();
+  expect(count(PRINT)).toBe(1);
+});
+
 test('the app goes on trying to accept an order that it accepts by itself, and announces it each time', async () => {
   const { accept, dispatch, error, nextAnswer, order, platform } = await start({ order_id: 400 });
   dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42], { provider_settings: acceptingByItself })));
