@@ -13,6 +13,9 @@ export class DataStore {
   getAuthToken = () => selectAccessToken(this.appStore.getState());
   getShardKey = () => selectShardingKeyId(this.appStore.getState());
 
+  /** Signed in, but at this moment without an access token. */
+  isRenewingSession = () => !this.getAuthToken() && this.holdsRefreshToken();
+
   /** The new access token; an empty text when the session has ended, which then logs out. */
   updateAuthToken = async () => {
     if (this.holdsRefreshToken()) return waitForAccessTokenUpdate(this.appStore);

@@ -7,6 +7,7 @@ import { internetStateChangedAction } from '@/rdx/network/actions';
 import { announcePollingResponse, showOrderAlertAction } from '@/rdx/order/actions';
 import type { AnnouncePollingResponse } from '@/rdx/order/types';
 import { authenticateAsync, notifyUserActivityAction, SessionActions } from '@/rdx/session/actions';
+import { cleanupStoreAction } from '@/rdx/system/actions';
 import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
 import { startStore } from '@/rdx/testing/startStore';
 import { TaskService } from '@/services/tasks/TaskService';
@@ -97,6 +98,18 @@ it('announces each change that polling shows once', () => {
       { providerId: 9, newStatus: 'busy' },
     ],
   ]);
+});
+
+it.each([
+  ['getProfileInfo2', actions.getProviderProfileAsyncAction.request({ isAutomaticFetch: false })],
+  ['getProvidersInfo', actions.getProviderInfosAsyncAction.request()],
+] as const)('an answer to %s that comes after the logout changes nothing', async (operation, request) => {
+  const { api, dispatch, actions: passed } = start();
+  jest.spyOn(api, operation).mockResolvedValue(JSON.parse(JSON.stringify(makeProviderInfos())));
+  dispatch(request);
+  dispatch(cleanupStoreAction());
+  await settle();
+  expect(passed.at(-1)).toEqual(cleanupStoreAction());
 });
 
 describe('the start of a session', () => {

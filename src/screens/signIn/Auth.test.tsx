@@ -99,6 +99,14 @@ test('with a saved session the gate asks for the profile before the restore has 
   expect(store.getState().transientSession.currentAuthState).toBe('ready');
 });
 
+test('a session that was away while everything else arrived asks for the profile all the same', async () => {
+  const { happen } = await start(...saySignedIn);
+  await happen(...profileArrives, restoreSessionAsync.failure(noReply), infosArrive, flagsFail);
+  expect(isLoginShown()).toBe(true);
+  expect(await happen(restoreSessionAsync.success(tokens))).toEqual(firstRequests);
+  expect(areOrdersShown()).toBe(true);
+});
+
 describe('while it is unknown whose orders to show', () => {
   test.each<[string, Action[]]>([
     ['the profile fails', [profileFails]],

@@ -1,10 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { useStore } from 'react-redux';
-import type { RootState } from '@/rdx/allReducers';
-import { fetchLoginInitializationInfo } from '@/rdx/app/actions';
 import { HomeStackNavigation, LeftDrawerNavigation, RootNavigation } from '@/rdx/navigation/routes';
-import { selectCurrentAuthState } from '@/rdx/transientSession/selectors';
 import { CenteringContainer } from '@/screens/generic/CenteringContainer';
 import { ErrorWithRestartButton } from '@/screens/generic/ErrorWithRestartButton';
 import { AuthLayout } from './AuthLayout';
@@ -19,20 +15,14 @@ const goToOrders = StackActions.replace(RootNavigation.Routes.DrawerStack, {
 
 /** The gate that everybody passes after a start and after a logout: to the sign-in screens, or on to the orders. */
 export const Auth = () => {
-  const authState = useAuth();
-  const store = useStore<RootState>();
+  const gateState = useAuth();
   const navigation = useNavigation();
-
   useEffect(() => {
-    // A gate that has only just come may still see the state in which the last one left.
-    const isReady = authState === 'ready' && selectCurrentAuthState(store.getState()) === 'ready';
-    if (isReady) navigation.dispatch(goToOrders);
-    if (authState === 'unset') store.dispatch(fetchLoginInitializationInfo.request());
-  }, [authState, navigation, store]);
+    if (gateState === 'ready') navigation.dispatch(goToOrders);
+  }, [gateState, navigation]);
 
-  if (authState === 'unauthorized') return <AuthLayout />;
-  if (authState === 'authorized') return <LateSpinner />;
-  if (authState !== 'failed') return null;
+  if (gateState === 'unauthorized') return <AuthLayout />;
+  if (gateState !== 'failed') return <LateSpinner />;
   return (
     <CenteringContainer>
       <ErrorWithRestartButton type="error" intlIdTitle={$tk.errors.ProviderInfo.fetching} />

@@ -13,14 +13,18 @@ interface Case {
   token?: string;
   replies?: unknown[];
   auth?: 'jwt' | 'none';
+  isRenewing?: boolean;
   renew?: () => Promise<string>;
 }
 
 /** The tokens that went out, one for each attempt, and how often a new one was asked for. */
-const run = async ({ token, replies = [], auth = 'jwt', renew = async () => 'new' }: Case) => {
+const run = async ({ token, replies = [], auth = 'jwt', isRenewing = false, renew = async () => 'new' }: Case) => {
   const sent: (string | null)[] = [];
   const updateAuthToken = jest.fn(renew);
-  const interceptor = new HttpInterceptorJwtAuth({ getAuthToken: () => token, updateAuthToken }, config);
+  const interceptor = new HttpInterceptorJwtAuth(
+    { getAuthToken: () => token, isRenewingSession: () => isRenewing, updateAuthToken },
+    config,
+  );
   const request = new HttpRequestTarvServer('http://localhost', { path: '/a', method: 'GET', auth });
   const reply = interceptor.intercept(request, async ({ headers }): Promise<RawReply> => {
     sent.push(headers.get('Authorization'));
@@ -61,6 +65,7 @@ test.each<[string, Case, { sent: (string | null)[]; renewals: number; error?: st
     { token: long, replies: [{ code: 503 }] },
     { sent: [`Bearer ${long}`], renewals: 0 },
   ],
+  ['waits while the session renews itself', { isRenewing: true }, { sent: ['Bearer new'], renewals: 1 }],
   ['signed out, repeats without a token', { replies: [EXPIRED] }, { sent: [null, null], renewals: 0 }],
   [
     'keeps out of requests that need no sign-in',

@@ -6,8 +6,10 @@ import { waitForNewAccessToken, willAccessTokenExpireSoon } from '../renewAccess
 import { HttpResponseUtilsTarvServer } from '../replies/HttpResponseUtilsTarvServer';
 
 interface AccessTokens {
-  /** The present one; nothing while nobody is signed in. */
+  /** The present one, if there is any. */
   getAuthToken(): string | undefined;
+  /** Somebody is signed in, but the session has lost its token and gets itself another one. */
+  isRenewingSession(): boolean;
   /** A new one; an empty text when the session is over. */
   updateAuthToken(): Promise<string>;
 }
@@ -32,7 +34,7 @@ export class HttpInterceptorJwtAuth implements HttpInterceptor {
 
   async intercept(request: HttpRequestTarvServer, next: Next) {
     if (request.operation.auth !== 'jwt') return next(request);
-    const token = this.tokens.getAuthToken();
+    const token = this.tokens.isRenewingSession() ? await this.renew() : this.tokens.getAuthToken();
     this.authorize(request, token && (await this.getLastingToken(token)));
 
     const reply = await next(request);

@@ -6,6 +6,7 @@ import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { fetchFeatureFlagsAuthAsyncAction } from '@/rdx/app/actions';
 import { getMenuItemCounts } from '@/rdx/menuManagement/actions';
+import { untilStoreCleanup } from '@/rdx/order/effects/untilStoreCleanup';
 import { selectShouldSkipProviderCacheAfterRestart } from '@/rdx/system/selectors';
 import { createTask } from '@/services/tasks/createTask';
 import type { TaskService } from '@/services/tasks/TaskService';
@@ -22,6 +23,8 @@ const registerTasks = (taskService: TaskService, config: Config) => {
   }
 };
 
+// A logout ends all three: a late answer would bring the last account's restaurant back.
+
 /** Newest wins. An account without providers is a fault: it would end the polling for orders. */
 export const getProviderInfosEpic: AppEpic = (action$, state$, { apiClient }) =>
   action$.pipe(
@@ -36,6 +39,7 @@ export const getProviderInfosEpic: AppEpic = (action$, state$, { apiClient }) =>
           return [getProviderInfosAsyncAction.success(infos), getMenuItemCounts.request()];
         }),
         catchError(logAndFail('Failed to fetch provider info.', getProviderInfosAsyncAction.failure)),
+        untilStoreCleanup(action$),
       );
     }),
   );
@@ -55,6 +59,7 @@ export const getProviderProfileEpic: AppEpic = (action$, _, { apiClient, taskSer
           ];
         }),
         catchError(logAndFail('Failed to fetch provider profile.', getProviderProfileAsyncAction.failure)),
+        untilStoreCleanup(action$),
       ),
     ),
   );
@@ -70,6 +75,7 @@ export const setProviderProfileEpic: AppEpic = (action$, _, { apiClient }) =>
           getProviderProfileAsyncAction.request({ isAutomaticFetch: false }),
         ]),
         catchError(logAndFail('Failed to set provider profile.', setProviderProfileAsyncAction.failure)),
+        untilStoreCleanup(action$),
       ),
     ),
   );

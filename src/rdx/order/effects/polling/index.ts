@@ -1,5 +1,5 @@
 import { combineEpics } from '@/foundation/effects/combineEpics';
-import { pollingOrderEpic, startPollingSuggestionEpic, updatePollingMapEpic } from './loopEpics';
+import { pollingOrderEpic, resumePollingEpic, startPollingSuggestionEpic, updatePollingMapEpic } from './loopEpics';
 import { preventedPollingLog, requestedPollingLog, startedPollingLog, stoppedPollingLog } from './pollingLogEpics';
 import { updatePollingMapOnFailedOrdersDissmisalEpic } from './updatePollingMapOnFailedOrdersDissmisalEpic';
 
@@ -7,6 +7,7 @@ export const orderPollingEpics = combineEpics(
   updatePollingMapOnFailedOrdersDissmisalEpic,
   updatePollingMapEpic,
   startPollingSuggestionEpic,
+  resumePollingEpic,
   pollingOrderEpic,
   stoppedPollingLog,
   requestedPollingLog,

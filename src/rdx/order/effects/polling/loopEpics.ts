@@ -1,8 +1,10 @@
-import { concatMap, map, switchMap, takeUntil } from 'rxjs';
+import type { Action } from '@reduxjs/toolkit';
+import { concatMap, filter, map, merge, switchMap, takeUntil } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
+import { internetRestored } from '@/rdx/network/actions';
 import {
   announcePollingResponse,
   pollingNotPossibleAction,
@@ -12,6 +14,7 @@ import {
   updatePollingMapFromAnnouncePollingResponse,
 } from '@/rdx/order/actions';
 import { selectIsProviderInfoAvailable, selectShardingKey } from '@/rdx/provider/selectors';
+import { restoreSessionAsync, SessionActions } from '@/rdx/session/actions';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import type { AppServices } from '@/services/AppServices';
 import { makeAnnouncement } from './makeAnnouncement';
@@ -29,6 +32,19 @@ export const startPollingSuggestionEpic: AppEpic = (action$, state$) =>
       return Object.values(conditions).every(Boolean) ? startPollingAction() : pollingNotPossibleAction({ conditions });
     }),
   );
+
+/**
+ * A session that was away when polling should have begun starts it when it comes back. After a lost connection the loop
+ * begins anew: a poll caught on the dead line would hold new orders back for up to a minute.
+ */
+export const resumePollingEpic: AppEpic = (action$, state$) =>
+  merge(
+    action$.pipe(
+      actionFilter<Action>([restoreSessionAsync.success, SessionActions.updateAccessTokenAsync.success]),
+      filter(() => !state$.value.order.isPolling),
+    ),
+    action$.pipe(actionFilter(internetRestored)),
+  ).pipe(map(() => startPollingIfPossibleAction()));
 
 const announce = (answer: TimedPollingResponse, state: RootState, { appLog }: AppServices) => {
   try {

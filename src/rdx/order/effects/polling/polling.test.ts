@@ -3,8 +3,10 @@ import { endpoints } from '@/api/contract/endpoints';
 import { config } from '@/config';
 import { flagsService } from '@/foundation/flags';
 import { logger } from '@/foundation/logger';
+import { internetRestored } from '@/rdx/network/actions';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
+import { restoreSessionAsync } from '@/rdx/session/actions';
 import { cleanupStoreAction } from '@/rdx/system/actions';
 import {
   announcePollingResponse,
@@ -16,6 +18,7 @@ import { makePollingOrder } from '../../testing/orders';
 import { startOrderEngine } from '../../testing/startOrderEngine';
 import { startPollTimeout } from './adaptPollTimeout';
 
+const tokens = { refreshToken: 'refresh', accessToken: 'access' };
 const ANNOUNCE = announcePollingResponse.type;
 
 beforeEach(() => jest.useFakeTimers({ now: 1_700_000_000_000 }));
@@ -167,6 +170,16 @@ it("follows the platform's clock only as long as the flag says so", async () => 
   jest.spyOn(flagsService, 'getFlags').mockReturnValue(flags);
   await nextAnswer();
   expect(TarvAdjustedDate.offset).toBe(0);
+});
+
+it.each([
+  ['the session comes back and nothing polls', [stopPollingAction(), restoreSessionAsync.success(tokens)], 1],
+  ['the session comes back while orders come in', [restoreSessionAsync.success(tokens)], 0],
+  ['the connection is back: the poll under way may be lost', [internetRestored(60)], 1],
+])('is asked for when it should be: %s', (_case, happened, expected) => {
+  const { dispatch, count } = start();
+  for (const action of happened) dispatch(action);
+  expect(count(startPollingIfPossibleAction.type)).toBe(expected);
 });
 
 it('does not begin before somebody is signed in', () => {
