@@ -87,6 +87,16 @@ describe('the printer does one thing at a time', () => {
     expect([countCalls('addTextLines'), countCalls('disconnectPrinter')]).toEqual([1, 2]);
   });
 
+  test('a search waits its turn', async () => {
+    printerModules.answers = { printBuffer: after(10) };
+    const ends = printReceipts('A');
+    const found = service.startDiscoveryForAllPrinterTypes();
+    await jest.advanceTimersByTimeAsync(9000);
+    expect([ends, countCalls('startLookingForPrinter')]).toEqual([[], 0]);
+    await jest.advanceTimersByTimeAsync(5000);
+    expect(await found).toEqual([kitchen]);
+  });
+
   test('a ping waits its turn, and never longer than a minute', async () => {
     printerModules.answers = { printBuffer: after(10) };
     const ends = printReceipts('A');

@@ -15,13 +15,17 @@ export class PrinterService {
     return requestPrinterPermissions();
   }
 
-  /** A driver that fails, or does not come to an end, has found nothing. Without a printer in reach the list is empty. */
+  /**
+   * Waits its turn, since a search would disturb the receipt that is being printed. A driver that fails, or does not come
+   * to an end, has found nothing. Without a printer in reach the list is empty.
+   */
   async startDiscoveryForAllPrinterTypes(): Promise<PrinterInfo[]> {
     const tooLate = () => new Error('The search took too long');
-    const searches = Object.values(this.printers).map(({ printer }) =>
-      withTimeLimit(printer.startDiscovery(), LONGEST_SEARCH_MS, tooLate).catch(() => []),
-    );
-    return (await Promise.all(searches)).flat();
+    const search = () =>
+      Object.values(this.printers).map(({ printer }) =>
+        withTimeLimit(printer.startDiscovery(), LONGEST_SEARCH_MS, tooLate).catch(() => []),
+      );
+    return (await this.jobs.run(() => Promise.all(search()))).flat();
   }
 
   getLayoutSettings(printer: PrinterInfo) {

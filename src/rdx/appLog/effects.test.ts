@@ -1,5 +1,6 @@
 import { AppLogService } from '@/diagnostics/appLog/AppLogService';
-import { fetchOrdersAsyncAction, runOrderCommandAction } from '@/rdx/order/actions';
+import { announcePollingResponse, runOrderCommandAction } from '@/rdx/order/actions';
+import { makePollingOrder } from '@/rdx/order/testing/orders';
 import { getProviderInfosAsyncAction, updateProviderAvailabilityAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
@@ -29,11 +30,15 @@ test('commands that change an order are logged with the state they lead to, othe
 
 test('orders are new once: when a poll first tells of them', () => {
   const { dispatch, getRecords } = start();
-  const newIds = (...ids: number[]) =>
-    makePollingAnnouncement({ changedOrderIds: { newIds: ids, updatedIds: [], deliveredIds: [], allIds: ids } });
-  for (const fromPollingResponse of [undefined, newIds(), newIds(500, 501)]) {
-    dispatch(fetchOrdersAsyncAction.success({ ordersMap: {}, fromPollingResponse }));
-  }
+  const tell = (newIds: number[], before: number[] = []) => {
+    const changedOrderIds = { newIds, updatedIds: [], deliveredIds: [], allIds: newIds };
+    const map = Object.fromEntries(before.map((order_id) => [order_id, makePollingOrder({ order_id })]));
+    dispatch(announcePollingResponse(makePollingAnnouncement({ changedOrderIds, previous: { ids: before, map } })));
+  };
+  tell([]);
+  tell([500, 501]);
+  // Neither could be fetched.
+  tell([500, 501], [500, 501]);
   expect(getRecords()).toEqual([['newOrdersReceived', { orderIds: '[500,501]' }]]);
 });
 

@@ -3,7 +3,7 @@ import { guardArrayIsNotEmpty } from '@/foundation/collections/guards';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { fetchOrdersAsyncAction, runOrderCommandAction } from '@/rdx/order/actions';
+import { announcePollingResponse, runOrderCommandAction } from '@/rdx/order/actions';
 import { selectOrderById } from '@/rdx/order/selectors';
 import { updateProviderAvailabilityAsyncAction } from '@/rdx/provider/actions';
 import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
@@ -32,9 +32,10 @@ export const logOnOrderCommandAction: AppEpic = (action$, state$, { appLog }) =>
 
 export const logOnNewOrder: AppEpic = (action$, _, { appLog }) =>
   action$.pipe(
-    actionFilter(fetchOrdersAsyncAction.success),
-    tap(({ payload: { fromPollingResponse } }) => {
-      const newIds = fromPollingResponse?.changedOrderIds.newIds ?? [];
+    actionFilter(announcePollingResponse),
+    tap(({ payload: { changedOrderIds, previous } }) => {
+      // An order that cannot be fetched stays new.
+      const newIds = changedOrderIds.newIds.filter((id) => !previous.map[id]);
       if (guardArrayIsNotEmpty(newIds)) appLog.newOrdersReceived(newIds);
     }),
     ignoreElements(),

@@ -68,11 +68,11 @@ export const traceDidNotRespondOrdersEpic: AppEpic = (action$, state$, { appLog,
   action$.pipe(
     actionFilter(fetchOrdersAsyncAction.success),
     filter(() => Boolean(featureFlags.getFlags().enable_missed_order_tracing)),
-    tap(({ payload: { fromPollingResponse, ordersMap } }) => {
-      const missedOrderIds = (fromPollingResponse?.changedOrderIds.allIds ?? [])
-        .map((id) => ordersMap[String(id)])
-        .filter((order) => order?.state === 'did_not_respond')
-        .map((order) => Number(order?.order_id));
+    tap(({ payload: { ordersMap } }) => {
+      // By the record, whichever answer brought it: the first fetch may have failed.
+      const missedOrderIds = Object.values(ordersMap)
+        .filter(({ has_new_state, state }) => has_new_state && state === 'did_not_respond')
+        .map(({ order_id }) => order_id);
       if (missedOrderIds.length === 0) return;
       const touches = describeTouches(state$.value);
       logger.error('Missed orders - did not respond.', { missedOrderIds, ...touches });

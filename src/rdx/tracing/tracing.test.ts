@@ -49,14 +49,12 @@ test('orders that nobody answered are reported together, with what staff did at 
   jest.setSystemTime(START + 121_000);
   const states = { 500: 'did_not_respond', 501: 'accepted', 502: 'did_not_respond' } as const;
   const orders = Object.entries(states).map(([id, state]) => makeOrderInfo({ order_id: Number(id), state }));
-  const allIds = [...orders.map(({ order_id }) => order_id), 503];
-  const changedOrderIds = { newIds: [], updatedIds: allIds, deliveredIds: [], allIds };
-  dispatch(
-    fetchOrdersAsyncAction.success({
-      ordersMap: Object.fromEntries(orders.map((order) => [order.order_id, order])),
-      fromPollingResponse: makePollingAnnouncement({ changedOrderIds }),
-    }),
-  );
+  // The answer that told of the change is long gone: they could not be fetched then.
+  const fromPollingResponse = makePollingAnnouncement();
+  for (const has_new_state of [true, false]) {
+    const ordersMap = Object.fromEntries(orders.map((order) => [order.order_id, { ...order, has_new_state }]));
+    dispatch(fetchOrdersAsyncAction.success({ ordersMap, fromPollingResponse }));
+  }
   const touches = { latestTouchStartProximityClass: 'LAST_5_MINUTES', latestTouchSpamProximityClass: 'NEVER' };
   expect(missedOrders.mock.calls).toEqual([[[500, 502], expect.objectContaining(touches)]]);
   expect(error).toHaveBeenCalledTimes(1);

@@ -14,7 +14,11 @@ import {
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfo, makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { cleanupStoreAction } from '@/rdx/system/actions';
-import { runOrderCommandAction, setPendingOrderTransitionRequest } from '../../actions';
+import {
+  fetchOrderAndSetOptimisticState,
+  runOrderCommandAction,
+  setPendingOrderTransitionRequest,
+} from '../../actions';
 import { startOrderEngine } from '../../testing/startOrderEngine';
 import type { OrderCommand, OrderCommandPayload } from '../../types';
 
@@ -73,37 +77,55 @@ describe('what the platform is asked for', () => {
   const closed = { reason: 'closed', reason_data: {} } as const;
   const atOnce = { is_instant_parallel_escape_hatch: true };
 
-  test.each<[OrderCommand['type'], OrderCommandPayload, Partial<ApiOrderDetails>, Operation, object]>([
-    ['DO_ACCEPT', {}, {}, 'acceptOrder2', { ...inCity, ...flags, ...noGroup }],
+  type Asked = [Operation, object, ExtendedProviderOrderState?];
+
+  /** The state is the one in which the order is expected after that; the cash of a courier changes none. */
+  test.each<[OrderCommand['type'], OrderCommandPayload, Partial<ApiOrderDetails>, Asked]>([
+    ['DO_ACCEPT', {}, {}, ['acceptOrder2', { ...inCity, ...flags, ...noGroup }, 'preparing']],
+    [
+      'DO_ACCEPT',
+      {},
+      { dispatch_type: 'scheduled' },
+      ['acceptOrder2', { ...inCity, ...flags, ...noGroup }, 'accepted'],
+    ],
     [
       'DO_DELAY',
       { delay_time_in_seconds: 900 },
       {},
-      'acceptOrder2',
-      { ...inCity, ...flags, ...noGroup, delay_time_seconds: 900 },
+      ['acceptOrder2', { ...inCity, ...flags, ...noGroup, delay_time_seconds: 900 }, 'preparing'],
     ],
-    ['DO_REJECT', {}, {}, 'rejectOrder2', { ...inCity, ...flags, ...noGroup, reason: 'other' }],
+    ['DO_REJECT', {}, {}, ['rejectOrder2', { ...inCity, ...flags, ...noGroup, reason: 'other' }, 'rejected']],
     [
       'DO_REJECT',
       { order_id: '500-7', ...closed },
       group,
-      'rejectOrder2',
-      { ...inCity, ...flags, ...closed, order_state_change_metadata: { item_group_id: 7 } },
+      [
+        'rejectOrder2',
+        { ...inCity, ...flags, ...closed, order_state_change_metadata: { item_group_id: 7 } },
+        'rejected',
+      ],
     ],
-    ['DO_START_WAITING_FOR_PREP_CONFIRMATION', {}, {}, 'startWaitingForPrepConfirmation', inCity],
-    ['DO_START_PREPARATION', atOnce, {}, 'confirmPreparing2', { ...inCity, is_instant_parallel_escape_request: true }],
-    ['DO_FINISH_PREPARATION', {}, {}, 'finishPreparation2', { ...inCity, ...noGroup }],
-    ['DO_PICKED_UP', {}, {}, 'setOrderAsPickedUp2', order],
-    ['DO_CONFIRM_TAKEAWAY_CASH', {}, {}, 'setOrderAsPickedUp2', order],
-    ['DO_DELIVERED', {}, {}, 'setOrderAsDelivered2', order],
-    ['DO_CONFIRM_OWN_DELIVERY_CASH', {}, {}, 'setOrderAsDelivered2', order],
-    ['DO_CONFIRM_COURIER_CASH', {}, {}, 'confirmCashPayment2', inCity],
-    ['DO_REJECT_COURIER_CASH', {}, {}, 'rejectCashPayment2', inCity],
-  ])('%s with %j', async (type, payload, details, operation, expected) => {
-    const { client, run } = await start(details);
+    ['DO_START_WAITING_FOR_PREP_CONFIRMATION', {}, {}, ['startWaitingForPrepConfirmation', inCity, 'preparing']],
+    [
+      'DO_START_PREPARATION',
+      atOnce,
+      {},
+      ['confirmPreparing2', { ...inCity, is_instant_parallel_escape_request: true }, 'preparing'],
+    ],
+    ['DO_FINISH_PREPARATION', {}, {}, ['finishPreparation2', { ...inCity, ...noGroup }, 'waiting_pickup']],
+    ['DO_PICKED_UP', {}, {}, ['setOrderAsPickedUp2', order, 'picked_up']],
+    ['DO_CONFIRM_TAKEAWAY_CASH', {}, {}, ['setOrderAsPickedUp2', order, 'picked_up']],
+    ['DO_DELIVERED', {}, {}, ['setOrderAsDelivered2', order, 'delivered']],
+    ['DO_CONFIRM_OWN_DELIVERY_CASH', {}, {}, ['setOrderAsDelivered2', order, 'delivered']],
+    ['DO_CONFIRM_COURIER_CASH', {}, {}, ['confirmCashPayment2', inCity]],
+    ['DO_REJECT_COURIER_CASH', {}, {}, ['rejectCashPayment2', inCity]],
+  ])('%s with %j', async (type, payload, details, [operation, request, target]) => {
+    const { actions, client, run } = await start(details);
     const send = jest.spyOn(client, operation).mockResolvedValue({} as never);
     await run(type, payload);
-    expect(send.mock.calls).toEqual([[expected]]);
+    expect(send.mock.calls).toEqual([[request]]);
+    const followed = actions.find(fetchOrderAndSetOptimisticState.match);
+    expect(followed?.payload.fallbackOptimisticState).toBe(target);
   });
 });
 
