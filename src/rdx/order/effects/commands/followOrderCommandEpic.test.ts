@@ -66,7 +66,9 @@ describe('an order takes the next command as soon as its record shows the last o
     ['fails', 0, 5],
     ['hangs and then fails', 30_000, 9],
   ])('when the request for the record %s', async (_case, delay, count) => {
-    const { accept, answers, order, pending, platform } = await start();
+    const { accept, answers, dispatch, getState, order, pending, platform } = await start();
+    const waiting = () => getState().order.pendingOrderTransitionRequests;
+    dispatch(setPendingOrderTransitionRequest('500'));
     const records = platform.fetchOrders.getMockImplementation();
     await accept(() => {
       platform.put(inState('preparing'));
@@ -77,10 +79,10 @@ describe('an order takes the next command as soon as its record shows the last o
     });
     await answers(count);
     // It still offers to be accepted.
-    expect([order()?.state, pending()]).toEqual(['waiting_confirmation', { 500: 1 }]);
+    expect([order()?.state, pending(), waiting()]).toEqual(['waiting_confirmation', { 500: 1 }, { 500: 1 }]);
     if (records) platform.fetchOrders.mockImplementation(records);
     await answers(1);
-    expect([order()?.state, pending()]).toEqual(['preparing', {}]);
+    expect([order()?.state, pending(), waiting()]).toEqual(['preparing', {}, {}]);
   });
 
   test('when an answer from before the command comes last', async () => {

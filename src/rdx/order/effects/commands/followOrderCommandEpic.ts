@@ -31,7 +31,6 @@ import {
   fetchOrdersAsyncAction,
   logOrderETAAction,
   removeOptimisticOrdersState,
-  removeOrdersFromPendingActionsAction,
   runOrderCommandAction,
   setOptimisticOrderState,
   setOrderStateTransitionWithError,
@@ -95,13 +94,12 @@ const fetchOrder = (request: Follow, asked: OrderInfo, ...[action$, state$, serv
   const ordersPerProvider = getOrdersPerProvider(asked);
   const nextCommand = request.onSuccessCommand ? [runOrderCommandAction(request.onSuccessCommand)] : [];
 
-  const assume = (order?: MappedOrderInfo) => [
-    setOptimisticOrderState({
-      orderId,
-      state: order?.initial_order_details.provider_state_for_app ?? fallbackOptimisticState,
-    }),
-    setPendingOrderTransitionRequestFinished(orderId),
-  ];
+  /** Without a new record, the buttons go on waiting: they still say what the platform has done already. */
+  const assume = (order?: MappedOrderInfo): Action[] => {
+    const state = order?.initial_order_details.provider_state_for_app ?? fallbackOptimisticState;
+    const assumed = setOptimisticOrderState({ orderId, state });
+    return order ? [assumed, setPendingOrderTransitionRequestFinished(orderId)] : [assumed];
+  };
 
   const answer$ = defer(() =>
     fetchAndMapOrdersByIds(ordersPerProvider, state$, services, { isOSMMapperRerunRequest: isForMockTransition }),
@@ -222,7 +220,7 @@ export const followOrderCommandEpic: AppEpic = (...tools) => {
     if (!asked)
       return of(...releaseOrder(orderId), ...(onSuccessCommand ? [runOrderCommandAction(onSuccessCommand)] : []));
     const agreement$ = request.isForMockTransition
-      ? of(removeOptimisticOrdersState([orderId]), removeOrdersFromPendingActionsAction([orderId]))
+      ? of(removeOptimisticOrdersState([orderId]), ...releaseOrder(orderId))
       : awaitAgreement(request, ...tools);
     return merge(agreement$, fetchOrder(request, asked, ...tools));
   };

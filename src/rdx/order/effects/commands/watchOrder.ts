@@ -3,12 +3,12 @@ import type { StateObservable } from 'redux-observable';
 import {
   concat,
   filter,
+  from,
   map,
   mergeMap,
   NEVER,
   type Observable,
   type ObservableInput,
-  of,
   race,
   take,
   takeUntil,
@@ -17,14 +17,10 @@ import {
 import type { ExtendedProviderOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { RootState } from '@/rdx/allReducers';
-import {
-  announcePollingResponse,
-  fetchOrdersAsyncAction,
-  removeOrdersFromPendingActionsAction,
-  runOrderCommandAction,
-} from '../../actions';
+import { announcePollingResponse, fetchOrdersAsyncAction, runOrderCommandAction } from '../../actions';
 import { selectIsOrderExist, selectOrderById } from '../../selectors';
 import { checkOrderCommandHasLoadingIndicator, type OrderInfo } from '../../types';
+import { releaseOrder } from './commandOutcomes';
 
 // How to watch what becomes of an order once the platform was asked for something.
 
@@ -93,15 +89,14 @@ export const freeOnceShown = (
   orderId: string,
   isShown: (order: OrderInfo) => boolean,
 ): Observable<Action> => {
-  const free = removeOrdersFromPendingActionsAction([orderId]);
   const stored = selectOrderById(state$.value, orderId);
-  if (!stored || isShown(stored)) return of(free);
+  if (!stored || isShown(stored)) return from(releaseOrder(orderId));
   const { provider_id, order_id } = stored;
   const askAgain = fetchOrdersAsyncAction.request({ ordersPerProvider: [{ provider_id, order_ids: [order_id] }] });
   return awaitFetchedOrder(action$, state$, orderId).pipe(
     map((order, index) => isShown(order) || index > 0),
     takeWhile((isOver) => !isOver, true),
-    map((isOver) => (isOver ? free : askAgain)),
+    mergeMap((isOver) => (isOver ? releaseOrder(orderId) : [askAgain])),
     takeUntil(getNewerCommands(action$, orderId)),
   );
 };
