@@ -63,6 +63,15 @@ test('a page of any origin may read that its request was too large', async () =>
   expect([status, headers.get('Access-Control-Allow-Origin')]).toEqual([413, '*']);
 });
 
+test('of uploads without end the last are kept, as far as there is room', async () => {
+  const { bulk, each } = { bulk: 4, each: 4_500_000 };
+  for (let number = 1; number <= bulk; number += 1) {
+    const entries = [{ number, text: 'x'.repeat(each) }, { number }];
+    await send('POST', '/eventNoAuth/x', '');
+    await send('POST', endpoints.appLogNoAuth.logNoAuth.path, JSON.stringify({ entries }));
+  }
+});
+
 test('a thousand polls at once', async () => {
   const client = new TestClient(sandbox.url);
   await client.signIn('test-1');

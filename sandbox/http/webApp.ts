@@ -28,6 +28,12 @@ const COMPRESSED = ['.html', '.js', '.css', '.json', '.map', '.svg', '.ttf', '.w
 /** The build gives these files names that change with their content. */
 const isNamedByContent = (path: string) => /[.-][0-9a-f]{16,}\./.test(path);
 
+/** Neither foreign scripts in the app's page nor the page in a foreign frame, where clicks could be led on it. */
+const PROTECTION = {
+  'Content-Security-Policy': "script-src 'self'; frame-ancestors 'none'",
+  'X-Content-Type-Options': 'nosniff',
+};
+
 interface File {
   version: string;
   plain: Buffer;
@@ -73,7 +79,7 @@ export const serveWebApp = async (root: string, { path: address, headers }: Requ
   const caching = isNamedByContent(path) ? 'public, max-age=31536000, immutable' : 'no-cache';
   const shared = { 'Cache-Control': caching, ETag: file.version, Vary: 'Accept-Encoding' };
   if (headers['if-none-match'] === file.version) return { status: 304, headers: shared, body: '' };
-  const type = { 'Content-Type': TYPES[extname(path)] ?? 'application/octet-stream', ...shared };
+  const type = { 'Content-Type': TYPES[extname(path)] ?? 'application/octet-stream', ...shared, ...PROTECTION };
   const takesZipped = /\bgzip\b/.test(String(headers['accept-encoding'] ?? ''));
   return file.zipped && takesZipped
     ? { status: 200, headers: { ...type, 'Content-Encoding': 'gzip' }, body: file.zipped }

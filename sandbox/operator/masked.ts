@@ -2,13 +2,23 @@ const SECRET = /password|token|authorization|secret|(^|_)pin$/i;
 const MOST_PARTS = 2000;
 const DEEPEST = 20;
 const LONGEST_TEXT = 500;
+const MOST_TEXT = 50_000;
+
+/** Its own copy: a mere slice would keep the whole text in memory. */
+const cut = (text: string) => Buffer.from(`${text.slice(0, LONGEST_TEXT)}…`).toString();
 
 /** A copy for the log: secrets are masked, and what is very long, deep or plentiful is cut. */
 export const masked = (value: unknown): unknown => {
   let parts = 0;
+  let characters = 0;
+  const copyText = (text: string) => {
+    characters += Math.min(text.length, LONGEST_TEXT);
+    if (characters > MOST_TEXT) return '…';
+    return text.length > LONGEST_TEXT ? cut(text) : text;
+  };
   const copy = (part: unknown, depth: number): unknown => {
     if (++parts > MOST_PARTS || depth > DEEPEST) return '…';
-    if (typeof part === 'string') return part.length > LONGEST_TEXT ? `${part.slice(0, LONGEST_TEXT)}…` : part;
+    if (typeof part === 'string') return copyText(part);
     if (typeof part !== 'object' || part === null) return part;
     if (Array.isArray(part)) return part.slice(0, MOST_PARTS - parts + 1).map((entry) => copy(entry, depth + 1));
     const members = Object.entries(part).slice(0, MOST_PARTS - parts + 1);

@@ -1,14 +1,28 @@
-const MOST = 1000;
+const MOST_CHARACTERS = 10_000_000;
+/** What an entry takes beside its text, so that a million empty ones count too. */
+const OVERHEAD = 100;
 
-/** What clients uploaded last, for whoever wants to look at it. */
+/** What clients uploaded last, for whoever wants to look at it. Anybody can upload, so its size has a bound. */
 export class Uploads<T> {
-  private kept: readonly T[] = [];
+  private kept: { entry: T; size: number }[] = [];
+  private size = 0;
 
   add(entries: readonly T[]) {
-    this.kept = [...this.kept, ...entries].slice(-MOST);
+    for (const entry of entries) {
+      const size = JSON.stringify(entry).length + OVERHEAD;
+      this.kept.push({ entry, size });
+      this.size += size;
+    }
+    let gone = 0;
+    for (const { size } of this.kept) {
+      if (this.size <= MOST_CHARACTERS) break;
+      this.size -= size;
+      gone += 1;
+    }
+    if (gone > 0) this.kept = this.kept.slice(gone);
   }
 
-  get all() {
-    return this.kept;
+  get all(): readonly T[] {
+    return this.kept.map(({ entry }) => entry);
   }
 }

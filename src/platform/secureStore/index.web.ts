@@ -3,9 +3,10 @@ import type { SecureStore } from './contract';
 import { loadPageKey } from './loadPageKey';
 import { sealText, unsealText } from './sealText';
 
-// What a browser can promise: whoever reads or copies the page's stored texts finds nothing but ciphers, since the key to
-// them cannot leave this browser. What it cannot: keep them from code that runs in the page itself, or from somebody who
-// uses this browser under the same account of the computer. Signing out is what protects an account there.
+// What a browser can promise: whoever reads the page's stored texts finds nothing but ciphers, and no script can read the
+// key to them. What it cannot: the key lies in the browser's profile, so a copy of the whole profile opens the saved login
+// elsewhere; so can code that runs in the page itself, and whoever uses this browser under the same account of the
+// computer. Signing out is what protects an account there.
 
 /** A browser that does not answer must not hold up the start. */
 const LONGEST_WAIT = 5000;
