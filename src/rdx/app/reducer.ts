@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
+import { cleanupStoreAction } from '@/rdx/system/actions';
 import {
   closePermissionsReminderAction,
   closeProviderMessageModalAction,
@@ -54,6 +55,9 @@ export const appReducer = createReducer(initialState, (builder) =>
     })
     .addCase(closeProviderMessageModalAction, ({ providerMessages }) => {
       providerMessages.provider_messages.shift();
+    })
+    .addCase(cleanupStoreAction, (state) => {
+      state.providerMessages = initialState.providerMessages;
     })
     .addCase(fetchLoginInitializationInfo.success, (state, { payload }) => {
       // An answer may lack the address of the partner portal; the last one stands then.

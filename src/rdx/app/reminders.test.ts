@@ -1,6 +1,7 @@
 import type { AppVersionVerdict } from '@/api/contract/records/start';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { updatePollingMap } from '@/rdx/order/actions';
+import { cleanupStoreAction } from '@/rdx/system/actions';
 import { startStore } from '@/rdx/testing/startStore';
 import {
   closeProviderMessageModalAction,
@@ -59,5 +60,12 @@ test('messages of the platform show one after the other', () => {
   expect(selectProviderMessagesModalVisible(getState())).toBe(true);
   dispatch(closeProviderMessageModalAction());
   dispatch(closeProviderMessageModalAction());
+  expect(selectProviderMessagesModalVisible(getState())).toBe(false);
+});
+
+test('a message of the platform closes with its account', () => {
+  const { dispatch, getState } = start();
+  dispatch(fetchProviderMessagesAsyncAction.success({ provider_id: 3, provider_messages: [{ id: 1, message: 'Hi' }] }));
+  dispatch(cleanupStoreAction());
   expect(selectProviderMessagesModalVisible(getState())).toBe(false);
 });

@@ -35,6 +35,7 @@ export const systemFields: SavedFields<SystemSliceState> = {
   blobRegistryInfo: anyObject,
   latestMemorySnapshot: anyObject,
   criticalSettingsChangeTimestamp: orNull(num),
+  criticalSettingsRestartTimestamp: num,
   applicationStartTime: num,
   isUIMounted: bool,
   lastUserActivity: num,

@@ -15,6 +15,8 @@ export const closeAppAction = createAction<{ pressedForOrientation?: 'landscape'
 export const setCriticalSettingsChangeTimestampAction = createAction<number | null>(
   '@system/SET_CRITICAL_SETTINGS_CHANGE_TIMESTAMP',
 );
+/** The app is about to restart because of such a change. */
+export const noteCriticalSettingsRestartAction = createAction('@system/NOTE_CRITICAL_SETTINGS_RESTART');
 export const checkBlobRegistrySizeAction = createAction('@system/CHECK_BLOB_REGISTRY_SIZE');
 export const checkAndInstallOtaUpdates = createAction<{ ageForceUpdateInMs: number; isManualCheck: boolean }>(
   '@system/CHECK_AND_INSTALL_OTA_UPDATES',

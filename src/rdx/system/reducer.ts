@@ -8,6 +8,7 @@ import {
   appStateChangedAction,
   closeAppAction,
   lowMemoryAction,
+  noteCriticalSettingsRestartAction,
   restartAppAction,
   setCriticalSettingsChangeTimestampAction,
   uiMountedAction,
@@ -21,6 +22,7 @@ const initialState: SystemSliceState = {
   blobRegistryInfo: { blobRegistrySize: 0, blobRegistryWarning: false, blobRegistrySizeType: 'S' },
   latestMemorySnapshot: { appUsed: 0, systemTotal: 0, systemFree: 0, systemUsed: 0 },
   criticalSettingsChangeTimestamp: null,
+  criticalSettingsRestartTimestamp: 0,
   applicationStartTime: 0,
   isUIMounted: false,
   lastUserActivity: 0,
@@ -64,6 +66,9 @@ export const systemReducer = createReducer(initialState, (builder) =>
     })
     .addCase(setCriticalSettingsChangeTimestampAction, (state, { payload }) => {
       state.criticalSettingsChangeTimestamp = payload;
+    })
+    .addCase(noteCriticalSettingsRestartAction, (state) => {
+      state.criticalSettingsRestartTimestamp = TarvAdjustedDate.now();
     })
     .addCase(restartAppAction, (state) => {
       state.shouldSkipProviderCacheAfterRestart = true;

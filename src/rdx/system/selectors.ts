@@ -6,6 +6,8 @@ export const selectBecomeInactiveTimestamp = ({ system }: RootState) => system.b
 export const selectApplicationStartTime = ({ system }: RootState) => system.applicationStartTime;
 export const selectLastUserActivityTimestamp = ({ system }: RootState) => system.lastUserActivity;
 export const selectCriticalSettingsChangeTimestamp = ({ system }: RootState) => system.criticalSettingsChangeTimestamp;
+export const selectCriticalSettingsRestartTimestamp = ({ system }: RootState) =>
+  system.criticalSettingsRestartTimestamp;
 export const selectLocalTimeMinusServerTimeSeconds = ({ system }: RootState) => system.localTimeMinusServerTimeSeconds;
 export const selectServerTime = ({ system }: RootState) => system.serverTimeSeconds;
 export const selectIsClosingApp = ({ system }: RootState) => system.isClosingApp;

@@ -6,7 +6,7 @@ import { appLife } from '@/platform/appLife/index.fake';
 import { blobRegistry } from '@/platform/blobRegistry/index.fake';
 import { updates } from '@/platform/updates/index.fake';
 import { eventFlushCompletedAction } from '@/rdx/analytics/actions';
-import { fetchFeatureFlagsAuthAsyncAction } from '@/rdx/app/actions';
+import { fetchFeatureFlagsAuthAsyncAction, warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
 import { announcePollingResponse, updatePollingMap } from '@/rdx/order/actions';
 import type { PollingOrdersMap } from '@/rdx/order/types';
 import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
@@ -38,6 +38,19 @@ const start = () => {
   const store = startStore(systemEpics, { appLog, taskService, featureFlags, config });
   return { ...store, appLog, taskService, featureFlags };
 };
+
+test('a warm-up that is tried again is no return of the app', () => {
+  const { dispatch, actions } = start();
+  for (const time of [1, 2, 3]) dispatch(warmUpProviderAppAsyncAction.request(time));
+  appLife.moveTo('background');
+  dispatch(warmUpProviderAppAsyncAction.request(4));
+  appLife.moveTo('active');
+  expect(actions.filter(appStateChangedAction.match).map(({ payload }) => payload)).toEqual([
+    'active',
+    'background',
+    'active',
+  ]);
+});
 
 describe('closing', () => {
   test.each([
@@ -77,6 +90,22 @@ describe('restarting', () => {
     for (const stamp of [null, 100, 100, 200, 90]) dispatch(answer(stamp));
     expect(actions.filter(restartAppAction.match)).toHaveLength(1);
     expect(restart).toHaveBeenCalledWith(100, 200);
+  });
+
+  test('follows a stamp that grows with every answer once in half an hour', () => {
+    const { dispatch, actions } = start();
+    const restartsAfter = (stamps: number[]) => {
+      for (const criticalSettingsChangeTimestamp of stamps) {
+        dispatch(announcePollingResponse(makePollingAnnouncement({ criticalSettingsChangeTimestamp })));
+      }
+      return actions.filter(restartAppAction.match).length;
+    };
+    expect(restartsAfter([100, 101, 102])).toBe(1);
+    // The restart begins with a warm-up, which forgets the last stamp.
+    dispatch(warmUpProviderAppAsyncAction.request(NOW));
+    expect(restartsAfter([103, 104])).toBe(1);
+    jest.setSystemTime(NOW + HOUR / 2 + 1);
+    expect(restartsAfter([105])).toBe(2);
   });
 
   test('a low device is reported, and the app restarted, at most every half hour', async () => {

@@ -12,6 +12,8 @@ export interface SystemSliceState {
   latestMemorySnapshot: MemoryUsage;
   /** A later stamp in a polling answer asks for a restart. */
   criticalSettingsChangeTimestamp: number | null;
+  /** When such a stamp last restarted the app. */
+  criticalSettingsRestartTimestamp: number;
   applicationStartTime: number;
   isUIMounted: boolean;
   lastUserActivity: number;

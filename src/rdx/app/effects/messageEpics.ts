@@ -2,6 +2,7 @@ import { EMPTY, switchMap } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
+import { untilStoreCleanup } from '@/rdx/order/effects/untilStoreCleanup';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import {
   fetchLoginInitializationInfo,
@@ -28,7 +29,7 @@ export const fetchProviderMessagesEpic: AppEpic = (action$, state$, { apiClient 
         fetchProviderMessagesAsyncAction,
         () => apiClient.deliveryProviderClient.deliveryProviderApp.getProviderMessages(),
         'Failed to fetch provider messages.',
-      );
+      ).pipe(untilStoreCleanup(action$));
     }),
   );
 

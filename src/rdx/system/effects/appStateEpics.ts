@@ -1,4 +1,16 @@
-import { concat, filter, from, ignoreElements, map, Observable, of, startWith, switchMap, tap } from 'rxjs';
+import {
+  concat,
+  distinctUntilChanged,
+  filter,
+  from,
+  ignoreElements,
+  map,
+  Observable,
+  of,
+  startWith,
+  switchMap,
+  tap,
+} from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import { appLife } from '@/platform/appLife';
 import type { ForegroundState } from '@/platform/appLife/contract';
@@ -15,11 +27,12 @@ const foregroundState$ = new Observable<ForegroundState>((reports) =>
   appLife.subscribeToState((state) => reports.next(state)),
 );
 
-/** Announces the present state at every warm-up, and then each change. */
+/** Announces the state that the first warm-up finds, and then each change: a warm-up tried again is no return of the app. */
 export const appStateEpic: AppEpic = (action$) =>
   action$.pipe(
     actionFilter(warmUpProviderAppAsyncAction.request),
     switchMap(() => foregroundState$.pipe(startWith(appLife.getState()))),
+    distinctUntilChanged(),
     map((state) => appStateChangedAction(state)),
   );
 

@@ -5,15 +5,17 @@ import type { AppEpic } from '@/rdx/AppEpic';
 import { eventFlushCompletedAction, requestEventFlushAction } from '@/rdx/analytics/actions';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
 import { announcePollingResponse } from '@/rdx/order/actions';
+import { canRestart } from '@/services/exitApp/crashHandlers';
 import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
 import { keepAppAliveService } from '@/services/keepAlive/keepAppAliveService';
 import {
   appStateChangedAction,
   closeAppAction,
+  noteCriticalSettingsRestartAction,
   restartAppAction,
   setCriticalSettingsChangeTimestampAction,
 } from '../actions';
-import { selectCriticalSettingsChangeTimestamp } from '../selectors';
+import { selectCriticalSettingsChangeTimestamp, selectCriticalSettingsRestartTimestamp } from '../selectors';
 
 const ANALYTICS_TIME_LIMIT = 2000;
 const PAUSE_BEFORE_RESTART = 500;
@@ -55,6 +57,7 @@ export const restartAppEpic: AppEpic = (action$) =>
     ignoreElements(),
   );
 
+/** At most once in half an hour, as after a crash: a stamp that grows with every answer would restart the app without end. */
 export const restartAppDueToCriticalSettingsChangeEpic: AppEpic = (action$, state$, { appLog }) =>
   action$.pipe(
     actionFilter(announcePollingResponse),
@@ -62,9 +65,9 @@ export const restartAppDueToCriticalSettingsChangeEpic: AppEpic = (action$, stat
       const known = selectCriticalSettingsChangeTimestamp(state$.value);
       if (!latest) return EMPTY;
       if (!known) return of(setCriticalSettingsChangeTimestampAction(latest));
-      if (known >= latest) return EMPTY;
+      if (known >= latest || !canRestart(selectCriticalSettingsRestartTimestamp(state$.value))) return EMPTY;
       appLog.restartDueToCriticalSettingsChange(known, latest);
-      return of(restartAppAction());
+      return of(noteCriticalSettingsRestartAction(), restartAppAction());
     }),
   );
 
