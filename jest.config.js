@@ -43,6 +43,7 @@ module.exports = {
       displayName: 'browser',
       testEnvironment: 'node',
       testMatch: ['<rootDir>/e2e/**/*.e2e.ts'],
+      globalSetup: '<rootDir>/scripts/jest/prepareBrowser.mjs',
       moduleNameMapper: alias,
     },
   ],

@@ -65,3 +65,18 @@ test('a restart while the platform is away does not end the day: the orders come
   await page.clock.fastForward(30_000);
   await orders(page).waitFor();
 });
+
+test('orders come after a restart in which the session was lost for a moment while everything else arrived', async () => {
+  const app = await openApp();
+  const { page, sandbox } = app;
+  const { username, provider_ids } = sandbox.operator.addAccount();
+  await signIn(app, username);
+  await orders(page).waitFor();
+
+  sandbox.operator.addFault({ operation: 'getProvidersInfo', delay_ms: 300, times: 1 });
+  sandbox.operator.addFault({ operation: 'deliveryGetAccessToken', http_status: 502, delay_ms: 150, times: 1 });
+  await page.reload();
+  await orders(page).waitFor();
+  sandbox.operator.addOrder({ provider_id: provider_ids[0] ?? 0 });
+  await page.getByTestId('screens.OrderManagement.OrderNotificationUnaccepted').waitFor();
+});

@@ -1,8 +1,8 @@
 /** `npm run dev`: the app with hot reloading, against a sandbox platform of its own. */
-import { spawn } from 'node:child_process';
 import { begin } from './lib/begin.mjs';
 import { install } from './lib/install.mjs';
 import { readPort, requireFreePort } from './lib/port.mjs';
+import { startCompanions } from './lib/startCompanions.mjs';
 import { quietExpo } from './lib/webBuild.mjs';
 
 begin('npm run dev: the app with hot reloading. PORT chooses the port of its platform; the app takes the next one.');
@@ -15,29 +15,11 @@ await install();
 
 const clientEnv = JSON.stringify({ API_URL_SCHEME: 'http', API_URL_SUFFIX: `127.0.0.1:${PORT}` });
 const { CI: _, ...expoEnvironment } = quietExpo;
-const start = (args, env = {}) =>
-  // A group of its own, so that the server's helpers end with it.
-  spawn(process.execPath, args, { stdio: 'inherit', detached: true, env: { ...process.env, ...env } });
-
-const children = [
-  start(['node_modules/tsx/dist/cli.mjs', 'sandbox/main.ts'], { PORT: String(PORT), APP_URL }),
-  start(['node_modules/expo/bin/cli', 'start', '--web', '--port', String(APP_PORT)], {
-    ...expoEnvironment,
-    EXPO_UNSTABLE_HEADLESS: '1',
-    BROWSER: 'none',
-    CLIENT_ENV: clientEnv,
-  }),
-];
-
-const end = (code) => {
-  for (const child of children) {
-    try {
-      process.kill(-child.pid, 'SIGTERM');
-    } catch {
-      // It has ended already.
-    }
-  }
-  process.exit(code);
-};
-for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => end(0));
-for (const child of children) child.on('exit', (code) => end(code ?? 0));
+startCompanions([
+  { args: ['node_modules/tsx/dist/cli.mjs', 'sandbox/main.ts'], env: { PORT: String(PORT), APP_URL } },
+  {
+    // With --localhost no other device on the network reaches the server, which would show it the sources.
+    args: ['node_modules/expo/bin/cli', 'start', '--web', '--localhost', '--port', String(APP_PORT)],
+    env: { ...expoEnvironment, EXPO_UNSTABLE_HEADLESS: '1', BROWSER: 'none', CLIENT_ENV: clientEnv },
+  },
+]);

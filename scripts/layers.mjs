@@ -20,8 +20,13 @@ try {
   console.error(output.slice(0, 2000));
   process.exit(code || 1);
 }
+/** Why each rule stands, in its own words. */
+const reasons = new Map(summary.ruleSetUsed.forbidden.map(({ name, comment }) => [name, comment]));
 for (const { rule, from, to, cycle } of summary.violations) {
   console.error(`${rule.name}: ${from} → ${cycle ? cycle.map(({ name }) => name).join(' → ') : to}`);
+}
+for (const name of new Set(summary.violations.map(({ rule }) => rule.name))) {
+  console.error(`\n${name}: ${reasons.get(name)}`);
 }
 const seen = modules.filter(({ source }) => /^(src|sandbox)[/].*[.]tsx?$/.test(source)).length;
 const expected = ROOMS.reduce((total, room) => total + countModules(room), 0);

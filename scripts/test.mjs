@@ -15,9 +15,9 @@ const note = (name, isPassed, output) => {
   if (!isPassed) complain(output.trim());
 };
 
-const check = async (name, tool, args) => {
+const check = async (name, tool, args, advice = '') => {
   const { code, output } = await runTool(tool, args, { capture: true });
-  note(name, code === 0, output);
+  note(name, code === 0, `${output.trim()}\n${advice}`);
 };
 
 /** Runs Jest projects and adds their tests to the count. A run that breaks down counts as one failure. */
@@ -53,7 +53,12 @@ const webApp = buildWebApp();
 await Promise.all([
   check('types, Android', 'typescript/bin/tsc', ['--noEmit', '-p', 'tsconfig.json']),
   check('types, browser', 'typescript/bin/tsc', ['--noEmit', '-p', 'tsconfig.web.json']),
-  check('format and lint', '@biomejs/biome/bin/biome', ['check', '--error-on-warnings', '.']),
+  check(
+    'format and lint',
+    '@biomejs/biome/bin/biome',
+    ['check', '--error-on-warnings', '.'],
+    '`npm run format` mends the format, and most of the rest.',
+  ),
   check('layers and cycles', '../scripts/layers.mjs', []),
 ]);
 await test('unit and component tests', ['logic', 'ui']);

@@ -28,7 +28,8 @@ interface Options extends SandboxOptions {
 }
 
 let browser: Browser | undefined;
-const opened: OpenApp[] = [];
+const opened: (OpenApp & { complaints: string[] })[] = [];
+const MOST_COMPLAINTS = 10;
 
 /** Opens the built web app in a fresh profile, against a platform of its own. `WEB_ROOT` names another build. */
 export const openApp = async (viewport = LANDSCAPE, { prepare, ...options }: Options = {}): Promise<OpenApp> => {
@@ -36,29 +37,47 @@ export const openApp = async (viewport = LANDSCAPE, { prepare, ...options }: Opt
   const sandbox = await startSandbox({ webRoot: process.env.WEB_ROOT, ...options });
   const context = await browser.newContext({ viewport, hasTouch: true });
   const page = await context.newPage();
-  const app: OpenApp = { page, sandbox, errors: [] };
-  page.on('pageerror', (error) => app.errors.push(error.message));
+  const app = { page, sandbox, errors: [] as string[], complaints: [] as string[] };
+  page.on('pageerror', (error) => {
+    app.errors.push(error.message);
+    app.complaints.push(error.stack ?? error.message);
+  });
+  // What an error guard of the app caught stands only here.
+  page.on('console', (message) => message.type() === 'error' && app.complaints.push(message.text()));
   opened.push(app);
   await prepare?.(page);
   await page.goto(sandbox.url);
   return app;
 };
 
-/** What every open page looks like, named after the test. */
-const takePictures = async () => {
+/** What each open page looks like and what it complained of: a time-out alone says little. */
+const describePages = async () => {
   mkdirSync(PICTURES, { recursive: true });
   const name = (expect.getState().currentTestName ?? 'test').replace(/\W+/g, '-');
-  for (const [index, { page }] of opened.entries()) {
-    await page.screenshot({ path: `${PICTURES}/${name}-${index + 1}.png` }).catch(() => {});
-  }
+  const descriptions = opened.map(async ({ page, complaints }, index) => {
+    const path = `${PICTURES}/${name}-${index + 1}.png`;
+    const isTaken = await page.screenshot({ path }).then(
+      () => true,
+      () => false,
+    );
+    const picture = isTaken ? `The page looked like ${path}` : 'The page could not be pictured';
+    return [`${picture}. Its own errors: ${complaints.length || 'none'}`, ...complaints.slice(-MOST_COMPLAINTS)];
+  });
+  return (await Promise.all(descriptions)).flat().join('\n');
 };
 
-afterEach(async () => {
-  if (hasTestFailed()) await takePictures();
+const closePages = async () => {
   for (const { page, sandbox } of opened.splice(0)) {
     await page.context().close();
     await sandbox.close();
   }
+};
+
+afterEach(async () => {
+  const description = hasTestFailed() ? await describePages() : undefined;
+  await closePages();
+  // Jest shows it below the failure itself; the place of this line would say nothing.
+  if (description) throw Object.assign(new Error(description), { stack: description });
 });
 
 afterAll(async () => {

@@ -3,10 +3,8 @@ import '@/foundation/translations/formattingSupport';
 import '@/services/exitApp/installCrashHandlers';
 import '@/services/sounds/setUpAudio';
 import { ignoreElements, type Observable, Subject, tap } from 'rxjs';
-import { createAppServices } from '@/createAppServices';
-import { createAppStore } from '@/createAppStore';
+import { buildApp } from '@/buildApp';
 import { createMessageFormatter } from '@/foundation/translations/createMessageFormatter';
-import { initDeps } from '@/initDeps';
 import { appLife } from '@/platform/appLife/index.fake';
 import { audio } from '@/platform/audio/index.fake';
 import { networkState } from '@/platform/network/index.fake';
@@ -19,17 +17,6 @@ import { showScreens } from './Screens';
 import { Speaker } from './Speaker';
 
 const RINGS = /incoming_order_jingle|restaurant_ringtone/;
-
-type AppRecord = ReturnType<typeof createAppStore>;
-
-const untilRestored = ({ persistor }: AppRecord) =>
-  new Promise<void>((resolve) => {
-    const check = () => {
-      if (persistor.getState().bootstrapped) resolve();
-    };
-    persistor.subscribe(check);
-    check();
-  });
 
 /** How many handlers, and waits that they began, listen to the actions. */
 const countObservers = (stream?: Observable<unknown>): number =>
@@ -46,11 +33,8 @@ export const runApp = async ({ onAction }: AppWatcher): Promise<App> => {
     return action$.pipe(tap(onAction), ignoreElements());
   });
 
-  const services = await createAppServices();
-  services.translations.setGlobalIntl(createMessageFormatter('en-US'));
-  const record = createAppStore(services);
-  await untilRestored(record);
-  await initDeps(record);
+  const record = await buildApp();
+  record.dependencies.translations.setGlobalIntl(createMessageFormatter('en-US'));
   showScreens(record);
 
   const { store } = record;

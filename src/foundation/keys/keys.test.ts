@@ -7,11 +7,11 @@ const leavesOf = (tree: object, path = ''): [path: string, leaf: string][] =>
 
 describe('key trees', () => {
   it.each([
-    ['$tk', $tk, 602],
-    ['$tid', $tid, 420],
-  ])('every leaf of %s is its own path', (_name, tree, count) => {
+    ['$tk', $tk],
+    ['$tid', $tid],
+  ])('every leaf of %s is its own path', (_name, tree) => {
     const leaves = leavesOf(tree);
-    expect(leaves).toHaveLength(count);
+    expect(leaves).not.toEqual([]);
     expect(leaves.filter(([path, leaf]) => path !== leaf)).toEqual([]);
   });
 

@@ -1,0 +1,20 @@
+import { spawn } from 'node:child_process';
+
+const start = ({ args, env }) =>
+  spawn(process.execPath, ['scripts/lib/companion.mjs', ...args], {
+    stdio: ['pipe', 'inherit', 'inherit'],
+    detached: process.platform !== 'win32',
+    env: { ...process.env, ...env },
+  });
+
+/** Runs programs beside each other until one of them or the command ends, however that happens; then all are gone. */
+export const startCompanions = (programs) => {
+  const companions = programs.map(start);
+  const end = (code) => {
+    // The first to end says how it went; the others are only told to follow.
+    process.exitCode ??= code;
+    for (const { stdin } of companions) stdin.destroy();
+  };
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => end(0));
+  for (const companion of companions) companion.on('exit', (code) => end(code ?? 0));
+};
