@@ -1,4 +1,5 @@
 import { guardIsE2E } from '@/config';
+import { isRecord } from '@/foundation/collections/guards';
 import { readLaunchArguments } from '@/platform/launchArguments';
 
 /** The feature flags that an end-to-end test starts the app with; none in any other build. */
@@ -6,7 +7,7 @@ export const getLaunchFlags = (): object => {
   const written = guardIsE2E() ? readLaunchArguments().featureFlags : undefined;
   try {
     const flags: unknown = JSON.parse(written ?? '{}');
-    return typeof flags === 'object' && flags !== null && !Array.isArray(flags) ? flags : {};
+    return isRecord(flags) ? flags : {};
   } catch {
     return {};
   }

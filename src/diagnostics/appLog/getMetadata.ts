@@ -6,13 +6,13 @@ import { selectIsAppWarm } from '@/rdx/app/selectors';
 import { selectOtaUpdateVersion } from '@/rdx/appVersion/selectors';
 import { selectAppLocale } from '@/rdx/locales/selectors';
 import {
+  selectAvailabilityStates,
   selectDarkKitchenId,
   selectDarkKitchenName,
   selectFirstProviderId,
   selectIsDarkKitchenMode,
   selectIsSingleProviderMode,
   selectProfileCityId,
-  selectProviderAvailabilityStates,
   selectProviderIdsWhenLoggedIn,
   selectProviderInfoByProviderId,
 } from '@/rdx/provider/selectors';
@@ -41,8 +41,7 @@ const getCommonFields = (state: RootState) => {
 const getProviderFields = (state: RootState) => {
   const providerId = selectFirstProviderId(state);
   const info = providerId === undefined ? undefined : selectProviderInfoByProviderId(state, providerId);
-  const availabilityState =
-    providerId === undefined ? undefined : selectProviderAvailabilityStates(state)?.[providerId];
+  const availabilityState = providerId === undefined ? undefined : selectAvailabilityStates(state)?.[providerId];
   return {
     ...(info && {
       provider_id: info.provider_id,
@@ -59,7 +58,7 @@ const getProviderFields = (state: RootState) => {
 const getGroupFields = (state: RootState) => ({
   dark_kitchen_id: selectDarkKitchenId(state),
   provider_ids: JSON.stringify(selectProviderIdsWhenLoggedIn(state)),
-  availability_states: JSON.stringify(selectProviderAvailabilityStates(state) ?? {}),
+  availability_states: JSON.stringify(selectAvailabilityStates(state) ?? {}),
   dark_kitchen_name: selectDarkKitchenName(state),
 });
 

@@ -152,11 +152,13 @@ describe('the pin', () => {
 it('notes what staff should know', () => {
   const write = (changes: Order, config?: Config) => {
     const { order, flags } = describeOrder(changes, config);
-    return generateAdditionalNotes(order, flags).map(({ text, intl_props }) => text ?? intl_props);
+    return generateAdditionalNotes(order, flags).map(({ intl_props }) => intl_props);
   };
   const warnings = { alco_items: false, takeaway_order: false, tarv_payment: false, cash_payment: true };
-  expect(write({ warnings })).toEqual([$tk.components.OrderCard.warnings.cashPayment]);
-  expect(write(inState('accepted'), nonInstant)).toEqual([$tk.screens.ParallelFlow.AcceptedOrders.actionTaken]);
+  expect(write({ warnings })).toEqual([{ intl_id: $tk.components.OrderCard.warnings.cashPayment }]);
+  expect(write(inState('accepted'), nonInstant)).toEqual([
+    { intl_id: $tk.screens.ParallelFlow.AcceptedOrders.actionTaken },
+  ]);
   expect(write({ ...cashOnPickup, ...inState('waiting_pickup') })).toEqual([
     { intl_id: $tk.screens.ReadyOrders.receivedLabel, intl_values: { value: '€21.00' } },
   ]);

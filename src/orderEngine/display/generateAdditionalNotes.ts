@@ -16,8 +16,8 @@ const warningIntlIds: Record<string, MessageId> = {
 /** A warning that this version does not know has no text, and so no note. */
 const writeWarnings = (order: ApiOrderDetails): OrderDisplayText[] =>
   Object.entries(order.warnings ?? {}).flatMap(([name, isGiven]) => {
-    const text = isGiven === true && warningIntlIds[name];
-    return text ? { text, highlight: { highlight_background: true, color: 'neutral' } } : [];
+    const intl_id = isGiven === true && warningIntlIds[name];
+    return intl_id ? { intl_props: { intl_id }, highlight: { highlight_background: true, color: 'neutral' } } : [];
   });
 
 const isWaitingForPlatform = (order: ApiOrderDetails, flags: OrderFlags) =>
@@ -33,7 +33,8 @@ const isCashReceived = (order: ApiOrderDetails) =>
 export const generateAdditionalNotes = (order: ApiOrderDetails, flags: OrderFlags): OrderDisplayText[] => {
   const notes = writeWarnings(order);
   if (isWaitingForPlatform(order, flags)) {
-    notes.push({ text: $tk.screens.ParallelFlow.AcceptedOrders.actionTaken, highlight: { color: 'neutral' } });
+    const intl_props = { intl_id: $tk.screens.ParallelFlow.AcceptedOrders.actionTaken };
+    notes.push({ intl_props, highlight: { color: 'neutral' } });
   }
   if (isCashReceived(order)) {
     const intl_values = { value: order.total_item_price?.price_str ?? '' };

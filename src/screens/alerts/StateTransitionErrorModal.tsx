@@ -1,8 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import type { RootState } from '@/rdx/allReducers';
-import { navigateAction } from '@/rdx/navigation/actions';
-import { HomeStackNavigation, OrderManagementNavigation } from '@/rdx/navigation/routes';
+import { openOrderScreen } from '@/rdx/navigation/actions';
 import { focusOrderAction, hideOrderStateTransitionErrorModal } from '@/rdx/order/actions';
 import {
   selectErrorForStateTransitionErrorModal,
@@ -39,15 +38,9 @@ const useOpenOrder = () => {
   const orderId = useSelector(selectOrderIdForStateTransitionErrorModal);
   return () => {
     if (!orderId) return;
-    const screen = OrderManagementNavigation.Routes.OrderManagementOrderDetails;
     dispatch(focusOrderAction({ orderId }));
     dispatch(hideOrderStateTransitionErrorModal({ orderId }));
-    dispatch(
-      navigateAction({
-        appRoute: HomeStackNavigation.Routes.OrderManagementStack,
-        params: { screen, params: { orderId } },
-      }),
-    );
+    dispatch(openOrderScreen('OrderManagementOrderDetails', { orderId }));
   };
 };
 

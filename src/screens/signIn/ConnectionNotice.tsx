@@ -8,11 +8,8 @@ import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 
-/** The names of errors that did not come from the platform itself. */
-const noAnswer = /^(Http|NonTarv)/;
-
 const selectHasNoAnswer = (state: RootState) =>
-  noAnswer.test((selectAuthError(state) ?? selectAbortAuthError(state))?.name ?? '');
+  (selectAuthError(state) ?? selectAbortAuthError(state))?.isRefusal === false;
 
 /** Stays as it is while the next request runs, so that the notice does not come and go. */
 const useIsPlatformAway = () => {

@@ -18,7 +18,7 @@ function mix(from: unknown, to: unknown, mixer: Mixer): unknown {
     return mixColors(parseColor(from), parseColor(to), mixer) ?? to;
   if (Array.isArray(from) && Array.isArray(to)) return to.map((value, index) => mix(from[index], value, mixer));
   // A browser draws the offset of a moving shadow only when all of it moves, so equal members are mixed as well.
-  return isRecord(from) && isRecord(to) ? mapRecord(to, (value, key) => mix(from[key], value, mixer)) : to;
+  return isPlainObject(from) && isPlainObject(to) ? mapRecord(to, (value, key) => mix(from[key], value, mixer)) : to;
 }
 
 const mapRecord = (record: FlatStyle, change: (value: unknown, key: string) => unknown): FlatStyle =>
@@ -31,5 +31,6 @@ function mixColors(from: Rgba | undefined, to: Rgba | undefined, mixer: Mixer) {
 /** What is fully transparent has no hue of its own: it fades from or into the other colour, not through black. */
 const visibleHue = (color: Rgba, other: Rgba): Rgba => (color[3] === 0 ? [other[0], other[1], other[2], 0] : color);
 
-const isRecord = (value: unknown): value is FlatStyle =>
+/** Not an animated value, which is driven and not mixed. */
+const isPlainObject = (value: unknown): value is FlatStyle =>
   typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype;

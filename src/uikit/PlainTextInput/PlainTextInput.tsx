@@ -2,9 +2,9 @@ import { memo } from 'react';
 import { TextInput } from 'react-native';
 import { useDefaultTextProps } from '../Text/defaultConfiguration';
 import { getTextSelectionColor } from '../Text/getTextSelectionColor';
-import { DefaultPlaceholderColors } from '../TextInput/TextInputStates';
 import { useFontScaling } from '../useFontScaling';
 import { useIntlMessage } from '../useIntlMessage';
+import { fieldColors } from './fieldColors';
 import { getFieldStyle } from './getFieldStyle';
 import type { PlainTextInputProps } from './PlainTextInputProps';
 
@@ -17,8 +17,8 @@ export const PlainTextInput = memo(function PlainTextInput(props: PlainTextInput
     maxNumberOfLines,
     placeholderIntlId,
     placeholderIntlValues,
-    placeholderTextColor = DefaultPlaceholderColors.blurred,
-    placeholderTextColorDisabled = DefaultPlaceholderColors.disabled,
+    placeholderTextColor = fieldColors.placeholder,
+    placeholderTextColorDisabled = fieldColors.disabled,
     ...fieldProps
   } = props;
   const scaling = useFontScaling(props);

@@ -1,7 +1,7 @@
 import { StyleSheet, type TextStyle } from 'react-native';
 import { webCSS } from '@/platform/webCSS';
-import { DefaultTextInputValueColors } from '../TextInput/TextInputStates';
 import { FontTypes } from '../tokens/FontTypes';
+import { fieldColors } from './fieldColors';
 import { getTextInputHeightBoundaries } from './getTextInputHeightBoundaries';
 import { InputLineHeights } from './InputLineHeights';
 import type { PlainTextInputProps } from './PlainTextInputProps';
@@ -33,7 +33,7 @@ export function getFieldStyle({ fontType = 'BodyMRegular', style, ...props }: Pl
     textAlignVertical: 'top',
     fontVariant: ['tabular-nums'],
     ...(ownStyle.flex !== 1 && { width: '100%' }),
-    color: props.editable === false ? DefaultTextInputValueColors.disabled : DefaultTextInputValueColors.focused,
+    color: props.editable === false ? fieldColors.disabled : fieldColors.value,
     // The frame around a field shows where the focus is, and a browser would draw a second one.
     outlineWidth: 0,
     outlineStyle: 'solid',

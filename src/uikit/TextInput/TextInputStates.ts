@@ -1,3 +1,4 @@
+import { fieldColors } from '../PlainTextInput/fieldColors';
 import { Colors } from '../tokens/Colors';
 
 export const TextInputStates = {
@@ -21,7 +22,7 @@ export function getTextInputState({ isFocused, isDisabled, hasError }: Condition
   return isFocused ? 'focused' : 'blurred';
 }
 
-const { special, bg, border, content } = Colors;
+const { special, bg, border } = Colors;
 
 export const DefaultTextInputStateStyles = {
   blurred: { backgroundColor: bg.neutralSecondary, borderColor: special.nulled },
@@ -34,9 +35,9 @@ const unlessDisabled = (color: string): Record<TextInputState, string> => ({
   blurred: color,
   focused: color,
   error: color,
-  disabled: content.tertiary,
+  disabled: fieldColors.disabled,
 });
 
-export const DefaultTextInputValueColors = unlessDisabled(content.primary);
+export const DefaultTextInputValueColors = unlessDisabled(fieldColors.value);
 /** Also those of the icons in the field. */
-export const DefaultPlaceholderColors = unlessDisabled(content.secondary);
+export const DefaultPlaceholderColors = unlessDisabled(fieldColors.placeholder);

@@ -8,7 +8,6 @@ const selectAvailability = ({ provider }: RootState) => provider.availability;
 const read = <Value>(map: Record<number, Value>, id: ProviderId) => (id ? map[id] : undefined);
 
 export const selectAvailabilityStates = (state: RootState) => selectAvailability(state).availabilityStates;
-export const selectProviderAvailabilityStates = selectAvailabilityStates;
 
 export const selectPreviousProviderAvailabilityStates = (state: RootState) =>
   selectAvailability(state).previousAvailabilityStates;

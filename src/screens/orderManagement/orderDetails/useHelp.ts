@@ -1,7 +1,6 @@
 import { useCallback, useState } from 'react';
 import { useDispatch } from 'react-redux';
-import { navigateAction } from '@/rdx/navigation/actions';
-import { HomeStackNavigation, OrderManagementNavigation } from '@/rdx/navigation/routes';
+import { openOrderScreen } from '@/rdx/navigation/actions';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
 
 /** Help on an order: a panel over it in landscape, a screen of its own in portrait. */
@@ -12,10 +11,7 @@ export const useHelp = (orderId?: string) => {
 
   const open = useCallback(() => {
     if (isLandscape) return setIsVisible(true);
-    if (!orderId) return;
-    const screen = OrderManagementNavigation.Routes.OrderManagementOrderHelp;
-    const appRoute = HomeStackNavigation.Routes.OrderManagementStack;
-    dispatch(navigateAction({ appRoute, params: { screen, params: { orderId } } }));
+    if (orderId) dispatch(openOrderScreen('OrderManagementOrderHelp', { orderId }));
   }, [dispatch, isLandscape, orderId]);
   const close = useCallback(() => setIsVisible(false), []);
 

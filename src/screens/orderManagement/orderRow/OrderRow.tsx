@@ -2,8 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { touchables } from '@/platform/touchables';
-import { navigateAction } from '@/rdx/navigation/actions';
-import { HomeStackNavigation, OrderManagementNavigation } from '@/rdx/navigation/routes';
+import { openOrderScreen } from '@/rdx/navigation/actions';
 import { focusOrderAction } from '@/rdx/order/actions';
 import type { OrderInfo } from '@/rdx/order/types';
 import { getRowColors } from './getRowColors';
@@ -27,14 +26,11 @@ export interface OrderRowProps {
 }
 
 const Touchable = touchables.silent;
-const { OrderManagementStack } = HomeStackNavigation.Routes;
-const { OrderManagementOrderDetails } = OrderManagementNavigation.Routes;
 
 const useOpenOrder = (orderId: string) => {
   const dispatch = useDispatch();
   return () => {
-    const params = { screen: OrderManagementOrderDetails, params: { orderId } };
-    dispatch(navigateAction({ appRoute: OrderManagementStack, params }));
+    dispatch(openOrderScreen('OrderManagementOrderDetails', { orderId }));
     dispatch(focusOrderAction({ orderId }));
   };
 };

@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { MessageId } from '@/foundation/keys/messageIds';
 import type { OrderDisplayText } from '@/rdx/order/types';
 import { Text } from '@/uikit/Text/Text';
+import { toTextProps } from '../../orderRow/toTextProps';
 
 const ids = $tid.components.OrderCard.Footer;
 
@@ -11,16 +11,8 @@ export const OrderCardWarnings = memo(function OrderCardWarnings({ warnings }: {
   if (warnings.length === 0) return null;
   return (
     <View style={styles.notes} testID={ids.warningView}>
-      {warnings.map(({ text, intl_props }, index) => (
-        <Text
-          key={`${intl_props?.intl_id ?? text}_${index}`}
-          type="BodyMRegular"
-          // The text of a note, unlike that of other labels, is a message id.
-          intlId={intl_props?.intl_id ?? (text as MessageId)}
-          intlValues={intl_props?.intl_values}
-          style={styles.note}
-          testID={ids.warningInfo}
-        />
+      {warnings.map((warning, index) => (
+        <Text key={index} type="BodyMRegular" {...toTextProps(warning)} style={styles.note} testID={ids.warningInfo} />
       ))}
     </View>
   );

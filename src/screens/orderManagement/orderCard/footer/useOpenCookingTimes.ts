@@ -1,12 +1,8 @@
 import { useStore } from 'react-redux';
 import type { RootState } from '@/rdx/allReducers';
-import { navigateAction } from '@/rdx/navigation/actions';
-import { HomeStackNavigation, OrderManagementNavigation } from '@/rdx/navigation/routes';
+import { openOrderScreen } from '@/rdx/navigation/actions';
 import { selectTotalPreparationDurationSeconds } from '@/rdx/order/selectors';
 import type { OrderCommand } from '@/rdx/order/types';
-
-const { OrderManagementStack } = HomeStackNavigation.Routes;
-const { OrderManagementOrderDelay } = OrderManagementNavigation.Routes;
 
 /** Leads to the choice of a cooking time: a panel that slides in, or a screen of its own. */
 export const useOpenCookingTimes = (orderId: string, slideLeft?: () => void) => {
@@ -20,7 +16,6 @@ export const useOpenCookingTimes = (orderId: string, slideLeft?: () => void) => 
       recommendedCookingDurations: payload.recommended_cooking_durations,
       discouragedCookingDurations: payload.discouraged_cooking_durations,
     };
-    const appRoute = OrderManagementStack;
-    store.dispatch(navigateAction({ appRoute, params: { screen: OrderManagementOrderDelay, params } }));
+    store.dispatch(openOrderScreen('OrderManagementOrderDelay', params));
   };
 };
