@@ -23,6 +23,10 @@ const useEntryRecords = (record?: AppRecord) =>
     return () => void appLog.appEntryRenderCleanup(navigation.getDebugMetadata());
   }, [record]);
 
+const loadingSpinner = (
+  <AppLoadingSpinner initTimeout={config.appInitTimeout} hideConnectivityError isOutsideOfIntlContext />
+);
+
 /** The root component: a spinner until the store and its services are ready, then everything that all screens share. */
 export const AppEntry = () => {
   const record = useCreateAppSingletonStore();
@@ -32,16 +36,14 @@ export const AppEntry = () => {
     return () => void stopAllAudio();
   });
   useEntryRecords(record);
-  if (!record) {
-    return <AppLoadingSpinner initTimeout={config.appInitTimeout} hideConnectivityError isOutsideOfIntlContext />;
-  }
+  if (!record) return loadingSpinner;
   return (
     <UIKitProvider colorScheme="light">
       <Provider store={record.store}>
         <PersistGate persistor={record.persistor}>
           <AppServicesContext value={record.dependencies}>
             <SafeAreaProvider>
-              <FontLoader>
+              <FontLoader fallback={loadingSpinner}>
                 <AppContainer />
               </FontLoader>
             </SafeAreaProvider>

@@ -25,13 +25,18 @@ const RANGES = [
 ];
 /** Android reads the first only; a browser gets the second, which is a quarter smaller than the first one zipped. */
 const FORMATS = { ttf: 'sfnt', woff2: 'woff2' };
-const FACES = { 'Inter-Regular': '400Regular/Inter_400Regular', 'Inter-SemiBold': '600SemiBold/Inter_600SemiBold' };
 
 const characters = RANGES.flatMap(([from, to]) =>
   Array.from({ length: to - from + 1 }, (_, offset) => String.fromCodePoint(from + offset)),
 ).join('');
 
-for (const [name, source] of Object.entries(FACES)) {
+const FACES = {
+  'Inter-Regular': { source: '400Regular/Inter_400Regular', characters },
+  'Inter-SemiBold': { source: '600SemiBold/Inter_600SemiBold', characters },
+  'Inter-Black': { source: '900Black/Inter_900Black', characters: '0123456789' },
+};
+
+for (const [name, { source, characters }] of Object.entries(FACES)) {
   const whole = readFileSync(`node_modules/@expo-google-fonts/inter/${source}.ttf`);
   for (const [ending, targetFormat] of Object.entries(FORMATS)) {
     const face = await subsetFont(whole, characters, {

@@ -1,5 +1,7 @@
 import { IntlMessageFormat } from 'intl-messageformat';
 import { logger } from '@/foundation/logger';
+import { sourceTranslation } from '@/locales/sourceTranslation';
+import { findText } from './createMessageFormatter';
 import { withEmptyGaps } from './withEmptyGaps';
 
 type Texts = Readonly<Record<string, string>>;
@@ -9,10 +11,16 @@ export interface TranslationNoAuthClient {
   getTranslations(request: { scope: 'provider'; locale: string }): Promise<{ translations: Texts }>;
 }
 
-/** False for a text that is no ICU message, or whose tags no caller may know how to draw. */
-const canBeShown = (text: string) => {
+/** Callers know how to draw the tags of the built-in text, and no others. */
+const drawTagsOf = (id: string) => {
+  const tags = findText(sourceTranslation, id)?.matchAll(/<(\w+)>/g) ?? [];
+  return Object.fromEntries([...tags].map(([, tag]) => [tag, () => '']));
+};
+
+/** False for a text that is no ICU message, or that has a tag which nobody can draw. */
+const canBeShown = ([id, text]: [string, string]) => {
   try {
-    new IntlMessageFormat(text, 'en-US').format(withEmptyGaps());
+    new IntlMessageFormat(text, 'en-US').format(withEmptyGaps(drawTagsOf(id)));
     return true;
   } catch {
     return false;
@@ -38,7 +46,7 @@ export class RemoteTexts {
     this.byLocale.set(locale, {});
     try {
       const { translations } = await this.client.getTranslations({ scope: 'provider', locale });
-      const texts = Object.entries(translations).filter(([, text]) => canBeShown(text));
+      const texts = Object.entries(translations).filter(canBeShown);
       this.byLocale.set(locale, Object.fromEntries(texts));
       return texts.length > 0;
     } catch (error) {

@@ -101,6 +101,27 @@ it('asks once for each language, and shows the texts of the platform when they c
   ]);
 });
 
+it('takes over texts whose tags the screens can draw, and none for an empty one', async () => {
+  const { disputeInfo } = $tk.screens.OrderHistory.deductionsSection;
+  const translations = { [disputeInfo]: 'See the <em>portal</em>', 'global.actions.yes': '' };
+  const service = new TranslationsService();
+  const Info = () => {
+    const { formatMessage } = useIntl();
+    return <Text>{[formatMessage({ id: disputeInfo }, { em: (chunks) => `*${chunks}*` }), ' ']}</Text>;
+  };
+  const RemoteIntlProvider = service.getRemoteIntlProvider();
+  render(
+    <RemoteIntlProvider>
+      <Info />
+      <Greeting />
+    </RemoteIntlProvider>,
+  );
+  await act(() => service.init({ translationNoAuth: { getTranslations: async () => ({ translations }) } }));
+  await act(() => service.setAppLocale('cs-CZ'));
+  expect(screen.getByText(/See the [*]portal[*]/)).toBeTruthy();
+  expect(screen.getByText('cs-CZ: Ano')).toBeTruthy();
+});
+
 it('asks again when a language is chosen after its texts could not be had', async () => {
   const getTranslations = jest.fn().mockRejectedValueOnce(new Error('offline'));
   getTranslations.mockResolvedValue({ translations: { 'global.actions.yes': 'Yep' } });

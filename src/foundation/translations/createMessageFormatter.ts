@@ -11,7 +11,7 @@ const getMember = (group: unknown, name: string): unknown =>
   typeof group === 'object' && group !== null ? Reflect.get(group, name) : undefined;
 
 /** The text at the id's path. In the source table it stands in a record with its notes. */
-const findText = (table: unknown, id: MessageId) => {
+export const findText = (table: unknown, id: string) => {
   const found = id.split('.').reduce(getMember, table);
   const text = typeof found === 'string' ? found : getMember(found, 'text');
   return typeof text === 'string' ? text : undefined;
@@ -35,7 +35,7 @@ export const createMessageFormatter = (
   const parsed = new Map<MessageId, Message>();
 
   const parse = (id: MessageId) => {
-    const translated = remoteTexts[id] ?? findText(table, id);
+    const translated = remoteTexts[id] || findText(table, id);
     const message = translated
       ? parseText(translated, locale)
       : parseText(findText(sourceTranslation, id) ?? id, SOURCE_LOCALE);

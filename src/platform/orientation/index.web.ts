@@ -1,16 +1,26 @@
 import type { Orientation, ScreenOrientation } from './contract';
 
-const portrait = window.matchMedia('(orientation: portrait)');
+const readShape = (): ScreenOrientation => (window.innerHeight >= window.innerWidth ? 'portrait' : 'landscape');
 
-const get = (): ScreenOrientation => (portrait.matches ? 'portrait' : 'landscape');
+let width = window.innerWidth;
+let current = readShape();
+const listeners = new Set<(orientation: ScreenOrientation) => void>();
+
+// An on-screen keyboard takes its room from the page's height. Only a page that became wider or narrower was turned.
+window.addEventListener('resize', () => {
+  if (window.innerWidth === width) return;
+  width = window.innerWidth;
+  if (readShape() === current) return;
+  current = readShape();
+  for (const listener of listeners) listener(current);
+});
 
 // A page is turned by whoever changes the shape of its window, and cannot keep them from it.
 export const orientation: Orientation = {
-  get,
+  get: () => current,
   subscribe(listener) {
-    const report = () => listener(get());
-    portrait.addEventListener('change', report);
-    return () => portrait.removeEventListener('change', report);
+    listeners.add(listener);
+    return () => listeners.delete(listener);
   },
   lockPortrait: async () => {},
   unlock: async () => {},

@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
+import { cleanupStoreAction } from '@/rdx/system/actions';
 import { closeRightDrawerAction, openRightDrawerAction } from './actions';
 import type { NavigationSliceState } from './types';
 
@@ -11,5 +12,6 @@ export const navigationReducer = createReducer(initialState, (builder) =>
     })
     .addCase(closeRightDrawerAction, (state) => {
       state.isRightDrawerOpen = false;
-    }),
+    })
+    .addCase(cleanupStoreAction, () => initialState),
 );

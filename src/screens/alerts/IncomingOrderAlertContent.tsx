@@ -3,7 +3,7 @@ import type { ExtendedProviderOrderState } from '@/api/contract/enums/DeliveryPr
 import { selectOrdersWithMatchingStates } from '@/rdx/order/selectors';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { Text } from '@/uikit/Text/Text';
-import { FontTypes } from '@/uikit/tokens/FontTypes';
+import { FontFaces } from '@/uikit/tokens/FontFaces';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 import { useCountdownTimer } from './useCountdownTimer';
 
@@ -66,7 +66,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: StaticDarkColors.bg.neutralPrimary,
   },
-  count: { fontFamily: FontTypes.HeadingXL.fontFamily, fontSize: 144, lineHeight: 176 },
+  count: { fontFamily: FontFaces['Inter-Black'], fontSize: 144, lineHeight: 176 },
   text: { textAlign: 'center' },
   chip: {
     marginTop: 16,

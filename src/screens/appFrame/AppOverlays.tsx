@@ -8,19 +8,26 @@ import { SilenceNotice } from '@/screens/alerts/SilenceNotice';
 import { SnackBarWrapper } from '@/screens/alerts/SnackBarWrapper';
 import { StateTransitionErrorModal } from '@/screens/alerts/StateTransitionErrorModal';
 import { UpdateAppVersionModal } from '@/screens/alerts/UpdateAppVersionModal';
+import { ErrorGuard } from '@/screens/generic/ErrorGuard';
 
 /** What may come up over any screen. Each decides for itself when it shows; a later one lies above an earlier one. */
-export const AppOverlays = () => (
-  <>
-    <AppPermissionsModal />
-    <UpdateAppVersionModal />
-    <ProviderMessagesModal />
-    <StateTransitionErrorModal />
-    <IncidentOngoingModal />
-    <IncidentRecoveryModal />
-    <ProviderInactiveModalApp />
-    <OrderAlertModal />
-    <SnackBarWrapper />
-    <SilenceNotice />
-  </>
-);
+const overlays = [
+  AppPermissionsModal,
+  UpdateAppVersionModal,
+  ProviderMessagesModal,
+  StateTransitionErrorModal,
+  IncidentOngoingModal,
+  IncidentRecoveryModal,
+  ProviderInactiveModalApp,
+  OrderAlertModal,
+  SnackBarWrapper,
+  SilenceNotice,
+];
+
+/** A notice that cannot be drawn must not take the alert for a new order with it. */
+export const AppOverlays = () =>
+  overlays.map((Overlay, index) => (
+    <ErrorGuard key={index}>
+      <Overlay />
+    </ErrorGuard>
+  ));

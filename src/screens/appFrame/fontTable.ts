@@ -1,6 +1,6 @@
 import icons from '@/assets/icons/didavadaz.ttf';
 import type { FontFace } from '@/uikit/tokens/FontFaces';
-import { regular, semiBold } from './faceFiles';
+import { black, regular, semiBold } from './faceFiles';
 
 type StyledFace = Exclude<FontFace, 'InterVariable'>;
 
@@ -20,5 +20,6 @@ export const fontTable: Record<StyledFace | 'didavadaz', number> = {
   'InterVar-Semibold-24': semiBold,
   'InterVar-Semibold-28': semiBold,
   'InterVar-Semibold-32': semiBold,
+  'Inter-Black': black,
   didavadaz: icons,
 };

@@ -10,6 +10,8 @@ import { getExtendedTestID } from './testIds';
 export type GenericErrorProps = PropsWithChildren<{
   /** A notice is calm, an error is red. */
   type?: 'info' | 'error';
+  /** For grounds on which the one of its type is hard to read. */
+  color?: string;
   intlIdTitle?: MessageId;
   intlValuesTitle?: IntlValuesMap;
   title?: string;
@@ -23,7 +25,7 @@ export type GenericErrorProps = PropsWithChildren<{
 /** Says what is wrong, or missing, where a screen's content would be. */
 export const GenericError = memo(function GenericError({ type = 'error', style, testID, ...texts }: GenericErrorProps) {
   const isInfo = type === 'info';
-  const color = isInfo ? Colors.content.secondary : Colors.content.dangerPrimary;
+  const color = texts.color ?? (isInfo ? Colors.content.secondary : Colors.content.dangerPrimary);
   return (
     <View style={[styles.container, style]} testID={testID}>
       <Icon

@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectIsModalShouldBeHidden } from '@/rdx/app/selectors';
+import { useActivityObserver } from '@/screens/generic/useActivityObserver';
 import { getExtendedTestID } from '@/uikit/getExtendedTestID';
 import { Colors } from '@/uikit/tokens/Colors';
 import { useLayoutSize } from '@/uikit/useLayoutSize';
@@ -43,6 +44,7 @@ export const BottomSheet = (props: Props) => {
   const isAtTop = () => scrollOffset.current <= 0;
   const onClose = () => leave(props.onClose);
   const dragHandlers = useSheetDrag({ ...props, shift, height: height ?? windowHeight, isAtTop, onClose });
+  const touches = useActivityObserver();
   const isHidden = useSelector(selectIsModalShouldBeHidden);
   if (!isVisible || isHidden) {
     // What comes up again begins at its top.
@@ -54,47 +56,49 @@ export const BottomSheet = (props: Props) => {
   const opacity = shift.interpolate({ inputRange: [0, 1], outputRange: [1, 0], extrapolate: 'clamp' });
   return (
     <ModalWindow transparent statusBarTranslucent hardwareAccelerated onRequestClose={closeByHand}>
-      <Animated.View
-        testID={getExtendedTestID(props.testID, 'backdrop')}
-        style={[StyleSheet.absoluteFill, styles.backdrop, { opacity }]}
-        onStartShouldSetResponder={() => true}
-        onResponderRelease={closeByHand}
-      />
-      <KeyboardAvoidingView
-        behavior="padding"
-        keyboardVerticalOffset={props.extraKeyboardAvoidanceScrollHeight}
-        style={styles.window}
-      >
-        <Animated.View style={[styles.sheet, { transform: [{ translateY }] }]} onLayout={onLayout} {...dragHandlers}>
-          <View
-            testID={props.testID}
-            style={[styles.content, props.containerStyleOverrides, props.shouldHideBottomPadding && styles.flush]}
-          >
-            <View style={styles.header}>
-              <View style={styles.title}>
-                <ModalTitle {...props} />
+      <View style={styles.window} {...touches}>
+        <Animated.View
+          testID={getExtendedTestID(props.testID, 'backdrop')}
+          style={[StyleSheet.absoluteFill, styles.backdrop, { opacity }]}
+          onStartShouldSetResponder={() => true}
+          onResponderRelease={closeByHand}
+        />
+        <KeyboardAvoidingView
+          behavior="padding"
+          keyboardVerticalOffset={props.extraKeyboardAvoidanceScrollHeight}
+          style={styles.aboveBackdrop}
+        >
+          <Animated.View style={[styles.sheet, { transform: [{ translateY }] }]} onLayout={onLayout} {...dragHandlers}>
+            <View
+              testID={props.testID}
+              style={[styles.content, props.containerStyleOverrides, props.shouldHideBottomPadding && styles.flush]}
+            >
+              <View style={styles.header}>
+                <View style={styles.title}>
+                  <ModalTitle {...props} />
+                </View>
+                <CloseButton onPress={closeByHand} />
               </View>
-              <CloseButton onPress={closeByHand} />
+              {props.scrollOffset ? (
+                <View style={styles.scrollArea}>{props.children}</View>
+              ) : (
+                <ScrollView
+                  keyboardShouldPersistTaps="handled"
+                  showsVerticalScrollIndicator={false}
+                  scrollEventThrottle={16}
+                  onScroll={({ nativeEvent }) => {
+                    scrollOffset.current = nativeEvent.contentOffset.y;
+                  }}
+                  style={[styles.scrollArea, { maxHeight: windowHeight - 100 }]}
+                >
+                  {props.children}
+                </ScrollView>
+              )}
             </View>
-            {props.scrollOffset ? (
-              <View style={styles.scrollArea}>{props.children}</View>
-            ) : (
-              <ScrollView
-                keyboardShouldPersistTaps="handled"
-                showsVerticalScrollIndicator={false}
-                scrollEventThrottle={16}
-                onScroll={({ nativeEvent }) => {
-                  scrollOffset.current = nativeEvent.contentOffset.y;
-                }}
-                style={[styles.scrollArea, { maxHeight: windowHeight - 100 }]}
-              >
-                {props.children}
-              </ScrollView>
-            )}
-          </View>
-          <View style={styles.foot} />
-        </Animated.View>
-      </KeyboardAvoidingView>
+            <View style={styles.foot} />
+          </Animated.View>
+        </KeyboardAvoidingView>
+      </View>
     </ModalWindow>
   );
 };
@@ -103,7 +107,8 @@ const background = Colors.layer.floor1;
 
 const styles = StyleSheet.create({
   backdrop: { backgroundColor: Colors.special.scrim },
-  window: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
+  window: { flex: 1 },
+  aboveBackdrop: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
   sheet: {
     flexShrink: 1,
     borderTopLeftRadius: 16,

@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Dimensions, Modal as ModalWindow, StyleSheet, Text } from 'react-native';
 import { setAppContentOrientationAction } from '@/rdx/orientation/actions';
 import { hideProviderInactiveModalAction, showProviderInactiveModalAction } from '@/rdx/provider/actions';
+import { notifyUserActivityAction } from '@/rdx/session/actions';
 import { renderInApp } from '../testing/renderInApp';
 import { CommonModal } from './CommonModal';
 import { CommonModalOrientationAware } from './CommonModalOrientationAware';
@@ -87,6 +88,13 @@ test.each<[Orientation, string, (second: ModalRef) => void, string[]]>([
   close(second);
   passTime();
   expect(shown()).toEqual(expected);
+});
+
+test.each<Orientation>(['landscape', 'portrait'])('in %s, a touch in a modal tells that somebody is there', (held) => {
+  const { store } = openChain(held);
+  const [window] = screen.UNSAFE_getByType(ModalWindow).findAll(({ type }) => String(type) === 'View');
+  if (window) fireEvent(window, 'startShouldSetResponderCapture');
+  expect(store.actions.at(-1)).toEqual(notifyUserActivityAction());
 });
 
 test('a modal stays open while an alert hides it, and while the tablet is turned', () => {

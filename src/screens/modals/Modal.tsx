@@ -1,6 +1,4 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useSelector } from 'react-redux';
-import { selectIsModalShouldBeHidden } from '@/rdx/app/selectors';
 import type { ButtonProps } from '@/uikit/Button/ButtonProps';
 import { CloseButton } from './CloseButton';
 import { KeyboardAwareScrollView } from './KeyboardAwareScrollView';
@@ -17,12 +15,11 @@ interface Props extends ModalFormProps {
   width: number;
 }
 
-/** The dialog form of a shared modal. An alert on an order hides it for as long as it lasts, and does not close it. */
+/** The dialog form of a shared modal. */
 export const Modal = (props: Props) => {
   const { isVisible, onClose, primaryButtonProps, secondaryButtonProps, width } = props;
   const { height: windowHeight } = useWindowDimensions();
-  const isHidden = useSelector(selectIsModalShouldBeHidden);
-  if (!isVisible || isHidden) return null;
+  if (!isVisible) return null;
 
   const hasPrimary = Boolean(primaryButtonProps.onPress);
   const hasSecondary = Boolean(secondaryButtonProps.onPress);

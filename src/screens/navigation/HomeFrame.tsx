@@ -1,12 +1,11 @@
-import { type PropsWithChildren, useCallback, useEffect } from 'react';
+import { type PropsWithChildren, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import type { RootState } from '@/rdx/allReducers';
 import { checkHiddenItemsReminderAction, checkOutOfStockReminderAction } from '@/rdx/menuManagement/actions';
 import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
-import { notifyUserActivityAction } from '@/rdx/session/actions';
 import { ProviderStatusTopBar } from '@/screens/availability/ProviderStatusTopBar';
-import { observeTouches } from '@/screens/generic/observeTouches';
+import { useActivityObserver } from '@/screens/generic/useActivityObserver';
 import { homeOverlays } from './homeOverlays';
 
 const selectDueOverlays = (state: RootState) => homeOverlays.map(({ selectIsDue }) => selectIsDue(state));
@@ -21,14 +20,14 @@ export const HomeFrame = ({ children }: PropsWithChildren) => {
   const dispatch = useDispatch();
   const isGroupAccount = useSelector(selectIsDarkKitchenMode);
   const dueOverlays = useSelector(selectDueOverlays, shallowEqual);
-  const notifyUserActivity = useCallback(() => void dispatch(notifyUserActivityAction()), [dispatch]);
+  const touches = useActivityObserver();
   // After every display: whatever changed may have made a reminder due. Their reducers change nothing needlessly.
   useEffect(() => {
     dispatch(checkOutOfStockReminderAction());
     dispatch(checkHiddenItemsReminderAction());
   });
   return (
-    <View style={styles.frame} testID={$tid.v2.home} {...observeTouches(notifyUserActivity)}>
+    <View style={styles.frame} testID={$tid.v2.home} {...touches}>
       <ProviderStatusTopBar hideTopBarForAvailabilityChange={isGroupAccount} />
       {children}
       <HomeOverlay index={dueOverlays.indexOf(true)} />

@@ -12,17 +12,16 @@ interface BinarySwitchAreaProps extends PropsWithChildren<Omit<BinarySwitchProps
 
 /** The pressable area of a control with two values. It keeps none itself: a press asks for the other one. */
 export function BinarySwitchArea({ value = false, disabled = false, onValueChange, ...props }: BinarySwitchAreaProps) {
-  const { reach, ...touchableProps } = props;
-  const flip = () => onValueChange?.(!value);
+  const { reach, onPress = () => onValueChange?.(!value), ...touchableProps } = props;
   return (
     <touchables.silent
       aria-checked={value}
       aria-disabled={disabled}
       disabled={disabled}
       hitSlop={getHitSlop(reach)}
-      onPress={flip}
+      onPress={onPress}
       // A wet finger stays down for long.
-      onLongPress={flip}
+      onLongPress={onPress}
       {...touchableProps}
     />
   );

@@ -32,7 +32,7 @@ describe.each([
     screen.rerender(<Control value onValueChange={onValueChange} onPress={onPress} />);
     fireEvent.press(screen.getByRole(role));
     fireEvent(screen.getByRole(role), 'longPress');
-    expect([onPress.mock.calls.length, onValueChange.mock.calls.length]).toEqual([1, 2]);
+    expect([onPress.mock.calls.length, onValueChange.mock.calls.length]).toEqual([2, 1]);
   });
 
   it('stands on a line of the label beside it, or on none', () => {

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { Modal, type ModalProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Modal, type ModalProps, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import { Colors } from '../tokens/Colors';
 import { DialogContent, type DialogContentProps } from './DialogContent';
 
@@ -9,14 +9,20 @@ export interface DialogProps extends DialogContentProps {
   /** The window's own properties. Escape and the device's back button call its `onRequestClose`. */
   modalProps?: ModalProps;
   overlayStyle?: StyleProp<ViewStyle>;
+  /** Of the view that fills the window, such as handlers that watch its touches. */
+  overlayProps?: ViewProps;
   testID?: string;
 }
 
 /** A card in the middle of the screen, there as long as its owner draws it: it never closes by itself. */
 export const Dialog = memo(function Dialog(props: DialogProps) {
-  const { modal = false, modalProps, overlayStyle, testID, ...content } = props;
+  const { modal = false, modalProps, overlayStyle, overlayProps, testID, ...content } = props;
   const overlay = (
-    <View testID={testID} style={[styles.overlay, modal ? styles.dimmed : styles.letsTouchesThrough, overlayStyle]}>
+    <View
+      {...overlayProps}
+      testID={testID}
+      style={[styles.overlay, modal ? styles.dimmed : styles.letsTouchesThrough, overlayStyle]}
+    >
       <DialogContent {...content} />
     </View>
   );

@@ -23,6 +23,15 @@ describe('Text', () => {
     expect(screen.getByText('€9.50')).toHaveStyle({ color: Colors.red700 });
   });
 
+  it('cuts words that nobody reads, also among the values of a message', () => {
+    const value = `short ${'x'.repeat(30_000)} 🍕`;
+    const written = `short ${'x'.repeat(200)}… 🍕`;
+    expect(draw({ children: value })).toHaveTextContent(written);
+    screen.unmount();
+    const total = $tk.screens.ParallelFlow.IncomingOrders.totalOrderPriceLabel;
+    expect(draw({ intlId: total, intlValues: { value } })).toHaveTextContent(`Total: ${written}`);
+  });
+
   it.each<[TextProps, object]>([
     [{}, DefaultTextStyle],
     [{ type: 'BodyXSRegular' }, { ...DefaultTextStyle, ...FontTypes.BodyXSRegular }],

@@ -2,6 +2,7 @@ import { memo, type Ref } from 'react';
 import { Animated, Text as NativeText, type TextProps as NativeTextProps, StyleSheet } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { type FontTypeName, FontTypes } from '../tokens/FontTypes';
+import { cutLongWords } from './cutLongWords';
 import { DefaultTextStyle } from './DefaultTextStyle';
 import { useDefaultTextProps } from './defaultConfiguration';
 import { FormattedMessage } from './FormattedMessage';
@@ -41,7 +42,7 @@ export const Text = memo(function Text(props: TextProps) {
       style={[!noDefaults && defaultStyle, type && typeStyles[type], color !== undefined && { color }, style]}
       suppressHighlighting
     >
-      {intlId ? <FormattedMessage id={intlId} values={intlValues} /> : children}
+      {intlId ? <FormattedMessage id={intlId} values={intlValues} /> : cutLongWords(children)}
     </Component>
   );
 });

@@ -1,6 +1,8 @@
 /** The font families that text styles name. Each member's value is its name. */
 export const FontFaces = {
   InterVariable: 'InterVariable',
+  /** Has digits only. */
+  'Inter-Black': 'Inter-Black',
   'InterVar-Regular-14': 'InterVar-Regular-14',
   'InterVar-Regular-16': 'InterVar-Regular-16',
   'InterVar-Regular-18': 'InterVar-Regular-18',

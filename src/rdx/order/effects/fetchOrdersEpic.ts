@@ -10,7 +10,6 @@ import type { RootState } from '@/rdx/allReducers';
 import type { AppServices } from '@/services/AppServices';
 import { fetchOrdersAsyncAction } from '../actions';
 import { selectOrdersMap, selectOwedOrdersPerProvider } from '../selectors';
-import { fetchOwedOrders } from './fetchOwedOrders';
 import { receiveOrders } from './receiveOrders';
 import { untilStoreCleanup } from './untilStoreCleanup';
 
@@ -23,11 +22,7 @@ const { success, failure } = fetchOrdersAsyncAction;
 const fetchOwed: Run = ({ currentPollingOrdersMap, fromPollingResponse }, state$, services) => {
   const before = state$.value;
   const ordersPerProvider = selectOwedOrdersPerProvider(before);
-  return defer(() =>
-    fetchOwedOrders(ordersPerProvider, (orders) =>
-      fetchAndMapOrders(orders, state$, services, {}, currentPollingOrdersMap),
-    ),
-  ).pipe(
+  return defer(() => fetchAndMapOrders(ordersPerProvider, state$, services, {}, currentPollingOrdersMap)).pipe(
     map((mapped) => success({ fromPollingResponse, ...receiveOrders(mapped, before, state$.value) })),
     catchError((error) => {
       logger.error('Failed to fetch order details.', error, 'xhrRes');

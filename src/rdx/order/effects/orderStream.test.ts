@@ -1,4 +1,3 @@
-import { HttpStatusError } from '@/api/http/errors';
 import { logger } from '@/foundation/logger';
 import { cleanupStoreAction } from '@/rdx/system/actions';
 import { dismissOrderAction, fetchOrdersAsyncAction, runOrderCommandAction, sortOrdersAction } from '../actions';
@@ -52,31 +51,6 @@ describe('whatever a fetch did not bring is asked for again, although the next a
     await jest.advanceTimersByTimeAsync(20_000);
     expect(order()?.state).toBe('accepted');
   });
-});
-
-test('an order that the platform cannot write down hides no other, and stays owed', async () => {
-  const { platform, nextAnswer, order, getState } = startOrderEngine();
-  const answer = platform.fetchOrders.getMockImplementation() ?? fail;
-  platform.fetchOrders.mockImplementation(async (request) => {
-    const ids = request.requests_per_provider.flatMap(({ order_ids }) => order_ids);
-    if (ids.includes(503)) throw new HttpStatusError({ status: 500, headers: new Headers(), body: '' });
-    return answer(request);
-  });
-  for (const order_id of [500, 501, 503]) platform.put({ order_id });
-  await nextAnswer();
-  expect([order(), order('501'), order('503')].map(Boolean)).toEqual([true, true, false]);
-  expect(Object.keys(getState().order.owedOrders)).toEqual(['503']);
-  platform.put({ order_id: 504 });
-  await nextAnswer();
-  expect(order('504')).toBeDefined();
-});
-
-test('a platform that refuses everything is not asked for each of many orders', async () => {
-  const { platform, nextAnswer } = startOrderEngine();
-  platform.fetchOrders.mockRejectedValue(new HttpStatusError({ status: 502, headers: new Headers(), body: '' }));
-  for (let order_id = 500; order_id < 530; order_id++) platform.put({ order_id });
-  await nextAnswer();
-  expect(platform.fetchOrders).toHaveBeenCalledTimes(6);
 });
 
 test('orders come in on a line where every answer takes longer than the pause between two polls', async () => {

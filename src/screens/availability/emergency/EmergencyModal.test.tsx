@@ -1,7 +1,27 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { useState } from 'react';
 import { haltProviderOperationsAsyncAction as halt } from '@/rdx/provider/actions';
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { EmergencyModal } from './EmergencyModal';
+
+test('a halt whose dialog was closed meanwhile does not close the next one', () => {
+  jest.useFakeTimers();
+  const onClose = jest.fn();
+  let show = (_: boolean) => {};
+  const Owner = () => {
+    const [isVisible, setIsVisible] = useState(true);
+    show = setIsVisible;
+    return <EmergencyModal isVisible={isVisible} providerId={42} onClose={onClose} />;
+  };
+  const { store } = renderInApp(<Owner />);
+  act(() => jest.advanceTimersByTime(1));
+  fireEvent.press(screen.getByText('Confirm'));
+  act(() => show(false));
+  act(() => show(true));
+  act(() => void store.dispatch(halt.success()));
+  expect(onClose).not.toHaveBeenCalled();
+  jest.useRealTimers();
+});
 
 test('the dialog closes when the halt that it sent is done, and at no other', () => {
   jest.useFakeTimers();

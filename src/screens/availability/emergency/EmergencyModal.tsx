@@ -36,6 +36,11 @@ export const EmergencyModal = ({ isVisible, providerId, onClose }: Props) => {
     onClose();
   }, [isFinished, providerId, onClose]);
 
+  // Closed before the end came, it leaves nothing that could close it the next time.
+  useEffect(() => {
+    if (!isVisible) haltedProviderId.current = undefined;
+  }, [isVisible]);
+
   const halt = () => {
     haltedProviderId.current = providerId;
     dispatch(haltProviderOperationsAsyncAction.request({ provider_id: providerId }));

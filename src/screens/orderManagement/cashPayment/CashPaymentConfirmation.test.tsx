@@ -3,9 +3,11 @@ import { showTakeawayPaymentConfirmationDialogAction } from '@/rdx/cash/actions'
 import { cashReducer } from '@/rdx/cash/reducer';
 import {
   fetchOrdersAsyncAction,
+  hideOrderAlertAction,
   removeOrdersFromOrderMapAction,
   runOrderCommandAction,
   setPendingOrderTransitionRequest,
+  showOrderAlertAction,
 } from '@/rdx/order/actions';
 import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
 import type { OrderInfo } from '@/rdx/order/types';
@@ -43,6 +45,18 @@ test('while the answer is on its way, neither button takes another', () => {
   act(() => void store.dispatch(setPendingOrderTransitionRequest('500')));
   expect(screen.getByTestId(ids.confirmBtn)).toBeDisabled();
   expect(screen.getByTestId(ids.rejectBtn)).toBeDisabled();
+});
+
+test('an alert takes the question away, and gives it back as it was', () => {
+  const store = start(makeOrderInfo());
+  const happen = (action: Parameters<typeof store.dispatch>[0]) => act(() => void store.dispatch(action));
+  happen(setPendingOrderTransitionRequest('500'));
+  happen(showOrderAlertAction({ alertType: 'incomingOrder', timestamp: Date.now() }));
+  expect(screen.queryByTestId(ids.modal)).toBeNull();
+  happen(
+    hideOrderAlertAction({ alertType: 'incomingOrder', timestamp: Date.now(), isManual: true, shouldNavigate: false }),
+  );
+  expect(screen.getByTestId(ids.confirmBtn)).toBeDisabled();
 });
 
 test.each(['that left meanwhile', 'of a session before'])('with the order %s, the question closes for good', (when) => {

@@ -1,8 +1,7 @@
 import { memo, useCallback } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { navigateAction } from '@/rdx/navigation/actions';
-import { HomeStackNavigation, OrderManagementNavigation } from '@/rdx/navigation/routes';
+import { openOrderScreen } from '@/rdx/navigation/actions';
 import { CenteringContainer } from '@/screens/generic/CenteringContainer';
 import { GenericError } from '@/screens/generic/GenericError';
 import { useModalRef } from '@/screens/modals/useModalRef';
@@ -36,9 +35,7 @@ const useClose = (orderId: string, slideRight?: () => void) => {
   const dispatch = useDispatch();
   return useCallback(() => {
     slideRight?.();
-    const screen = OrderManagementNavigation.Routes.OrderManagementOrderDetails;
-    const appRoute = HomeStackNavigation.Routes.OrderManagementStack;
-    dispatch(navigateAction({ appRoute, params: { screen, params: { orderId } } }));
+    dispatch(openOrderScreen('OrderManagementOrderDetails', { orderId }));
   }, [dispatch, orderId, slideRight]);
 };
 
@@ -69,7 +66,7 @@ export const OrderCardDelay = memo(function OrderCardDelay(props: OrderCardDelay
         </>
       ) : (
         <CenteringContainer>
-          <GenericError intlIdTitle={$tk.errors.DelayOrder.fetching} />
+          <GenericError intlIdTitle={$tk.errors.DelayOrder.fetching} color={StaticDarkColors.content.dangerPrimary} />
         </CenteringContainer>
       )}
       <CookingTimeActions orderId={orderId} chosen={chosen} openHelpScreen={openHelpScreen} />

@@ -27,3 +27,18 @@ test('prints once, however often it is pressed, and waits for whatever is being 
   happen(request({ orderId: 'b', isAutomatic: true }));
   expect(isWaiting()).toBe(true);
 });
+
+test('takes the next press after prints that fail as soon as they are asked for', () => {
+  jest.useFakeTimers();
+  const { store } = renderInApp(<PrintButton orderId="a" />);
+  const failPrint = () => {
+    fireEvent.press(screen.getByTestId('print-order-receipt'));
+    act(() => {
+      jest.advanceTimersByTime(100);
+      store.dispatch(failure({ orderId: 'a', error: 'No printer' }));
+    });
+  };
+  failPrint();
+  failPrint();
+  expect(screen.queryByRole('progressbar')).toBeNull();
+});

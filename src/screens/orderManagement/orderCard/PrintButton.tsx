@@ -1,4 +1,4 @@
-import { memo, useLayoutEffect, useState } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { printOrderReceiptAsyncAction } from '@/rdx/printer/actions';
@@ -22,13 +22,15 @@ interface Props {
 const usePrinting = (orderId: string) => {
   const dispatch = useDispatch();
   const requestState = useSelector(selectPrintingRequestState);
-  const [isPrinting, setIsPrinting] = useState(requestState === 'waiting');
-  useLayoutEffect(() => setIsPrinting(requestState === 'waiting'), [requestState]);
+  const [isAboutToPrint, setIsAboutToPrint] = useState(false);
   const print = () => {
-    setIsPrinting(true);
-    setTimeout(() => dispatch(printOrderReceiptAsyncAction.request({ orderId })), DELAY_IN_MS);
+    setIsAboutToPrint(true);
+    setTimeout(() => {
+      dispatch(printOrderReceiptAsyncAction.request({ orderId }));
+      setIsAboutToPrint(false);
+    }, DELAY_IN_MS);
   };
-  return { isPrinting, print };
+  return { isPrinting: isAboutToPrint || requestState === 'waiting', print };
 };
 
 /** Prints the order's receipt. */

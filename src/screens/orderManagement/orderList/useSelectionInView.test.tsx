@@ -13,23 +13,26 @@ test('the selected row is brought to the middle with each change, unless all of 
     ({ orders, selected }: { orders: OrderInfo[]; selected?: string }) => useSelectionInView(list, orders, selected),
     { initialProps: { orders: makeOrders('1', '2', '3') } },
   );
-  const reportInView = (...indices: number[]) =>
+  const reportInView = (...ids: string[]) =>
     act(() =>
       result.current({
-        viewableItems: indices.map((index) => ({ index, isViewable: true, key: '', item: makeOrderInfo() })),
+        viewableItems: ids.map((key) => ({ key, index: null, isViewable: true, item: makeOrderInfo() })),
       }),
     );
   const getScrolls = () => scrollToIndex.mock.calls.splice(0).map(([{ index }]) => index);
 
   rerender({ orders: makeOrders('1', '2', '3'), selected: '2' });
   expect(getScrolls()).toEqual([]);
-  reportInView(0, 1);
+  reportInView('1', '2');
   expect(getScrolls()).toEqual([]);
   rerender({ orders: makeOrders('1', '2', '3'), selected: '3' });
   expect(getScrolls()).toEqual([2]);
-  reportInView(1, 2);
-  rerender({ orders: makeOrders('3', '1', '2'), selected: '3' });
-  expect(getScrolls()).toEqual([0]);
+  reportInView('2', '3');
+  // A new order comes in above the others. The old selection is followed, then the new one.
+  rerender({ orders: makeOrders('4', '1', '2', '3'), selected: '1' });
+  rerender({ orders: makeOrders('4', '1', '2', '3'), selected: '4' });
+  rerender({ orders: makeOrders('4', '1', '2', '3'), selected: '3' });
+  expect(getScrolls()).toEqual([1, 0, 3]);
   rerender({ orders: makeOrders('1', '2'), selected: '3' });
   expect(getScrolls()).toEqual([]);
 });

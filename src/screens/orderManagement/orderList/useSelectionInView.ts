@@ -12,18 +12,22 @@ export const useSelectionInView = (
   orders: readonly OrderInfo[],
   selectedOrderId?: string,
 ) => {
-  const viewableIndices = useRef(new Set<number | null>());
+  // By order and not by place: new orders move the others down before the list reports again.
+  const viewableOrderIds = useRef(new Set<string>());
   // Before its first report the list does not know its own height, and would not find the middle.
   const [isLaidOut, setIsLaidOut] = useState(false);
   const noteViewableItems = useCallback(({ viewableItems }: Report) => {
-    viewableIndices.current = new Set(viewableItems.map(({ index }) => index));
+    viewableOrderIds.current = new Set(viewableItems.map(({ key }) => key));
     setIsLaidOut(true);
   }, []);
 
   useEffect(() => {
+    if (!isLaidOut || !selectedOrderId || viewableOrderIds.current.has(selectedOrderId)) return;
     const index = orders.findIndex(({ full_order_id }) => full_order_id === selectedOrderId);
-    if (!isLaidOut || index === -1 || viewableIndices.current.has(index)) return;
+    if (index === -1) return;
     list.current?.scrollToIndex({ index, viewPosition: 0.5 });
+    // What showed until now leaves.
+    viewableOrderIds.current.clear();
   }, [list, orders, selectedOrderId, isLaidOut]);
 
   return noteViewableItems;

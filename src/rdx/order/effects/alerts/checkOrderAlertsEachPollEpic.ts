@@ -25,22 +25,18 @@ const isInState = (
   state: 'waiting_confirmation' | 'failed',
 ) => {
   if (checkIsVirtualOrder(order)) return order.state === state && !isBaseVirtualOrder(order);
-  // Without a word from the polls, the record decides.
-  return (current.map[order.order_id]?.provider_state ?? order.state) === state;
+  return current.map[order.order_id]?.provider_state === state;
 };
 
 const isStartDue = (order: OrderInfo) =>
   !!order.scheduled_order && order.should_show_start_preparation_alert && !order.is_start_preparation_alert_dismissed;
 
-/**
- * Two answers have listed it, and its record could not be had: staff have to hear of it all the same. So they do of one
- * whose state nobody knows.
- */
+/** Two answers have listed it, and its record could not be had: staff have to hear of it all the same. */
 const hasUnfetchedOrder = ({ current, previous }: AnnouncePollingResponse, state: RootState) =>
-  current.ids.some((id) => {
-    const { provider_state = 'waiting_confirmation' } = current.map[id] ?? {};
-    return provider_state === 'waiting_confirmation' && previous.map[id] && !selectOrdersMap(state)[id];
-  });
+  current.ids.some(
+    (id) =>
+      current.map[id]?.provider_state === 'waiting_confirmation' && previous.map[id] && !selectOrdersMap(state)[id],
+  );
 
 /** Failed before it could be fetched: nobody here has seen it at all. */
 const hasUnknownFailure = ({ current }: AnnouncePollingResponse, state: RootState) =>

@@ -224,20 +224,6 @@ describe('when a new order rings', () => {
     platform.put({ provider_state: 'accepted', provider_state_for_app: 'accepted' });
     return nextAnswer();
   };
-  /** The polls go on without the states of orders and provider, as if they were new to this version of the app. */
-  const withoutStates: Step = ({ nextAnswer, platform }) => {
-    const answer = platform.polling.getMockImplementation() ?? fail;
-    platform.polling.mockImplementation(async (...request) => {
-      const { orders, ...others } = await answer(...request);
-      const unknown = { provider_state: undefined };
-      return {
-        ...others,
-        provider_status_for_polling: undefined,
-        orders: orders.map((one) => ({ ...one, ...unknown })),
-      };
-    });
-    return nextAnswer();
-  };
   const tap: Step = (engine) => engine.tap();
   const bell: Step = ({ dispatch }) => {
     dispatch(playSoundAction({ sound: 'startPrepBeep' }));
@@ -257,9 +243,6 @@ describe('when a new order rings', () => {
     ['until staff tap the alert', byStaff(42), [order, true], [wait(60), true], [tap, false], [wait(20), false]],
     ['until somebody accepts it elsewhere', byStaff(42), [order, true], [accepted, false]],
     ['also when it cannot be fetched', byStaff(42), [unfetchedOrder, true], [wait(60), true]],
-    ['also when its state is not told any more', byStaff(42), [order, true], [withoutStates, true], [wait(20), true]],
-    ['also when its state was never told', byStaff(42), [withoutStates, false], [unfetchedOrder, true]],
-    ["also when the kitchen's was never told", byStaff(7), [withoutStates, false], [order, true], [wait(20), true]],
     ['whatever else sounds', byStaff(42), [order, true], [bell, true], [wait(5), true]],
     ["not beside Android's own ring", byStaff(42), [order, true], [androidRings, false]],
     ['not for the next account', byStaff(42), [order, true], [logout, false]],

@@ -2,8 +2,8 @@ import type { PollingOrder } from '@/api/contract/records/polling';
 import type { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { getNumberMapKeys } from '@/foundation/collections/maps';
 import type { RootState } from '@/rdx/allReducers';
-import { selectDismissedOrderIds, selectOrderById, selectPollingOrdersMap } from '@/rdx/order/selectors';
-import { type AnnouncePollingResponse, toOrderId } from '@/rdx/order/types';
+import { selectDismissedOrderIds, selectPollingOrdersMap } from '@/rdx/order/selectors';
+import type { AnnouncePollingResponse } from '@/rdx/order/types';
 import { calculateChangedOrderIds } from './calculateChangedOrderIds';
 import { getFilteredPollingOrders } from './getFilteredPollingOrders';
 import type { TimedPollingResponse } from './pollingStream';
@@ -18,21 +18,13 @@ const index = (orders: readonly PollingOrder[]): AnnouncePollingResponse['curren
   map: Object.fromEntries(orders.map((order) => [order.order_id, order])),
 });
 
-/** A state that the answer lacks, or that this version does not know, is the last known one: no order falls silent for it. */
-const keepKnownState = (order: PollingOrder, state: RootState): PollingOrder => {
-  if (order.provider_state) return order;
-  const record = selectOrderById(state, toOrderId(order.order_id))?.initial_order_details;
-  const known = record ?? selectPollingOrdersMap(state)[order.order_id];
-  return { ...order, provider_state: known?.provider_state };
-};
-
 /** Tells what a polling answer says, and what it changes in the present state. */
 export const makeAnnouncement = (
   { response, timing }: TimedPollingResponse,
   state: RootState,
   appLog: AppLogService,
 ): AnnouncePollingResponse => {
-  const listed = readOrders(response.orders).map((order) => keepKnownState(order, state));
+  const listed = readOrders(response.orders);
   const current = index(getFilteredPollingOrders(listed, selectDismissedOrderIds(state), appLog));
   const changedOrderIds = calculateChangedOrderIds(current, state);
   const polledBefore = selectPollingOrdersMap(state);

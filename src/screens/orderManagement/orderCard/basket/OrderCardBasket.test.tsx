@@ -35,6 +35,15 @@ test.each<[string, Partial<OrderItem>, TotalDiscount | undefined, string]>([
   ['one', {}, undefined, '1 Soup €4'],
   ['several', { amount: 2, total_item_price: price(8) }, undefined, '2 Soup (€4) €8'],
   ['one with options', { options: [bread({ amount: 3 })] }, undefined, '1 Soup (€4) 3 Bread (€4) €4'],
+  [
+    'one that is cheaper by nothing',
+    {
+      unit_item_price: price(4, { discount_percent: 0 }),
+      options: [bread({ unit_item_price: price(1, { discount_percent: 0 }) })],
+    },
+    undefined,
+    '1 Soup (€4) Bread (€1) €4',
+  ],
   ['a cheaper one', { unit_item_price: reduced(4) }, discount(false), '1 Soup €4 -20%'],
   [
     'a cheaper one with a cheaper option',

@@ -47,14 +47,12 @@ const Title = ({ menuItem, discountCapped }: Omit<Props, 'testID'>) => {
           {`${Symbols.nbsp}(${getPriceAsString(unitPrice, { showCurrency: true })})`}
         </Text>
       )}
-      {percent && (
-        <DiscountPercent
-          type="BodyLRegular"
-          percent={percent}
-          isInline
-          testID={getExtendedTestID(ids.orderItemPrice, 'inlineDiscount')}
-        />
-      )}
+      <DiscountPercent
+        type="BodyLRegular"
+        percent={percent}
+        isInline
+        testID={getExtendedTestID(ids.orderItemPrice, 'inlineDiscount')}
+      />
     </Text>
   );
 };
@@ -73,13 +71,11 @@ const TotalPrice = ({ menuItem, discountCapped }: Omit<Props, 'testID'>) => {
           {price.price_str_secondary_currency}
         </Text>
       )}
-      {percent && (
-        <DiscountPercent
-          type="BodyLRegular"
-          percent={percent}
-          testID={getExtendedTestID(ids.orderItemPrice, 'discount')}
-        />
-      )}
+      <DiscountPercent
+        type="BodyLRegular"
+        percent={percent}
+        testID={getExtendedTestID(ids.orderItemPrice, 'discount')}
+      />
     </View>
   );
 };

@@ -40,9 +40,7 @@ export const OrderMenuItemOption = memo(function OrderMenuItemOption({ option, d
           intlId={$tk.components.OrderMenuItemOption.nameAndPrice}
           intlValues={{ name: option.name.value, price }}
         />
-        {!discountCapped && discount_percent && (
-          <DiscountPercent type="BodyMRegular" percent={discount_percent} isInline />
-        )}
+        <DiscountPercent type="BodyMRegular" percent={!discountCapped && discount_percent} isInline />
       </Text>
     </View>
   );
