@@ -53,6 +53,19 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     expect(kitchen.errors).toEqual([]);
   });
 
+  test('no alert comes over a dialog that somebody works in', async () => {
+    const { page, letPass, placeOrder } = await openKitchen(viewport);
+    await page.getByTestId('components.AvailabilityStatus.view').click();
+    await letPass(MINUTE);
+    await page.getByTestId('components.AvailabilityStatus.dialog.busy').click();
+    placeOrder();
+    const pin = page.getByRole('button', { name: /Unaccepted order/ });
+    await pin.waitFor({ state: 'attached' });
+    expect(await page.getByTestId('screens.IncomingOrderModal').count()).toBe(0);
+    await letPass(MINUTE);
+    await page.getByTestId('screens.IncomingOrderModal').waitFor();
+  });
+
   test('an incident shows in a dialog and in the top bar, and so does its end', async () => {
     const { page, sandbox, letPass } = await openKitchen(viewport);
     sandbox.operator.setIncident({ status: 'partial_outage' });

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { BOTH_SIZES, openApp } from './support/openApp';
+import { BOTH_SIZES, LANDSCAPE, openApp } from './support/openApp';
 import { signIn } from './support/signIn';
 
 const MOST_AT_FIRST = 600_000;
@@ -34,6 +34,22 @@ test('the first screen loads little, fonts included; the rest is asked for until
   await page.unroute('**/*.js');
   await menuButton(page).waitFor();
   expect(app.errors).toEqual([]);
+});
+
+test('a slow line shows that something is on its way', async () => {
+  let deliver = () => {};
+  const held = new Promise<void>((resolve) => {
+    deliver = resolve;
+  });
+  const prepare = async (page: Page) => {
+    await page.route('**/*.js', (route) => held.then(() => route.continue()));
+  };
+  const { page, errors } = await openApp(LANDSCAPE, { prepare, waitUntil: 'commit' });
+  await page.getByRole('progressbar', { name: 'Loading' }).waitFor();
+  deliver();
+  await page.getByTestId('screens.Login.view').waitFor();
+  expect(await page.getByRole('progressbar').count()).toBe(0);
+  expect(errors).toEqual([]);
 });
 
 test.each(BOTH_SIZES)('the menu works by keyboard alone in %s', async (_, viewport) => {

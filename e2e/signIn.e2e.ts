@@ -44,6 +44,18 @@ test.each([
   },
 );
 
+test('the keyboard of a tablet held upright leaves what was typed', async () => {
+  const { page } = await openApp({ width: 800, height: 1280 });
+  await field(page, 'username').fill('kitchen');
+  const place = await field(page, 'password').boundingBox();
+  await page.setViewportSize({ width: 800, height: 700 });
+  await field(page, 'password').fill('soup');
+  expect(await field(page, 'username').inputValue()).toBe('kitchen');
+  await page.setViewportSize({ width: 800, height: 1280 });
+  expect(await field(page, 'password').inputValue()).toBe('soup');
+  expect(await field(page, 'password').boundingBox()).toEqual(place);
+});
+
 test('a restart while the platform is away does not end the day: the orders come back by themselves', async () => {
   const app = await openApp(PORTRAIT);
   const { page, sandbox } = app;

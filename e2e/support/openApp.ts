@@ -25,6 +25,8 @@ export interface OpenApp {
 interface Options extends SandboxOptions {
   /** Is done to the page before it loads anything. */
   prepare?(page: Page): Promise<void>;
+  /** For a page that is slow to load. */
+  waitUntil?: 'commit';
 }
 
 let browser: Browser | undefined;
@@ -32,7 +34,10 @@ const opened: (OpenApp & { complaints: string[] })[] = [];
 const MOST_COMPLAINTS = 10;
 
 /** Opens the built web app in a fresh profile, against a platform of its own. `WEB_ROOT` names another build. */
-export const openApp = async (viewport = LANDSCAPE, { prepare, ...options }: Options = {}): Promise<OpenApp> => {
+export const openApp = async (
+  viewport = LANDSCAPE,
+  { prepare, waitUntil, ...options }: Options = {},
+): Promise<OpenApp> => {
   browser ??= await chromium.launch({ executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium' });
   const sandbox = await startSandbox({ webRoot: process.env.WEB_ROOT, ...options });
   const context = await browser.newContext({ viewport, hasTouch: true });
@@ -46,7 +51,7 @@ export const openApp = async (viewport = LANDSCAPE, { prepare, ...options }: Opt
   page.on('console', (message) => message.type() === 'error' && app.complaints.push(message.text()));
   opened.push(app);
   await prepare?.(page);
-  await page.goto(sandbox.url);
+  await page.goto(sandbox.url, { waitUntil });
   return app;
 };
 
