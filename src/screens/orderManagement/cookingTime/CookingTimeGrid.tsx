@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { convertSecondsToMinutes } from '@/foundation/time/convertSecondsToMinutes';
-import { OrderCardDelayEstimateButton } from './OrderCardDelayEstimateButton';
+import { CookingTimeButton } from './CookingTimeButton';
 import { roundButton } from './roundButton';
 
 interface Props {
@@ -24,7 +24,7 @@ export const CookingTimeGrid = ({ durations, chosen, onChoose, button, children,
     testID={testID}
   >
     {durations.map((duration) => (
-      <OrderCardDelayEstimateButton
+      <CookingTimeButton
         key={duration}
         amount={String(convertSecondsToMinutes(duration))}
         selected={duration === chosen}

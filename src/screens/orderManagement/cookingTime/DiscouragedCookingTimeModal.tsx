@@ -18,7 +18,7 @@ interface Props {
   /** Seconds. */
   discouragedCookingDurations: readonly number[];
   /** Called once the order is being accepted. */
-  orderCardDelayCloseCallback(): void;
+  closePanel(): void;
 }
 
 const ids = $tid.components.OrderCard.DelayDrawer.DiscouragedCookingTimeModal;
@@ -28,14 +28,14 @@ const timeLook = { backgroundColor: Colors.bg.neutralSecondary, marginRight: 9, 
 
 /** Warns of the cooking times that make an order late, and lets staff accept it with one of them. */
 export const DiscouragedCookingTimeModal = (props: Props) => {
-  const { modalRef, orderId, discouragedCookingDurations: durations, orderCardDelayCloseCallback } = props;
+  const { modalRef, orderId, discouragedCookingDurations: durations, closePanel } = props;
   const [chosen, choose] = useCookingTime({ orderId, durations });
   const { accept } = useAcceptWithCookingTime(orderId);
   const confirm = () => {
     if (chosen === undefined) return;
     accept(chosen);
     modalRef.close();
-    orderCardDelayCloseCallback();
+    closePanel();
   };
   return (
     <CommonModalOrientationAware

@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import { OrderManagementNavigation } from '@/rdx/navigation/routes';
 import { defaultNativeStackScreenOptions, NativeStackScreenAnimation } from '@/screens/generic/stackOptions';
 import { OrderHelp } from '../help/OrderHelp';
-import { OrderCardDelayWithOrderId } from './OrderCardDelayWithOrderId';
-import { OrderDetailsWithOrderId } from './OrderDetailsWithOrderId';
-import { OrderListContainer } from './OrderListContainer';
+import { CookingTimeScreen } from './CookingTimeScreen';
+import { OrderDetailsScreen } from './OrderDetailsScreen';
+import { OrderListScreen } from './OrderListScreen';
 import type { OrderManagementParamList } from './OrderManagementParamList';
 
 const { Navigator, Screen } = createNativeStackNavigator<OrderManagementParamList>();
@@ -39,9 +39,9 @@ export const PortraitOrderManagementLayout = () => (
       screenOptions={screenOptions}
       UNSTABLE_router={withListAtBottom}
     >
-      <Screen name={Routes.OrderManagementOrderDetails} component={OrderDetailsWithOrderId} />
-      <Screen name={Routes.OrderManagementOrderDelay} component={OrderCardDelayWithOrderId} />
-      <Screen name={Routes.OrderManagementOrderList} component={OrderListContainer} />
+      <Screen name={Routes.OrderManagementOrderDetails} component={OrderDetailsScreen} />
+      <Screen name={Routes.OrderManagementOrderDelay} component={CookingTimeScreen} />
+      <Screen name={Routes.OrderManagementOrderList} component={OrderListScreen} />
       <Screen name={Routes.OrderManagementOrderHelp} component={OrderHelp} options={risingFromBelow} />
     </Navigator>
   </View>

@@ -3,7 +3,7 @@ import { FocusArea } from '@/platform/focusArea';
 import { selectTotalPreparationDurationSeconds } from '@/rdx/order/selectors';
 import { COOKING_TIME_PANEL_WIDTH } from '@/screens/generic/orderScreenLayout';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
-import { OrderCardDelay } from '../cookingTime/OrderCardDelay';
+import { CookingTimePanel } from '../cookingTime/CookingTimePanel';
 import type { OrderCardProps } from './OrderCard';
 
 type Props = Pick<OrderCardProps, 'order' | 'isDelayPanelOpened' | 'slideRight'>;
@@ -17,7 +17,7 @@ export const LandscapeCookingTimes = ({ order, isDelayPanelOpened, slideRight }:
   return (
     <FocusArea isOpen={isDelayPanelOpened} takesFocus onCancel={slideRight} style={styles.panel}>
       {payload && (
-        <OrderCardDelay
+        <CookingTimePanel
           orderId={order.full_order_id}
           slideRight={slideRight}
           totalPreparationTimeInSeconds={total}

@@ -8,13 +8,13 @@ import { useModalRef } from '@/screens/modals/useModalRef';
 import { Text } from '@/uikit/Text/Text';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 import { CookingTimeActions } from './CookingTimeActions';
+import { CookingTimeClose } from './CookingTimeClose';
 import { CookingTimeGrid } from './CookingTimeGrid';
 import { DiscouragedCookingTimeModal } from './DiscouragedCookingTimeModal';
-import { OrderCardDelayClose } from './OrderCardDelayClose';
-import { OrderCardDelayOtherEstimateButton } from './OrderCardDelayOtherEstimateButton';
+import { OtherCookingTimesButton } from './OtherCookingTimesButton';
 import { useCookingTime } from './useCookingTime';
 
-export interface OrderCardDelayProps {
+export interface CookingTimePanelProps {
   /** Full order id. */
   orderId: string;
   /** Slides the panel out of view; in landscape only. */
@@ -40,7 +40,7 @@ const useClose = (orderId: string, slideRight?: () => void) => {
 };
 
 /** Lets staff accept an order with a cooking time of their choice. */
-export const OrderCardDelay = memo(function OrderCardDelay(props: OrderCardDelayProps) {
+export const CookingTimePanel = memo(function CookingTimePanel(props: CookingTimePanelProps) {
   const { orderId, slideRight, openHelpScreen, totalPreparationTimeInSeconds: suggestedDuration } = props;
   const { recommendedCookingDurations: recommended = NONE, discouragedCookingDurations: discouraged = NONE } = props;
   const [chosen, choose] = useCookingTime({ orderId, durations: recommended, suggestedDuration });
@@ -48,7 +48,7 @@ export const OrderCardDelay = memo(function OrderCardDelay(props: OrderCardDelay
   const otherTimes = useModalRef();
   return (
     <View style={styles.panel} testID={ids.view}>
-      <OrderCardDelayClose onPress={close} />
+      <CookingTimeClose onPress={close} />
       {recommended.length > 0 ? (
         <>
           <Text type="BodyLAccent" style={styles.title} intlId={texts.delayPanelTitleV2} testID={ids.title} />
@@ -60,7 +60,7 @@ export const OrderCardDelay = memo(function OrderCardDelay(props: OrderCardDelay
           />
           <ScrollView style={styles.times} contentContainerStyle={styles.timesContent}>
             <CookingTimeGrid durations={recommended} chosen={chosen} onChoose={choose} testID={ids.EtaList.view}>
-              {discouraged.length > 0 && <OrderCardDelayOtherEstimateButton handlePress={otherTimes.open} />}
+              {discouraged.length > 0 && <OtherCookingTimesButton handlePress={otherTimes.open} />}
             </CookingTimeGrid>
           </ScrollView>
         </>
@@ -74,7 +74,7 @@ export const OrderCardDelay = memo(function OrderCardDelay(props: OrderCardDelay
         modalRef={otherTimes}
         orderId={orderId}
         discouragedCookingDurations={discouraged}
-        orderCardDelayCloseCallback={close}
+        closePanel={close}
       />
     </View>
   );

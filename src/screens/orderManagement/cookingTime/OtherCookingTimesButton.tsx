@@ -8,7 +8,7 @@ import { useIntlMessage } from '@/uikit/useIntlMessage';
 import { roundButton } from './roundButton';
 
 /** Leads to the cooking times that the platform advises against. */
-export const OrderCardDelayOtherEstimateButton = ({ handlePress }: { handlePress(): void }) => (
+export const OtherCookingTimesButton = ({ handlePress }: { handlePress(): void }) => (
   <touchables.dimming
     role="button"
     aria-label={useIntlMessage($tk.global.actions.other)}

@@ -3,7 +3,7 @@ import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 import { PanelCloseButton } from '../PanelCloseButton';
 
 /** Leaves the cooking times without a choice. */
-export const OrderCardDelayClose = ({ onPress }: { onPress(): void }) => (
+export const CookingTimeClose = ({ onPress }: { onPress(): void }) => (
   <PanelCloseButton
     size={44}
     iconSize={27}

@@ -1,4 +1,11 @@
-import { useEffect, useSyncExternalStore } from 'react';
+import {
+  type ComponentType,
+  createContext,
+  type PropsWithChildren,
+  useEffect,
+  useState,
+  useSyncExternalStore,
+} from 'react';
 import { MessageDialog, type MessageDialogProps } from '@/uikit/MessageDialog/MessageDialog';
 
 /** The last dialog stays a moment longer, so that one which follows it takes its place without a gap. */
@@ -34,7 +41,7 @@ const createDialogStack = () => {
 };
 
 /** Dialogs asked for anywhere and drawn in one place. Of several the newest shows, then the one before it. */
-export const createMessageDialogPortal = () => {
+const createMessageDialogPortal = () => {
   const stack = createDialogStack();
   const Outlet = () => {
     const props = useSyncExternalStore(stack.subscribe, stack.getShown);
@@ -45,4 +52,20 @@ export const createMessageDialogPortal = () => {
     return null;
   };
   return { Outlet, Portal };
+};
+
+type Portal = ComponentType<{ messageDialogProps: MessageDialogProps }>;
+
+/** The component through which a dialog is drawn above every screen; outside the provider it draws nothing. */
+export const MessageDialogPortalContext = createContext<Portal>(() => null);
+
+/** Draws the dialogs asked for below it over all that it holds. */
+export const MessageDialogPortalProvider = ({ children }: PropsWithChildren) => {
+  const [{ Portal, Outlet }] = useState(createMessageDialogPortal);
+  return (
+    <MessageDialogPortalContext value={Portal}>
+      {children}
+      <Outlet />
+    </MessageDialogPortalContext>
+  );
 };

@@ -1,6 +1,6 @@
 import type { RouteProp } from '@react-navigation/native';
 import { FocusAwareStatusBar } from '@/screens/generic/FocusAwareStatusBar';
-import { OrderCardDelay } from '../cookingTime/OrderCardDelay';
+import { CookingTimePanel } from '../cookingTime/CookingTimePanel';
 import { useHelp } from '../orderDetails/useHelp';
 import type { OrderManagementParamList } from './OrderManagementParamList';
 import { useHasOrder } from './useHasOrder';
@@ -10,7 +10,7 @@ interface Props {
 }
 
 /** The cooking times of one order as a screen of their own. */
-export const OrderCardDelayWithOrderId = ({ route }: Props) => {
+export const CookingTimeScreen = ({ route }: Props) => {
   const { orderId, totalPreparationTimeInSeconds, recommendedCookingDurations, discouragedCookingDurations } =
     route.params ?? {};
   const { open } = useHelp(orderId);
@@ -19,7 +19,7 @@ export const OrderCardDelayWithOrderId = ({ route }: Props) => {
   return (
     <>
       <FocusAwareStatusBar barStyle="light-content" />
-      <OrderCardDelay
+      <CookingTimePanel
         orderId={orderId}
         openHelpScreen={open}
         totalPreparationTimeInSeconds={totalPreparationTimeInSeconds}

@@ -5,7 +5,7 @@ import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 import { OrderListPane } from './OrderListPane';
 
 /** The order list as a screen of its own. */
-export const OrderListContainer = () => (
+export const OrderListScreen = () => (
   <>
     <FocusAwareStatusBar barStyle="light-content" />
     <StatusBarContainer />

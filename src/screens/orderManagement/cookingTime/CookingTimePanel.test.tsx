@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { navigateAction } from '@/rdx/navigation/actions';
 import { runOrderCommandAction } from '@/rdx/order/actions';
 import { renderInApp } from '@/screens/testing/renderInApp';
-import { OrderCardDelay, type OrderCardDelayProps } from './OrderCardDelay';
+import { CookingTimePanel, type CookingTimePanelProps } from './CookingTimePanel';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -12,18 +12,18 @@ const ids = $tid.components.OrderCard.DelayDrawer;
 
 const start = () => {
   const slideRight = jest.fn();
-  let setProps: (props: Partial<OrderCardDelayProps>) => void = () => {};
+  let setProps: (props: Partial<CookingTimePanelProps>) => void = () => {};
   const Panel = () => {
-    const [props, set] = useState<Partial<OrderCardDelayProps>>({ totalPreparationTimeInSeconds: 850 });
+    const [props, set] = useState<Partial<CookingTimePanelProps>>({ totalPreparationTimeInSeconds: 850 });
     setProps = set;
     // Each fetch of an order brings new lists.
     const lists = { recommendedCookingDurations: [600, 900, 1200], discouragedCookingDurations: [2700, 3600] };
-    return <OrderCardDelay orderId="500" slideRight={slideRight} {...lists} {...props} />;
+    return <CookingTimePanel orderId="500" slideRight={slideRight} {...lists} {...props} />;
   };
   const { store } = renderInApp(<Panel />);
   return {
     slideRight,
-    refetch: (props: Partial<OrderCardDelayProps>) => act(() => setProps(props)),
+    refetch: (props: Partial<CookingTimePanelProps>) => act(() => setProps(props)),
     press: (testID: string) => {
       fireEvent.press(screen.getByTestId(testID));
       act(() => jest.advanceTimersByTime(1));

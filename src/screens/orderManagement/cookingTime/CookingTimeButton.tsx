@@ -14,7 +14,7 @@ interface Props {
 }
 
 /** One cooking time to choose. */
-export const OrderCardDelayEstimateButton = (props: Props) => {
+export const CookingTimeButton = (props: Props) => {
   const { amount, selected, handlePress, buttonStyleOverrides } = props;
   return (
     <touchables.silent

@@ -9,7 +9,7 @@ interface Props {
 }
 
 /** One order as a screen of its own. */
-export const OrderDetailsWithOrderId = ({ route }: Props) => {
+export const OrderDetailsScreen = ({ route }: Props) => {
   const orderId = route.params?.orderId;
   if (!useHasOrder(orderId)) return null;
   return (
