@@ -17,4 +17,4 @@ const end = () => {
 // Ctrl-C reaches the command, which then ends; and our own signal must not end us before the program has ended.
 for (const signal of ['SIGINT', 'SIGHUP', 'SIGTERM']) process.on(signal, () => {});
 process.stdin.resume().on('close', end);
-child.on('exit', (code) => process.exit(code ?? 0));
+child.on('exit', (code) => process.exit(code ?? 1));

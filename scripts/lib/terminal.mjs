@@ -1,4 +1,5 @@
 import { spawn } from 'node:child_process';
+import { startCompanion } from './startCompanions.mjs';
 
 const isTerminal = Boolean(process.stdout.isTTY);
 
@@ -45,13 +46,8 @@ export const during = async (message, work) => {
   }
 };
 
-/** Runs a program to its end; its output goes to the terminal unless it is to be captured. */
-export const run = (command, args, { env = {}, capture = false } = {}) =>
+const waitForEnd = (child) =>
   new Promise((resolve) => {
-    const child = spawn(command, args, {
-      stdio: capture ? ['ignore', 'pipe', 'pipe'] : 'inherit',
-      env: { ...process.env, ...env },
-    });
     let output = '';
     const collect = (chunk) => {
       output += chunk;
@@ -62,8 +58,18 @@ export const run = (command, args, { env = {}, capture = false } = {}) =>
     child.on('close', (code) => resolve({ code: code ?? 1, output }));
   });
 
-/** A program that the project brings along. */
-export const runTool = (name, args, options) => run(process.execPath, [`node_modules/${name}`, ...args], options);
+/** Runs a program to its end; its output goes to the terminal unless it is to be captured. */
+export const run = (command, args, { env = {}, capture = false } = {}) =>
+  waitForEnd(
+    spawn(command, args, {
+      stdio: capture ? ['ignore', 'pipe', 'pipe'] : 'inherit',
+      env: { ...process.env, ...env },
+    }),
+  );
+
+/** A program that the project brings along. A build that outlived its command would spoil the next one's. */
+export const runTool = (name, args, { env, capture = false } = {}) =>
+  waitForEnd(startCompanion([`node_modules/${name}`, ...args], env, capture ? 'pipe' : 'inherit'));
 
 /** Ends a step whose program failed, with the last of what that program said. */
 export const failWith = (message, output, lines = 12) => {
