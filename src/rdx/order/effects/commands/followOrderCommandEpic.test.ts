@@ -17,7 +17,7 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-const inState = (state: 'accepted' | 'preparing' | 'waiting_pickup' | 'failed'): Changes => ({
+const inState = (state: 'accepted' | 'preparing' | 'waiting_pickup' | 'picked_up' | 'failed'): Changes => ({
   provider_state: state,
   provider_state_for_app: state,
 });
@@ -164,6 +164,23 @@ describe('is no failure, though the polls never show the state itself', () => {
     platform.put({ delivery_type: 'own_delivery', ...next });
     await answers(4);
     expect(error()).toBeUndefined();
+  });
+
+  test('the order was delivered, which is not its provider state, and cannot be fetched', async () => {
+    const atDoor: Changes = { delivery_type: 'own_delivery', ...inState('picked_up') };
+    const { answers, client, dispatch, error, pending, platform } = await start(atDoor);
+    const poll = platform.polling.getMockImplementation() ?? fail;
+    jest.spyOn(client, 'setOrderAsDelivered2').mockImplementation(async () => {
+      platform.fetchOrders.mockRejectedValue(new Error('offline'));
+      platform.polling.mockImplementation(async (...request) => {
+        const answer = await poll(...request);
+        return { ...answer, orders: answer.orders.map((order) => ({ ...order, order_state: 'delivered' })) };
+      });
+      return {};
+    });
+    dispatch(runOrderCommandAction({ type: 'DO_DELIVERED', payload: { order_id: '500' } }));
+    await answers(5);
+    expect([error(), pending()]).toEqual([undefined, { 500: 1 }]);
   });
 
   test('the order has left the polls before it could be fetched, and stays away', async () => {

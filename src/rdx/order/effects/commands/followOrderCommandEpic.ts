@@ -17,7 +17,7 @@ import {
   takeUntil,
   withLatestFrom,
 } from 'rxjs';
-import type { ExtendedProviderOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
+import { ClientOrderState, type ExtendedProviderOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
 import type { PollingOrder } from '@/api/contract/records/polling';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
@@ -143,6 +143,10 @@ const getEtaBefore = ({ metadata }: Follow) => {
   return { etaMinutes, state: metadata.beforeStateChangeState ?? null, delayDiff };
 };
 
+/** To the platform, a provider's part ends with the pick-up; that its own driver has delivered shows elsewhere. */
+const getPolledState = ({ order_state, provider_state }: PollingOrder): ExtendedProviderOrderState | undefined =>
+  order_state === ClientOrderState.DELIVERED ? 'delivered' : provider_state;
+
 /**
  * True when the polled order shows the command's effect, has moved on since, or failed. The groups of a dine-in order
  * share one polled state, so that its version has to tell.
@@ -152,7 +156,7 @@ const isSettled = (request: Follow, polled: PollingOrder, state: RootState, isLa
   // Nothing is assumed of an order before it was fetched. In the end, what the command was meant to reach has to do.
   const assumed = selectOptimisticOrderState(state, request.orderId);
   const expected = assumed ?? (isLastAnswer ? request.fallbackOptimisticState : undefined);
-  if (expected && hasReachedState(polled.provider_state, expected)) return true;
+  if (expected && hasReachedState(getPolledState(polled), expected)) return true;
   const { versionBeforeCommand } = request;
   const order = selectOrderById(state, request.orderId);
   if (!order || !checkIsVirtualOrder(order) || !versionBeforeCommand) return false;
