@@ -14,12 +14,17 @@ beforeEach(() => {
   reached.clear();
 });
 
-test('entries before any destination is set up are no trouble; the file gets the errors among them later', async () => {
+test('entries before any destination is set up are no trouble; the file gets the last errors among them later', async () => {
   logger.info('Starting');
-  logger.error('The saved state is damaged');
+  for (let number = 1; number <= 21; number += 1) logger.error(`Fault ${number}.`);
   expect(await fileTransport.getLogFilePaths()).toEqual([]);
   await fileTransport.configure();
-  expect(await readLogFiles()).toMatch(/^.* \[E\] The saved state is damaged\n$/);
+  const lines = (await readLogFiles()).trim().split('\n');
+  expect([lines.length, lines[0], lines.at(-1)]).toEqual([
+    20,
+    expect.stringMatching(/ \[E\] Fault 2\.$/),
+    expect.stringMatching(/ \[E\] Fault 21\.$/),
+  ]);
 });
 
 describe('with all destinations set up', () => {

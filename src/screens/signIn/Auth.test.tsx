@@ -53,6 +53,7 @@ const start = async (...before: Action[]) => {
   };
 };
 
+const isSpinnerShown = () => screen.queryByRole('progressbar') !== null;
 const isLoginShown = () => screen.queryByTestId($tid.screens.Login.view) !== null;
 const isFailureShown = () => screen.queryByText('An error occurred while retrieving provider info.') !== null;
 const areOrdersShown = () => screen.queryByText('Orders') !== null;
@@ -97,6 +98,13 @@ test('with a saved session the gate asks for the profile before the restore has 
   await happen(restoreSessionAsync.success(tokens));
   expect(areOrdersShown()).toBe(true);
   expect(store.getState().transientSession.currentAuthState).toBe('ready');
+});
+
+test('while a restore hangs, the gate shows that the app is at work', async () => {
+  await start(...saySignedIn, restoreSessionAsync.request());
+  expect(isSpinnerShown()).toBe(false);
+  act(() => jest.advanceTimersByTime(2000));
+  expect(isSpinnerShown()).toBe(true);
 });
 
 test('a session that was away while everything else arrived asks for the profile all the same', async () => {
