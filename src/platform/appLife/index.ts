@@ -3,6 +3,14 @@ import { reloadAsync } from 'expo-updates';
 import { AppState, BackHandler } from 'react-native';
 import type { AppLife, ForegroundState } from './contract';
 
+/** What the engine offers beside the language. */
+interface Engine {
+  enablePromiseRejectionTracker?(options: {
+    allRejections: boolean;
+    onUnhandled(id: number, reason: unknown): void;
+  }): void;
+}
+
 /** The app's own Android modules; absent from builds without them. */
 interface ExitAppModule {
   exitApp(code: number): void;
@@ -13,6 +21,12 @@ interface RestartAppModule {
 interface CrashModule {
   addListener(event: 'nativeCrash', listener: (crash: { exceptionText: string }) => void): void;
 }
+
+/** Only in development builds does React Native itself tell of rejections that nobody handles. */
+const handleRejections = (handler: (reason: unknown) => void) => {
+  const engine: Engine | null = HermesInternal;
+  engine?.enablePromiseRejectionTracker?.({ allRejections: true, onUnhandled: (_, reason) => handler(reason) });
+};
 
 const toState = (state: string | null): ForegroundState =>
   state === 'background' || state === 'inactive' ? state : 'active';
@@ -35,7 +49,10 @@ export const appLife: AppLife = {
     if (module) module.restartApp();
     else reload();
   },
-  handleUncaughtErrors: (handler) => ErrorUtils.setGlobalHandler((error, isFatal) => handler(error, isFatal === true)),
+  handleUncaughtErrors(handler) {
+    ErrorUtils.setGlobalHandler((error, isFatal) => handler(error, isFatal === true));
+    handleRejections((reason) => handler(reason, false));
+  },
   handleNativeCrashes: (handler) =>
     requireOptionalNativeModule<CrashModule>('NativeCrashes')?.addListener('nativeCrash', ({ exceptionText }) =>
       handler(exceptionText),

@@ -16,7 +16,12 @@ export const audio: Audio = {
       },
       pause: () => player.pause(),
       rewind: () => player.seekTo(0),
-      release: () => player.remove(),
+      release() {
+        player.pause();
+        // Only forgets the player; the sound itself goes with the release.
+        player.remove();
+        player.release();
+      },
     };
   },
 

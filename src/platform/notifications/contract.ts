@@ -50,7 +50,7 @@ export interface Notifications {
   /** Under which the platform reaches this device; null where there are no pushes. */
   getDeviceToken(): Promise<string | null>;
   /** Shows a notice at once. It stays until it is taken away. */
-  show(notice: { title: string; body: string }): Promise<void>;
+  show(notice: { title: string; body: string; channelId: string }): Promise<void>;
   dismiss(identifier: string): Promise<void>;
   dismissAll(): Promise<void>;
   clearBadge(): Promise<void>;

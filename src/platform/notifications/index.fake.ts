@@ -15,7 +15,7 @@ interface FakeNotifications extends Notifications {
   /** Every call fails. */
   isBroken: boolean;
   channels: NotificationChannel[];
-  shown: { title: string; body: string }[];
+  shown: { title: string; body: string; channelId: string }[];
   dismissed: string[];
   badge: number;
   decide(notice: Notice): Presentation;

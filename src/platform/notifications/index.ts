@@ -49,10 +49,10 @@ export const notifications: Notifications = {
   checkPermission: async () => toAnswer(await device.getPermissionsAsync()),
   requestPermission: async () => toAnswer(await device.requestPermissionsAsync()),
   getDeviceToken: async () => String((await device.getDevicePushTokenAsync()).data),
-  async show({ title, body }) {
+  async show({ title, body, channelId }) {
     const priority = device.AndroidNotificationPriority.MAX;
     const content = { title, body, categoryIdentifier: 'LocalNotifications', autoDismiss: false, priority };
-    await device.scheduleNotificationAsync({ content, trigger: null });
+    await device.scheduleNotificationAsync({ content, trigger: { channelId } });
   },
   dismiss: device.dismissNotificationAsync,
   dismissAll: device.dismissAllNotificationsAsync,
@@ -69,6 +69,12 @@ export const notifications: Notifications = {
     const subscription = device.addNotificationResponseReceivedListener(({ notification }) =>
       listener(toNotice(notification)),
     );
+    // The tap that started the app came before anybody could listen.
+    const last = device.getLastNotificationResponse();
+    if (last) {
+      device.clearLastNotificationResponse();
+      listener(toNotice(last.notification));
+    }
     return () => subscription.remove();
   },
 };

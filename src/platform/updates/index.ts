@@ -1,14 +1,10 @@
-import Constants from 'expo-constants';
 import * as ExpoUpdates from 'expo-updates';
 import type { Updates } from './contract';
 
-// With a certificate in the build, the update service refuses whatever was not signed for it. Without one it would take
-// any code, so then the app takes none.
-const areUpdatesSigned = Boolean(Constants.expoConfig?.updates?.codeSigningCertificate);
-
 export const updates: Updates = {
   async checkForUpdate() {
-    if (!areUpdatesSigned) return { isAvailable: false };
+    // A build without an address for updates has none. With one it has a certificate, too: app.config.js sees to that.
+    if (!ExpoUpdates.isEnabled) return { isAvailable: false };
     return { isAvailable: (await ExpoUpdates.checkForUpdateAsync()).isAvailable };
   },
   async fetchUpdate() {

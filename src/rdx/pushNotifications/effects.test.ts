@@ -163,7 +163,9 @@ test('a notice for staff who are away shows only then', async () => {
     dispatch(appStateChangedAction(state));
     dispatch(sendLocalPushNotificationAction({ ...notice, isBackgroundOnly: true }));
   }
-  expect(notifications.shown).toEqual([{ title: 'New order received', body: 'Click here to open app' }]);
+  expect(notifications.shown).toEqual([
+    { title: 'New order received', body: 'Click here to open app', channelId: 'default_notification_channel' },
+  ]);
   dispatch(appStateChangedAction('active'));
   dispatch(sendLocalPushNotificationAction(notice));
   expect(notifications.shown).toHaveLength(2);

@@ -3,7 +3,7 @@ import { logger } from '@/foundation/logger';
 import { notifications } from '@/platform/notifications';
 import type { Notice, NotificationPermissionAnswer, Presentation } from '@/platform/notifications/contract';
 import { Braze } from './Braze';
-import { channels } from './channels';
+import { channels, NOTIFICATION_CHANNEL_ID } from './channels';
 
 const visible: Presentation = { alert: true, sound: true, badge: false, banner: true, list: true };
 const silent: Presentation = { alert: false, sound: false, badge: false, banner: false, list: false };
@@ -64,7 +64,7 @@ export const PushNotifications = {
 
   sendLocalPushNotification: ({ localizedTitle, localizedBody }: { localizedTitle: string; localizedBody: string }) =>
     void notifications
-      .show({ title: localizedTitle, body: localizedBody })
+      .show({ title: localizedTitle, body: localizedBody, channelId: NOTIFICATION_CHANNEL_ID })
       .catch((error) => logger.error('Failed to send local push notification', error)),
 
   /** Asks once more where staff refused but may be asked again, and does not wait for what they say. */

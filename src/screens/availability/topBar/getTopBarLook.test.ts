@@ -21,7 +21,8 @@ const read = (changes: Partial<Situation>) => {
 const texts = $tk.components.ProviderStatusTopBar;
 
 test.each<[string, Partial<Situation>, unknown[]]>([
-  ['all is well', {}, [texts.availableLabel]],
+  ['all is well', {}, []],
+  ['all is well again', { isAnimating: true }, [texts.availableLabel]],
   ['offline', offline, [texts.unavailableLabel, 'shown', 'leads online']],
   ['a change is under way', { ...offline, isInTransition: true }, [texts.pendingAvailabilityStateChange, 'shown']],
   ['the platform is away', { ...offline, isServerReachable: false }, [texts.serviceNotReachable, 'shown']],
@@ -32,8 +33,8 @@ test.each<[string, Partial<Situation>, unknown[]]>([
     { ...offline, secondsLeft: 4505 },
     [texts.airAlertCountdownLabel, { time: '75:05' }, 'shown', 'leads online'],
   ],
-  ['a group account that is offline', { ...offline, isGroupAccount: true }, [texts.availableLabel]],
-  ['a group account in a change', { isInTransition: true, isGroupAccount: true }, [texts.availableLabel]],
+  ['a group account that is offline', { ...offline, isGroupAccount: true }, []],
+  ['a group account in a change', { isInTransition: true, isGroupAccount: true }, []],
   [
     'an air alert in a group account',
     { ...offline, isGroupAccount: true, secondsLeft: 61 },

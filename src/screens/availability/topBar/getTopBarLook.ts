@@ -52,7 +52,10 @@ const getMessage = (situation: Situation): Message | undefined => {
   return offline ? { label: { intlId: texts.unavailableLabel }, ...offline } : undefined;
 };
 
-/** What the bar over the home screens says, and how. While it goes away it says that all is well again. */
+/**
+ * What the bar over the home screens says, and how. While it goes away it says that all is well again; gone, it says
+ * nothing, since its ground stays under the system's status bar.
+ */
 export const getTopBarLook = (situation: Situation) => {
   const message = getMessage(situation);
   const color = situation.isAnimating ? positivePrimary : primaryDark;
@@ -61,7 +64,7 @@ export const getTopBarLook = (situation: Situation) => {
     canGoOnline: false,
     color,
     textColor: keyLight,
-    label: { intlId: texts.availableLabel },
+    label: situation.isAnimating ? { intlId: texts.availableLabel } : { children: '' },
     ...message,
   };
 };

@@ -1,0 +1,50 @@
+import { spawnSync } from 'node:child_process';
+import { mkdirSync, readdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
+import { join, resolve } from 'node:path';
+
+const LINKED = ['package.json', 'app.config.js', 'src', 'scripts', 'node_modules'];
+const QUIET = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
+const MAIN = 'android/app/src/main';
+
+type Environment = Record<string, string>;
+
+/** The native project that Gradle would build, made in a folder of its own from this one's files. */
+export class AndroidProject {
+  private readonly folder: string;
+
+  /** `app` changes members of app.json. */
+  constructor(name: string, app: object = {}) {
+    this.folder = resolve('.cache/android-projects', name);
+    rmSync(this.folder, { recursive: true, force: true });
+    mkdirSync(this.folder, { recursive: true });
+    for (const path of LINKED) symlinkSync(resolve(path), join(this.folder, path));
+    const { expo } = JSON.parse(readFileSync('app.json', 'utf8'));
+    writeFileSync(join(this.folder, 'app.json'), JSON.stringify({ expo: { ...expo, ...app } }));
+  }
+
+  /** What `npx expo prebuild` does. Answers what it complained of. */
+  generate(env: Environment) {
+    return this.run(['node_modules/expo/bin/cli', 'prebuild', '--platform', 'android', '--no-install'], env);
+  }
+
+  /** What Gradle asks for with each build: the configuration that the app can read. */
+  readAppConfig(env: Environment) {
+    const complaint = this.run(['node_modules/expo-constants/scripts/getAppConfig.js', this.folder, this.folder], env);
+    return complaint ? { complaint } : JSON.parse(readFileSync(join(this.folder, 'app.config'), 'utf8'));
+  }
+
+  readMain(path: string) {
+    return readFileSync(join(this.folder, MAIN, path), 'utf8');
+  }
+
+  list(folder: string) {
+    return readdirSync(join(this.folder, MAIN, folder));
+  }
+
+  private run(args: string[], env: Environment) {
+    const { API_URL_SUFFIX: _, ...own } = process.env;
+    const options = { cwd: this.folder, env: { ...own, ...QUIET, ...env }, encoding: 'utf8' } as const;
+    const { status, stdout, stderr } = spawnSync(process.execPath, args, options);
+    return status === 0 ? '' : stdout + stderr;
+  }
+}
