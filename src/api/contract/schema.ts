@@ -118,6 +118,7 @@ const intWithin = (wanted: string, least: number, most: number) =>
 // A number has no neutral value: 0 would be somebody's id, or a moment in 1970.
 export const int = intWithin('a whole number', -Infinity, Infinity);
 export const intFrom = (least: number) => intWithin(`a whole number from ${least} on`, least, Infinity);
+export const minutesOfDay = intWithin('a minute of the day', 0, 1440);
 
 const LONGEST = 1e11;
 /** A moment or a time span. No sum of a few falls out of the calendar, where dates cannot be written any more. */

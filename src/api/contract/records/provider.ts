@@ -17,6 +17,7 @@ import {
   intFrom,
   list,
   map,
+  minutesOfDay,
   optional,
   orElse,
   orNull,
@@ -39,7 +40,10 @@ export const providerProfile = record({
 });
 export type ProviderProfile = Infer<typeof providerProfile>;
 
-const workingHours = record({ start_at_minutes_from_midnight: int, stop_at_minutes_from_midnight: int });
+const workingHours = record({
+  start_at_minutes_from_midnight: minutesOfDay,
+  stop_at_minutes_from_midnight: minutesOfDay,
+});
 export type WorkingHours = Infer<typeof workingHours>;
 
 const conditionType = enumOf({ ...AutomaticStateTransitionConditionType, ...ManualStateTransitionConditionType });
@@ -80,7 +84,9 @@ export type ProviderInfo = Infer<typeof providerInfo>;
 
 export const providerInfos = record({
   /** Never empty; the first one leads. More than one: a group account. */
-  provider_ids: orElse(list(int), unusable, ({ provider_info }) => Object.keys(Object(provider_info)).map(Number)),
+  provider_ids: orElse(whole(list(int)), unusable, ({ provider_info }) =>
+    Object.keys(Object(provider_info)).map(Number),
+  ),
   provider_info: map(providerInfo),
   dark_kitchen_id: optional(int),
   dark_kitchen_name: optional(text),

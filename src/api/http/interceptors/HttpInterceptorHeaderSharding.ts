@@ -6,7 +6,8 @@ export class HttpInterceptorHeaderSharding implements HttpInterceptor {
   constructor(private readonly getShardKey: () => number) {}
 
   async intercept(request: HttpRequestTarvServer, next: Next) {
-    if (request.operation.isSharded) request.appendHeaders({ 'X-Shard-Key': String(this.getShardKey()) });
+    const key = this.getShardKey();
+    if (request.operation.isSharded && key) request.appendHeaders({ 'X-Shard-Key': String(key) });
     return next(request);
   }
 }

@@ -2,6 +2,8 @@ import type { RootState } from '@/rdx/allReducers';
 
 export const selectIsProviderProfileLoading = ({ provider }: RootState) => provider.profile.requestState === 'waiting';
 
+export const selectIsProviderProfileFetched = ({ provider }: RootState) => provider.profile.requestState === 'success';
+
 export const selectIsProviderProfileFailed = ({ provider }: RootState) => provider.profile.error !== null;
 
 export const selectProviderProfileSettingState = ({ provider }: RootState) => provider.providerProfileSettingState;

@@ -18,14 +18,17 @@ import {
   type OrderInfo,
 } from '../../types';
 
-/** The polled state of a dine-in order is that of the group that is least far; each group counts for itself. */
+/**
+ * The polled state of a dine-in order is that of the group that is least far; each group counts for itself. Where the polls
+ * tell no state, the fetched record does.
+ */
 const isInState = (
   order: OrderInfo,
   { current }: AnnouncePollingResponse,
   state: 'waiting_confirmation' | 'failed',
 ) => {
   if (checkIsVirtualOrder(order)) return order.state === state && !isBaseVirtualOrder(order);
-  return current.map[order.order_id]?.provider_state === state;
+  return (current.map[order.order_id]?.provider_state ?? order.state) === state;
 };
 
 const isStartDue = (order: OrderInfo) =>

@@ -13,7 +13,11 @@ import {
   stopPollingAction,
   updatePollingMapFromAnnouncePollingResponse,
 } from '@/rdx/order/actions';
-import { selectIsProviderInfoAvailable, selectShardingKey } from '@/rdx/provider/selectors';
+import {
+  selectIsProviderInfoAvailable,
+  selectIsProviderProfileFetched,
+  selectShardingKey,
+} from '@/rdx/provider/selectors';
 import { restoreSessionAsync, SessionActions } from '@/rdx/session/actions';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import type { AppServices } from '@/services/AppServices';
@@ -27,7 +31,8 @@ export const startPollingSuggestionEpic: AppEpic = (action$, state$) =>
       const conditions = {
         isLoggedIn: selectIsUserLoggedIn(state$.value),
         isProviderInfoAvailable: selectIsProviderInfoAvailable(state$.value),
-        isShardingKeyAvailable: selectShardingKey(state$.value) !== '',
+        // A profile that lacks its city must not keep the kitchen from its orders: the platform finds them without the key.
+        isShardingKeyAvailable: selectShardingKey(state$.value) !== '' || selectIsProviderProfileFetched(state$.value),
       };
       return Object.values(conditions).every(Boolean) ? startPollingAction() : pollingNotPossibleAction({ conditions });
     }),

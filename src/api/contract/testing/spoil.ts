@@ -1,0 +1,28 @@
+// Hostile answers, made out of a good one: each has one odd member.
+
+type Spoiled = [description: string, value: unknown];
+
+const LONG_TEXT = 'x'.repeat(30_000);
+
+const getSubstitutes = (member: unknown): Spoiled[] => [
+  ['missing', undefined],
+  ['null', null],
+  ['of another type', typeof member === 'string' ? 7 : 'x'],
+  ['too long', typeof member === 'number' ? 2 ** 52 : LONG_TEXT],
+];
+
+const isHolder = (value: unknown): value is object => typeof value === 'object' && value !== null;
+
+/** The value once for each fault that each of its members can have, however deep it lies. Of a list the first entry will do. */
+export const spoil = (value: unknown): Spoiled[] => {
+  if (!isHolder(value)) return [];
+  const put = (name: string, member: unknown) =>
+    Array.isArray(value)
+      ? value.map((entry, index) => (String(index) === name ? member : entry))
+      : { ...value, [name]: member };
+  const members = Object.entries(value).slice(0, Array.isArray(value) ? 1 : undefined);
+  return members.flatMap(([name, member]) => [
+    ...getSubstitutes(member).map(([fault, substitute]): Spoiled => [`${name} ${fault}`, put(name, substitute)]),
+    ...spoil(member).map(([fault, spoiled]): Spoiled => [`${name}.${fault}`, put(name, spoiled)]),
+  ]);
+};

@@ -1,0 +1,58 @@
+import { screen } from '@testing-library/react-native';
+import { View } from 'react-native';
+import { apiOrderDetails } from '@/api/contract/records/order';
+import { mend, unusable } from '@/api/contract/schema';
+import { spoil } from '@/api/contract/testing/spoil';
+import { combineEpics } from '@/foundation/effects/combineEpics';
+import { convertOrderInfoFromAPIToOrderInfo } from '@/orderEngine/convertOrderInfoFromAPIToOrderInfo';
+import { mapOrder } from '@/orderEngine/mapOrder';
+import { makeConfig } from '@/orderEngine/testing/makeContext';
+import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
+import { makeApiOrder } from '@/rdx/order/testing/orders';
+import { startStore } from '@/rdx/testing/startStore';
+import { renderInApp } from '@/screens/testing/renderInApp';
+import { OrderCard } from './orderCard/OrderCard';
+import { OrderRow } from './orderRow/OrderRow';
+
+const price = { value: 9, currency: 'EUR', price_str: '€9.00' };
+const item = {
+  user_basket_item_id: 11,
+  menu_item_id: 901,
+  name: { value: 'Margherita', locale: 'en-US' },
+  amount: 2,
+  unit_item_price: { ...price, discount_percent: 10, original_price: price },
+  total_item_price: price,
+  user_note: 'Well done',
+  options: [],
+};
+
+/** An order with every part that the card can show. */
+const order = makeApiOrder({
+  user_baskets: [{ user_basket_id: 1, user_note: 'No cutlery', items: [{ ...item, options: [item] }] }],
+  payment_info_list: [{ action: 'pickup', payment_method: 'cash', state: 'not_started' }],
+  total_price_breakdown: { final_price: price, delivery_fee: price },
+  waiter_tip: price,
+  courier: {
+    courier_id: 7,
+    partial_name: 'Carl',
+    phone_number: '+372',
+    state: 'accepted',
+    estimated_time_to_provider_in_seconds: 60,
+  },
+});
+
+const { getState } = startStore(combineEpics());
+const callbacks = { openHelpScreen: jest.fn(), openRejectOrderScreen: jest.fn() };
+
+test.each([['right', order], ...spoil(order)])('an order can be listed and opened: %s', (_fault, record) => {
+  const mended = mend(apiOrderDetails, record);
+  if (mended === unusable) throw new Error('Nothing of the order is left');
+  const mapped = mapOrder(mended, makeConfig(), undefined, 1);
+  const ordersMap = convertOrderInfoFromAPIToOrderInfo({ [mapped.full_order_id]: mapped }, {}, getState());
+  const parts = Object.values(ordersMap).flatMap((shown) => [
+    <OrderRow key="row" order={shown} selected={false} isLoading={false} isError={false} />,
+    <OrderCard key="card" order={shown} isDelayPanelOpened={false} {...callbacks} />,
+  ]);
+  renderInApp(<View>{parts}</View>, (dispatch) => dispatch(fetchOrdersAsyncAction.success({ ordersMap })));
+  expect(screen.getByTestId($tid.components.OrderCard.Header.client)).toBeOnTheScreen();
+});
