@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { navigateAction } from '@/rdx/navigation/actions';
 import { runOrderCommandAction } from '@/rdx/order/actions';
 import { renderInApp } from '@/screens/testing/renderInApp';
+import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 import { CookingTimePanel, type CookingTimePanelProps } from './CookingTimePanel';
 
 beforeEach(() => jest.useFakeTimers());
@@ -48,6 +49,12 @@ test('the order is accepted with the time that staff tapped, whatever a refetch 
   expect(getCommands()).toEqual([accept(1200)]);
   expect(screen.getByTestId(`${ids.acceptBtn}.loading`)).toBeDisabled();
   expect(slideRight).not.toHaveBeenCalled();
+});
+
+test('that there are no times can be read on the dark panel', () => {
+  const { refetch } = start();
+  refetch({ recommendedCookingDurations: [] });
+  expect(screen.getByText(/error occurred/)).toHaveStyle({ color: StaticDarkColors.content.dangerPrimary });
 });
 
 test('a discouraged time is sent only after the warning, and then the panel closes', () => {
