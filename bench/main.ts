@@ -7,6 +7,7 @@ import { type Figure, getRatio, isMissed } from './Figure';
 import { measureAlert } from './measures/measureAlert';
 import { measureChanges } from './measures/measureChanges';
 import { measureMemory } from './measures/measureMemory';
+import { measureMenu } from './measures/measureMenu';
 import { measureSizes } from './measures/measureSizes';
 import { measureStart } from './measures/measureStart';
 import { toTable } from './toTable';
@@ -18,6 +19,7 @@ const measures: [name: string, measure: (bench: Bench) => Promise<Figure[]>][] =
   ['Weighing…', measureSizes],
   ['Letting orders ring…', measureAlert],
   ['Changing 20 of 200 orders…', measureChanges],
+  ['Searching 2,000 dishes…', measureMenu],
   ['Polling 10,000 times…', measureMemory],
 ];
 

@@ -3,6 +3,7 @@ import type { Figure } from '../Figure';
 import { type Kitchen, openKitchen } from '../Kitchen';
 import { median } from '../median';
 import { markWhenShown, readMark } from '../page/marks';
+import { openBlankPage } from '../page/openBlankPage';
 import { FETCH, POLL } from '../page/paths';
 import { markSounds, type OrderRequest, ringBarely } from '../page/rings';
 
@@ -41,15 +42,6 @@ const ringInApp = async ({ page, sandbox, providerId, letPass }: Kitchen): Promi
   await page.locator(ALERT).tap();
   sandbox.operator.moveOrder({ order_id, state: 'picked_up' });
   return { alert: alert - answered, sound: sound - answered };
-};
-
-/** A page of the same address with nothing on it. */
-const openBlankPage = async ({ page, sandbox }: Kitchen) => {
-  const blank = await page.context().newPage();
-  const url = `${sandbox.url}/blank`;
-  await blank.route(url, (route) => route.fulfill({ contentType: 'text/html', body: '<!doctype html>' }));
-  await blank.goto(url);
-  return blank;
 };
 
 const repeat = async (ring: () => Promise<Delays>) => {

@@ -3,14 +3,18 @@ const PIECE_IN_MS = 8;
 
 const pause = () => new Promise((resolve) => setTimeout(resolve));
 
-/** Does long work in short pieces, between which touches are answered and frames drawn. The work rests where it may stop. */
+/**
+ * Does long work in short pieces, between which touches are answered and frames drawn. The work rests where it may stop.
+ * What comes before it and what follows from it have a turn of their own.
+ */
 export const finishInPieces = async <Result>(work: Generator<void, Result>): Promise<Result> => {
-  let end = performance.now() + PIECE_IN_MS;
   for (;;) {
-    const step = work.next();
-    if (step.done) return step.value;
-    if (performance.now() < end) continue;
     await pause();
-    end = performance.now() + PIECE_IN_MS;
+    const end = performance.now() + PIECE_IN_MS;
+    let step = work.next();
+    while (!step.done && performance.now() < end) step = work.next();
+    if (!step.done) continue;
+    await pause();
+    return step.value;
   }
 };

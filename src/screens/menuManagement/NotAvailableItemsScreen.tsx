@@ -1,5 +1,4 @@
 import { useCallback } from 'react';
-import { SectionList, StyleSheet } from 'react-native';
 import {
   type NotAvailableItem,
   selectNotAvailableItemsGroupedByCategory,
@@ -10,7 +9,6 @@ import { IconButton } from '@/screens/generic/IconButton';
 import { getIndexTestID } from '@/screens/generic/testIds';
 import { useNavigateBack } from '@/screens/generic/useNavigateBack';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
-import { Colors } from '@/uikit/tokens/Colors';
 import { AvailabilityDialog } from './availability/AvailabilityDialog';
 import { useAvailabilityDialog } from './availability/useAvailabilityDialog';
 import { CategoryHeading } from './CategoryHeading';
@@ -18,6 +16,7 @@ import { DishListItem } from './dishes/DishListItem';
 import { useOpenDish } from './dishes/useOpenDish';
 import { SearchButton } from './MenuButtons';
 import { MenuFrame, useFreshMenu } from './MenuFrame';
+import { MenuSectionList } from './MenuSectionList';
 
 const listId = $tid.screens.MenuManagement.DishList;
 
@@ -68,22 +67,14 @@ export const NotAvailableItemsScreen = () => {
   useFreshMenu();
   return (
     <MenuFrame navProps={navProps} rightButtonComponent={SearchButton}>
-      <SectionList
+      <MenuSectionList
         sections={sections}
         keyExtractor={keyExtractor}
         renderItem={renderItem}
         renderSectionHeader={CategoryHeading}
-        stickySectionHeadersEnabled={false}
-        style={styles.list}
-        contentContainerStyle={styles.content}
         testID={listId}
       />
       <AvailabilityDialog {...dialogProps} />
     </MenuFrame>
   );
 };
-
-const styles = StyleSheet.create({
-  list: { flex: 1, backgroundColor: Colors.layer.floor1 },
-  content: { padding: 24 },
-});

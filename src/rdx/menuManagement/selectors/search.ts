@@ -2,15 +2,14 @@ import { createSelector } from '@reduxjs/toolkit';
 import type { LocalisedString } from '@/foundation/texts/localisedString';
 import type { RootState } from '@/rdx/allReducers';
 import { selectMenu } from '../selectors';
-import type { NormalizedMenu } from '../types';
-import { getOptions, pick, selectCalculatorForNotAvailableOptionNamesByDish, sortIds } from './menu';
+import type { MenuDish, MenuOption, NormalizedMenu } from '../types';
+import { pick, sortIds } from './menu';
 
 export interface MenuSearchRow {
   key: string;
-  dishId: number;
-  notAvailableOptions: LocalisedString[];
+  dish: MenuDish;
   /** Set when the row stands for one option of the dish. */
-  option?: Named;
+  option?: MenuOption;
 }
 
 /** A category with what was found of it. */
@@ -33,74 +32,76 @@ const createNameFilter = (text: string) => {
   return ({ name }: Named) => name.value.toLowerCase().includes(wanted);
 };
 
-/** Tables of lists that are made when something is put into them. Nothing stands in a list twice. */
-class Groups {
-  readonly lists = new Map<number, Set<number>>();
+/** Which dishes offer an option, by ascending id. */
+const selectDishesByOption = createSelector([selectMenu], ({ entities, result }) => {
+  const dishesByOption = new Map<number, number[]>();
+  for (const { id, option_groups } of pick(entities.dish, result.dishes)) {
+    for (const optionId of pick(entities.optionGroup, option_groups).flatMap(({ options }) => options)) {
+      const dishes = dishesByOption.get(optionId);
+      if (!dishes) dishesByOption.set(optionId, [id]);
+      // It may stand in two groups of the same dish.
+      else if (dishes.at(-1) !== id) dishes.push(id);
+    }
+  }
+  return dishesByOption;
+});
 
-  get(key: number) {
-    const list = this.lists.get(key) ?? new Set();
-    this.lists.set(key, list);
-    return list;
+/** Lists that are made when something is put into them. Nothing stands in one twice. */
+class Groups extends Map<number, Set<number>> {
+  add(key: number, value: number) {
+    this.open(key).add(value);
+  }
+
+  open(key: number) {
+    const group = this.get(key) ?? new Set();
+    this.set(key, group);
+    return group;
   }
 }
 
-/** Which dishes offer an option. */
-const selectDishesByOption = createSelector([selectMenu], ({ entities, result }) => {
-  const dishes = new Groups();
-  for (const dish of pick(entities.dish, result.dishes)) {
-    for (const { id } of getOptions(entities, dish)) dishes.get(id).add(dish.id);
-  }
-  return dishes.lists;
-});
-
-const search = ({ entities, result }: NormalizedMenu, dishesByOption: Groups['lists'], text: string) => {
+const search = ({ entities, result }: NormalizedMenu, dishesByOption: Map<number, number[]>, text: string) => {
   const matches = createNameFilter(text);
   const sections = new Groups();
   const foundOptions = new Groups();
   const foundDishes = new Set<number>();
   const categoryOf = (dishId: number) => entities.dish[dishId]?.parentId ?? 0;
   for (const { id, dishes } of pick(entities.category, sortIds(result.categories)).filter(matches)) {
-    const section = sections.get(id);
+    const section = sections.open(id);
     for (const dishId of dishes) {
       section.add(dishId);
       foundDishes.add(dishId);
     }
   }
   for (const { id } of pick(entities.dish, result.dishes).filter(matches)) {
-    sections.get(categoryOf(id)).add(id);
+    sections.add(categoryOf(id), id);
     foundDishes.add(id);
   }
   for (const { id } of pick(entities.option, result.options).filter(matches)) {
     for (const dishId of dishesByOption.get(id) ?? []) {
-      sections.get(categoryOf(dishId)).add(dishId);
-      foundOptions.get(dishId).add(id);
+      sections.add(categoryOf(dishId), dishId);
+      foundOptions.add(dishId, id);
     }
   }
-  return { sections: sections.lists, foundDishes, foundOptions: foundOptions.lists };
+  return { sections, foundDishes, foundOptions };
 };
 
 /** Dishes found by the name of their category, by their own or by that of an option; by ascending category id. */
 export const selectDishSectionsForCurrentSearch = createSelector(
-  [selectMenu, selectDishesByOption, selectMenuSearchText, selectCalculatorForNotAvailableOptionNamesByDish],
-  (menu, dishesByOption, text, getNotAvailableOptions): MenuSearchSection[] => {
+  [selectMenu, selectDishesByOption, selectMenuSearchText],
+  (menu, dishesByOption, text): MenuSearchSection[] => {
     if (!text) return [];
-    const { category, dish, option } = menu.entities;
+    const { category, dish: dishes, option: options } = menu.entities;
     const { sections, foundDishes, foundOptions } = search(menu, dishesByOption, text);
-    const toRows = (dishId: number): MenuSearchRow[] => {
-      const found = dish[dishId];
-      if (!found) return [];
-      const row = { dishId, notAvailableOptions: getNotAvailableOptions(found) };
-      const options = pick(option, [...(foundOptions.get(dishId) ?? [])]);
-      return [
-        ...(foundDishes.has(dishId) ? [{ ...row, key: String(dishId) }] : []),
-        ...options.map(({ id, name }) => ({ ...row, key: `${dishId}-${id}`, option: { name } })),
-      ];
+    const toRows = (dish: MenuDish): MenuSearchRow[] => {
+      const found = pick(options, [...(foundOptions.get(dish.id) ?? [])]);
+      const rows = found.map((option): MenuSearchRow => ({ key: `${dish.id}-${option.id}`, dish, option }));
+      return foundDishes.has(dish.id) ? [{ key: String(dish.id), dish }, ...rows] : rows;
     };
     return sortIds([...sections.keys()]).map((id, index) => ({
       id,
       title: category[id]?.name,
       index,
-      data: [...(sections.get(id) ?? [])].flatMap(toRows),
+      data: pick(dishes, [...sections.open(id)]).flatMap(toRows),
     }));
   },
 );

@@ -3,6 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import type { MenuCategory } from '@/rdx/menuManagement/types';
 import { getIndexTestID } from '@/screens/generic/testIds';
 import { type MenuListItem, useMenuListItemRender } from '@/screens/generic/useMenuListItemRender';
+import { DRAWN_AHEAD } from '../MenuSectionList';
 
 interface Props {
   listItems: MenuCategory[];
@@ -28,6 +29,7 @@ export const CategoryList = memo(function CategoryList(props: Props) {
   return (
     <View style={[styles.view, { backgroundColor }]} testID={ids.view}>
       <FlatList
+        {...DRAWN_AHEAD}
         data={listItems}
         keyExtractor={keyExtractor}
         renderItem={useMenuListItemRender(onItemPress, extract, selectedCategoryId)}

@@ -6,6 +6,7 @@ import type { MenuDish } from '@/rdx/menuManagement/types';
 import { isInStock } from '@/rdx/menuManagement/types/availability';
 import { getIndexTestID } from '@/screens/generic/testIds';
 import { Colors } from '@/uikit/tokens/Colors';
+import { DRAWN_AHEAD } from '../MenuSectionList';
 import { DishListItem } from './DishListItem';
 
 interface Props {
@@ -37,6 +38,7 @@ export const DishList = memo(function DishList({ dishes, onItemPress }: Props) {
   );
   return (
     <FlatList
+      {...DRAWN_AHEAD}
       data={dishes}
       keyExtractor={keyExtractor}
       renderItem={renderItem}

@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { SectionList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Symbols } from '@/foundation/texts/Symbols';
 import { touchables } from '@/platform/touchables';
 import {
@@ -16,6 +16,7 @@ import { Icon } from '@/uikit/Icon/Icon';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import type { MenuItem } from '../availability/useAvailabilityDialog';
+import { MenuSectionList } from '../MenuSectionList';
 import { DishListItem } from './DishListItem';
 
 const Touchable = touchables.dimming;
@@ -76,23 +77,18 @@ export const DishWithOptions = ({ dishId, onItemPress }: Props) => {
   );
   if (!dish) return null;
   return (
-    <SectionList
+    <MenuSectionList
       sections={sections}
       keyExtractor={keyExtractor}
       renderItem={renderItem}
       renderSectionHeader={renderSectionHeader}
       ListHeaderComponent={<Head dish={dish} onItemPress={onItemPress} />}
-      stickySectionHeadersEnabled={false}
-      style={styles.list}
-      contentContainerStyle={styles.content}
       testID={ids.DishListWithOptions}
     />
   );
 };
 
 const styles = StyleSheet.create({
-  list: { flex: 1, backgroundColor: Colors.layer.floor1 },
-  content: { padding: 24 },
   smallHeading: { fontSize: 14 },
   dish: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 12 },
   dishName: { flexShrink: 1 },

@@ -2,12 +2,10 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Symbols } from '@/foundation/texts/Symbols';
 import { touchables } from '@/platform/touchables';
-import { selectMenuDishById } from '@/rdx/menuManagement/selectors/menu';
 import type { MenuSearchRow } from '@/rdx/menuManagement/selectors/search';
-import type { MenuDish } from '@/rdx/menuManagement/types';
+import type { MenuDish, MenuOption } from '@/rdx/menuManagement/types';
 import { isInStock } from '@/rdx/menuManagement/types/availability';
 import { getExtendedTestID, getIndexTestID } from '@/screens/generic/testIds';
-import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { Icon } from '@/uikit/Icon/Icon';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
@@ -15,10 +13,8 @@ import { Colors } from '@/uikit/tokens/Colors';
 const Touchable = touchables.dimming;
 const { content } = Colors;
 
-/** Options are told apart by their names: what one group of the dish lacks, it lacks in all. */
-const FoundOption = ({ option, notAvailableOptions }: Pick<MenuSearchRow, 'option' | 'notAvailableOptions'>) => {
-  const name = option?.name.value;
-  const isAvailable = !notAvailableOptions.some(({ value }) => value === name);
+const FoundOption = ({ option }: { option: MenuOption }) => {
+  const isAvailable = isInStock(option);
   return (
     <View style={styles.line}>
       <Icon
@@ -31,7 +27,7 @@ const FoundOption = ({ option, notAvailableOptions }: Pick<MenuSearchRow, 'optio
         color={isAvailable ? content.secondary : content.dangerPrimary}
         style={styles.optionName}
       >
-        {name || Symbols.empty}
+        {option.name.value || Symbols.empty}
       </Text>
     </View>
   );
@@ -43,21 +39,19 @@ interface Props {
 }
 
 /** A dish, or a dish with the option that was found. */
-export const SearchResult = memo(function SearchResult({ row, onPress }: Props) {
-  const dish = useSelectorWithArgs(selectMenuDishById, row.dishId);
-  if (!dish) return null;
+export const SearchResult = memo(function SearchResult({ row: { dish, option }, onPress }: Props) {
   const color = isInStock(dish) ? content.primary : content.dangerPrimary;
   const testID = getIndexTestID($tid.components.SearchResultList.resultList, dish.id);
   return (
     <Touchable role="button" testID={testID} onPress={() => onPress(dish)} style={styles.row}>
       <View style={styles.texts}>
         <View style={styles.line}>
-          {!row.option && <Icon name={isInStock(dish) ? 'eye' : 'eye-crossed'} size={19} color={color} />}
+          {!option && <Icon name={isInStock(dish) ? 'eye' : 'eye-crossed'} size={19} color={color} />}
           <Text type="BodyMRegular" color={color} style={styles.name} testID={getExtendedTestID(testID, 'text')}>
             {dish.name.value || Symbols.empty}
           </Text>
         </View>
-        {row.option && <FoundOption {...row} />}
+        {option && <FoundOption option={option} />}
       </View>
       {dish.option_groups.length > 0 && (
         <Icon

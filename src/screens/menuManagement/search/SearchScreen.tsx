@@ -1,5 +1,5 @@
 import { useCallback, useEffect } from 'react';
-import { SectionList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useDebounced } from '@/foundation/react/useDebounced';
 import {
@@ -19,6 +19,7 @@ import { CategoryHeading } from '../CategoryHeading';
 import { useOpenDish } from '../dishes/useOpenDish';
 import { MenuFrame } from '../MenuFrame';
 import { useMenuParams } from '../MenuParamList';
+import { MenuSectionList } from '../MenuSectionList';
 import { NoResults } from './NoResults';
 import { ANALYTICS_DEBOUNCE_MILLIS, SearchFilter } from './SearchFilter';
 import { SearchResult } from './SearchResult';
@@ -53,14 +54,11 @@ const Results = ({ sections, onPress }: ResultsProps) => {
   );
   return (
     <View style={styles.results} testID={ids.view}>
-      <SectionList
+      <MenuSectionList
         sections={sections}
         keyExtractor={keyExtractor}
         renderItem={renderItem}
         renderSectionHeader={CategoryHeading}
-        stickySectionHeadersEnabled={false}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.content}
         testID={ids.resultList}
       />
     </View>
@@ -100,6 +98,5 @@ export const SearchScreen = () => {
 
 const styles = StyleSheet.create({
   scrim: { flex: 1, backgroundColor: Colors.special.scrim },
-  results: { flex: 1, backgroundColor: Colors.layer.floor1 },
-  content: { padding: 24 },
+  results: { flex: 1 },
 });

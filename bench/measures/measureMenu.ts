@@ -1,0 +1,91 @@
+import type { Page } from 'playwright-core';
+import type { Bench } from '../Bench';
+import type { Figure } from '../Figure';
+import { type Kitchen, openKitchen } from '../Kitchen';
+import { makeLargeMenu } from '../makeLargeMenu';
+import { median } from '../median';
+import { measureEffort } from '../page/measureEffort';
+import { openBlankPage } from '../page/openBlankPage';
+
+const RUNS = 7;
+const LONGEST_FRAME_MS = 50;
+const QUIET_MS = 1000;
+/** Staff who look for a soup, and pause after each letter: every one of them is searched for. */
+const TYPED = ['s', 'so', 'sou', 'soup'];
+const PAUSE_MS = 500;
+
+/** The longest frames, in milliseconds. */
+interface Frames {
+  opening: number;
+  searching: number;
+}
+
+const typeSlowly = async (page: Page, type: (text: string) => Promise<unknown>) => {
+  for (const text of TYPED) {
+    await type(text);
+    await page.waitForTimeout(PAUSE_MS);
+  }
+};
+
+const useApp = async ({ page }: Kitchen): Promise<Frames> => {
+  const press = (testId: string) => page.getByTestId(testId).last().click();
+  await press('v2.menuButton');
+  await page.waitForTimeout(QUIET_MS);
+  const opening = await measureEffort(page, async () => {
+    await press('screens.Menu.title');
+    await page.getByTestId('screens.MenuManagement.view').waitFor();
+    await page.waitForTimeout(QUIET_MS);
+  });
+  await press('navigation.searchBtn');
+  const searching = await measureEffort(page, () => typeSlowly(page, (text) => page.keyboard.type(text.slice(-1))));
+  await press('navigation.searchBackBtn');
+  await press('navigation.menuBackBtn');
+  return { opening: opening.longestFrame, searching: searching.longestFrame };
+};
+
+/** Runs in a blank page: reads the same menu and shows as many bare lines of it as fit on the screen. */
+const showBarely = (menuText: string) => {
+  const { categories }: ReturnType<typeof makeLargeMenu> = JSON.parse(menuText);
+  const names = categories.flatMap(({ dishes }) => dishes).map(({ name }) => name.value);
+  const show = (text: string) => {
+    const found = names.filter((name) => name.toLowerCase().includes(text));
+    document.body.replaceChildren(...found.slice(0, 13).flatMap((name) => [name, document.createElement('br')]));
+  };
+  Object.assign(window, { show });
+  show('');
+};
+
+const useBlankPage = async (page: Page, menuText: string): Promise<Frames> => {
+  const opening = await measureEffort(page, () => page.evaluate(showBarely, menuText));
+  const searching = await measureEffort(page, () => typeSlowly(page, (text) => page.evaluate(`show('${text}')`)));
+  return { opening: opening.longestFrame, searching: searching.longestFrame };
+};
+
+const repeat = async (use: () => Promise<Frames>): Promise<Frames> => {
+  const runs: Frames[] = [];
+  for (let run = 0; run < RUNS; run += 1) runs.push(await use());
+  return {
+    opening: median(runs.map(({ opening }) => opening)),
+    searching: median(runs.map(({ searching }) => searching)),
+  };
+};
+
+export const measureMenu = async (bench: Bench): Promise<Figure[]> => {
+  const menu = makeLargeMenu();
+  const kitchen = await openKitchen(bench);
+  kitchen.sandbox.operator.addFault({ operation: 'getMenu', code: 0, data: menu });
+  const app = await repeat(() => useApp(kitchen));
+  const blank = await openBlankPage(kitchen);
+  const floor = await repeat(() => useBlankPage(blank, JSON.stringify(menu)));
+  await kitchen.close();
+
+  const toFigure = (name: string, what: keyof Frames): Figure => ({
+    name: `${name} a menu of 2,000 dishes: longest frame`,
+    unit: 'ms',
+    app: app[what],
+    floor: floor[what],
+    floorIs: 'the same menu as bare lines in a blank page',
+    aim: { of: 'app', most: LONGEST_FRAME_MS },
+  });
+  return [toFigure('opening', 'opening'), toFigure('searching', 'searching')];
+};
