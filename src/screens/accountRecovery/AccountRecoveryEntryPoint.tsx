@@ -1,9 +1,115 @@
-import { GenericErrorScreen } from '@/screens/generic/GenericErrorScreen';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useDispatch, useSelector, useStore } from 'react-redux';
+import { useMount } from '@/foundation/react/useMount';
+import { generatePinAsyncAction, resetAccountRecoveryToEntryPointAction } from '@/rdx/accountRecovery/actions';
+import {
+  selectIsRequestingPin,
+  selectPinGenerationError,
+  selectPinRequestsBlockedUntil,
+} from '@/rdx/accountRecovery/selectors';
+import type { RootState } from '@/rdx/allReducers';
+import { navigateAction } from '@/rdx/navigation/actions';
+import { AuthNavigation, RootNavigation } from '@/rdx/navigation/routes';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
+import { linkButton } from '@/screens/generic/linkButton';
+import { useFailureNotice } from '@/screens/generic/useFailureNotice';
+import { Button } from '@/uikit/Button/Button';
+import { Text } from '@/uikit/Text/Text';
+import { BlockableButton } from './BlockableButton';
+import { RecoveryStep } from './RecoveryStep';
+import { useCountdown } from './useCountdown';
+import { ValidatedInput, type ValidatedInputRef } from './ValidatedInput';
+import { validateEmailAddress } from './validators';
 
-/** Sends whoever does not know the password to the support, who can help. */
-export const AccountRecoveryEntryPoint = () => (
-  <GenericErrorScreen
-    navProps={{ intlTitle: $tk.screens.AccountRecoveryEntryPoint.navTitle }}
-    errorTitleIntlId={$tk.screens.ContactSupport.title}
-  />
-);
+const goToPinStep = navigateAction({
+  appRoute: RootNavigation.Routes.AuthStack,
+  params: { screen: AuthNavigation.Routes.AuthAccountRecoveryPinVerification },
+});
+
+/** Each visit begins anew, but for the pause between two mails. */
+const useFreshStart = () => {
+  const store = useStore<RootState>();
+  const reset = useCallback(() => void store.dispatch(resetAccountRecoveryToEntryPointAction()), [store]);
+  useFocusEffect(reset);
+  // Whoever leaves while the PIN is asked for is not called back by the answer.
+  useMount(() => () => {
+    if (selectIsRequestingPin(store.getState())) reset();
+  });
+};
+
+/** The first step of the recovery: staff name their e-mail address, and a PIN is sent there. */
+export const AccountRecoveryEntryPoint = () => {
+  const { analytics, config } = useAppServices();
+  const dispatch = useDispatch();
+  const [email, setEmail] = useState('');
+  const field = useRef<ValidatedInputRef>(null);
+  const isRequestingPin = useSelector(selectIsRequestingPin);
+  const failure = useFailureNotice(useSelector(selectPinGenerationError));
+  const blockedUntil = useSelector(selectPinRequestsBlockedUntil);
+  const secondsLeft = useCountdown(blockedUntil, config.blockRecoveryPinRequestsForSeconds);
+  useFreshStart();
+
+  const sendPin = () => {
+    if (isRequestingPin || secondsLeft > 0 || !field.current?.blurAndValidate()) return;
+    dispatch(generatePinAsyncAction.request({ email, redirectOnSuccess: true }));
+  };
+  const goOnWithPin = () => {
+    analytics.events.accountRecoveryAlreadyHavePinTapped();
+    dispatch(goToPinStep);
+  };
+  const texts = $tk.screens.AccountRecoveryEntryPoint;
+  const ids = $tid.screens.AccountRecoveryEntryPoint;
+  return (
+    <RecoveryStep
+      intlTitle={texts.navTitle}
+      testID={ids.view}
+      landscapePadding={152}
+      isBusy={isRequestingPin}
+      footer={
+        <>
+          <BlockableButton
+            secondsLeft={secondsLeft}
+            blockedIntlId={texts.controls.sendPinBlocked}
+            intlId={texts.controls.sendPin}
+            onPress={sendPin}
+            testID={ids.sendPinButton}
+            style={styles.send}
+          />
+          <Button
+            {...linkButton}
+            intlId={texts.controls.alreadyHavePin}
+            onPress={goOnWithPin}
+            testID={ids.alreadyHavePinButton}
+          />
+        </>
+      }
+    >
+      <Text type="BodyMRegular" intlId={texts.screenInstruction} />
+      <ValidatedInput
+        ref={field}
+        testID={ids.emailInput}
+        placeholderIntlId={$tk.components.EmailInput.email}
+        value={email}
+        validator={validateEmailAddress}
+        errorIntlId={failure.isShown ? texts.errors.sendPinError : undefined}
+        onChangeText={(text) => {
+          setEmail(text);
+          failure.dismiss();
+        }}
+        onSubmitEditing={sendPin}
+        returnKeyType="send"
+        keyboardType="email-address"
+        autoComplete="email"
+        textContentType="emailAddress"
+        style={styles.field}
+      />
+    </RecoveryStep>
+  );
+};
+
+const styles = StyleSheet.create({
+  field: { marginTop: 24 },
+  send: { marginTop: 32 },
+});

@@ -3,15 +3,15 @@ import { useSelector } from 'react-redux';
 import { logger } from '@/foundation/logger';
 import { selectPartnerOnboardingUrl } from '@/rdx/app/selectors';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsKeyboardVisible } from '@/screens/generic/useIsKeyboardVisible';
+import { useLandscapeKeyboardAvoidanceAnimation } from '@/screens/generic/useLandscapeKeyboardAvoidanceAnimation';
 import { Spinner } from '@/uikit/Spinner/Spinner';
 import { Colors } from '@/uikit/tokens/Colors';
 import { ConnectionNotice } from './ConnectionNotice';
 import { LoginFields } from './LoginFields';
 import { LoginFooter } from './LoginFooter';
 import { useIsEnrolled } from './useIsEnrolled';
-import { useIsKeyboardVisible } from './useIsKeyboardVisible';
 import { useKeepInView } from './useKeepInView';
-import { useLandscapeKeyboardAvoidanceAnimation } from './useLandscapeKeyboardAvoidanceAnimation';
 import { useLoginForm } from './useLoginForm';
 import { WordMark } from './WordMark';
 

@@ -4,6 +4,7 @@ import { navigateAction } from '@/rdx/navigation/actions';
 import { AuthNavigation, RootNavigation } from '@/rdx/navigation/routes';
 import { selectIsLoggingIn } from '@/rdx/transientSession/selectors';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
+import { linkButton } from '@/screens/generic/linkButton';
 import { developerSettings } from '@/services/developerSettings/developerSettings';
 import { Button } from '@/uikit/Button/Button';
 import { Spinner } from '@/uikit/Spinner/Spinner';
@@ -19,8 +20,6 @@ const goToAccountRecovery = navigateAction({
   appRoute: RootNavigation.Routes.AuthStack,
   params: { screen: AuthNavigation.Routes.AuthAccountRecoveryEntryPoint },
 });
-
-const link = { type: 'Ghost', fontType: 'BodyLAccent', contentStyle: { color: Colors.content.actionPrimary } } as const;
 
 /** The buttons under the login's fields. */
 export const LoginFooter = ({ handleSubmit, openPartnerUrl, isBecomePartnerVisible }: Props) => {
@@ -45,19 +44,17 @@ export const LoginFooter = ({ handleSubmit, openPartnerUrl, isBecomePartnerVisib
         <Spinner size={24} color={Colors.content.secondary} />
       </Button>
       <Button
-        {...link}
+        {...linkButton}
         testID={$tid.screens.Login.dontKnowPasswordButton}
         intlId={$tk.screens.Login.dontKnowPassword}
         onPress={recoverAccount}
-        style={styles.link}
       />
       {isBecomePartnerVisible && (
         <Button
-          {...link}
+          {...linkButton}
           testID={$tid.screens.Login.becomePartner}
           intlId={$tk.screens.Login.becomePartner}
           onPress={openPartnerUrl}
-          style={styles.link}
         />
       )}
       {developerSettings.getIsEnabledState() && (
@@ -71,6 +68,5 @@ export const LoginFooter = ({ handleSubmit, openPartnerUrl, isBecomePartnerVisib
 
 const styles = StyleSheet.create({
   logIn: { width: 312, marginTop: 24 },
-  link: { marginTop: 16 },
   reset: { marginTop: 24 },
 });

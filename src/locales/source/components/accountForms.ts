@@ -15,6 +15,13 @@ export const accountForms = {
     },
     controls: {
       ok: 'OK',
+      copy: {
+        text: 'Copy',
+        context: {
+          location: 'Read out for the button beside the new login and the one beside the new password.',
+          meaning: 'Puts the text beside the button on the clipboard.',
+        },
+      },
     },
   },
   NewPasswordForm: {

@@ -1,8 +1,8 @@
 import { useEffect, useMemo, useState } from 'react';
 import { Animated } from 'react-native';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
-import { useValueHasChanged } from '@/screens/generic/useValueHasChanged';
 import { useIsKeyboardVisible } from './useIsKeyboardVisible';
+import { useValueHasChanged } from './useValueHasChanged';
 
 /** Moves a form up in landscape, where the on-screen keyboard takes half of the height, and down again after it. */
 export const useLandscapeKeyboardAvoidanceAnimation = (restingPadding: number, shownPadding = 48) => {

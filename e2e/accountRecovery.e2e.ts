@@ -1,0 +1,105 @@
+import type { Page } from 'playwright-core';
+import { BOTH_SIZES, LANDSCAPE, openApp } from './support/openApp';
+
+const PIN = '123456';
+const PASSWORD = 'Hot-Soup-And-7';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const orders = (page: Page) => page.getByTestId('v2.home');
+
+/** A manager who doesn't know the password of a restaurant, but reads its mail. */
+const start = async (viewport = LANDSCAPE) => {
+  const app = await openApp(viewport, { prepare: (page) => page.clock.install() });
+  const { username } = app.sandbox.operator.addAccount();
+  await button(app.page, "Don't know the password").waitFor();
+  return { ...app, username, email: `${username}@example.org` };
+};
+
+describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
+  test('by touch a wrong PIN, a lost one and a weak password are mended on the way to the orders', async () => {
+    const { page, sandbox, username, email, errors } = await start(viewport);
+    const see = (text: string) => page.getByText(text, { exact: true }).waitFor();
+    await button(page, "Don't know the password").tap();
+    await field(page, 'Email').fill('nobody');
+    await button(page, 'Send PIN').tap();
+    await see('Please provide a valid email address');
+    await field(page, 'Email').fill(email);
+    await button(page, 'Send PIN').tap();
+
+    await see(email);
+    await page.clock.runFor(300);
+    await page.keyboard.type('654321');
+    await page.clock.runFor(100);
+    await see('Incorrect PIN');
+    await see('Try again in 15');
+    sandbox.operator.addFault({ operation: 'generatePin', times: 1, http_status: 503 });
+    await page.clock.runFor(31_000);
+    await button(page, 'Send code again').tap();
+    await see('Couldn’t send you the PIN, please try again');
+    await button(page, 'Send code again').tap();
+    await see('Resending available in 30');
+    expect(sandbox.operator.readOverview().mails.map((mail) => mail.email)).toEqual([email, email]);
+    await page.getByTestId('screens.AccountRecoveryPinVerification.codeInput').locator('..').tap();
+    await page.keyboard.type(PIN);
+    await page.clock.runFor(100);
+
+    await field(page, 'New password').fill('hot soup');
+    await button(page, 'Confirm').tap();
+    await see('Password must have at least 11 characters');
+    await see('Please confirm the password');
+    await field(page, 'New password').fill(PASSWORD);
+    await field(page, 'Confirm password').fill(PASSWORD);
+    await button(page, 'Confirm').tap();
+
+    await see('Your new credentials');
+    await page.getByText(username, { exact: true }).waitFor();
+    await page.getByText(PASSWORD, { exact: true }).waitFor();
+    await button(page, 'OK').tap();
+    await page.getByText(PASSWORD).waitFor({ state: 'detached' });
+    await orders(page).waitFor();
+    expect(errors).toEqual([]);
+  });
+
+  test('by keyboard a PIN from before a reload is enough; if the sign-in fails, the login screen has the new login', async () => {
+    const { page, sandbox, username, email, errors } = await start(viewport);
+    /** Goes on to a control as somebody without a mouse would. */
+    const tabTo = async (control: ReturnType<typeof field>) => {
+      await control.waitFor();
+      const hasFocus = () => control.evaluate((element) => element === document.activeElement);
+      for (let tabs = 0; tabs < 10 && !(await hasFocus()); tabs++) await page.keyboard.press('Tab');
+      expect(await hasFocus()).toBe(true);
+    };
+    const press = async (name: string) => {
+      await tabTo(button(page, name));
+      await page.keyboard.press('Enter');
+    };
+    await press("Don't know the password");
+    await tabTo(field(page, 'Email'));
+    await page.keyboard.type(email);
+    await page.keyboard.press('Enter');
+    await page.getByText('A PIN code was sent to').waitFor();
+
+    await page.reload();
+    await press("Don't know the password");
+    await press('I already have a PIN');
+    await page.getByText('Enter the PIN code sent to your email').waitFor();
+    await page.clock.runFor(300);
+    await page.keyboard.type(PIN);
+    await page.keyboard.press('Enter');
+
+    await tabTo(field(page, 'New password'));
+    await page.keyboard.type(PASSWORD);
+    await page.keyboard.press('Enter');
+    await page.keyboard.type(PASSWORD);
+    sandbox.operator.addFault({ operation: 'deliveryAuthenticate', times: 1, http_status: 503 });
+    await page.keyboard.press('Enter');
+
+    await page.getByText('Unable to log in.').waitFor();
+    expect(await field(page, 'Login').inputValue()).toBe(username);
+    expect(await field(page, 'Password').inputValue()).toBe(PASSWORD);
+    await press('Log in');
+    await orders(page).waitFor();
+    expect(errors).toEqual([]);
+  });
+});

@@ -1,0 +1,130 @@
+import { useRef } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import {
+  selectIsRequestingPin,
+  selectIsValidatingPin,
+  selectPinRequestsBlockedUntil,
+  selectPinValidationBlockedUntil,
+} from '@/rdx/accountRecovery/selectors';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
+import { linkButton } from '@/screens/generic/linkButton';
+import { Spinner } from '@/uikit/Spinner/Spinner';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
+import { useIntlMessage } from '@/uikit/useIntlMessage';
+import { BlockableButton } from './BlockableButton';
+import { CodeInput } from './CodeInput';
+import { RecoveryStep } from './RecoveryStep';
+import { useAutoFocusInput } from './useAutoFocusInput';
+import { useCountdown } from './useCountdown';
+import { PIN_LENGTH, usePinForm } from './usePinForm';
+
+export interface PinStepProps {
+  route: { params?: { isInvalidPinNavFromCreatePassword?: boolean } };
+}
+
+/** Where the PIN went, as far as that is known. */
+const Instruction = ({ email }: { email: string | undefined }) => {
+  const { pinSentNotice, screenInstructionAlreadyHaveCodeV2 } = $tk.screens.AccountRecoveryPinVerification;
+  if (!email) return <Text type="BodyMRegular" intlId={screenInstructionAlreadyHaveCodeV2} />;
+  return (
+    <Text type="BodyMRegular">
+      <Text type="BodyMRegular" intlId={pinSentNotice} />
+      {'\n'}
+      <Text type="BodyMAccent" testID={$tid.screens.AccountRecoveryPinVerification.emailLabel}>
+        {email}
+      </Text>
+    </Text>
+  );
+};
+
+/** The second step of the recovery: staff type the PIN from the mail, which goes off by itself once it is complete. */
+export const AccountRecoveryPinVerification = ({ route }: PinStepProps) => {
+  const { config } = useAppServices();
+  const isValidating = useSelector(selectIsValidatingPin);
+  const secondsToResend = useCountdown(
+    useSelector(selectPinRequestsBlockedUntil),
+    config.blockRecoveryPinRequestsForSeconds,
+  );
+  const secondsToCheck = useCountdown(
+    useSelector(selectPinValidationBlockedUntil),
+    config.blockRecoveryPinValidationForSeconds,
+  );
+  const field = useRef<TextInput>(null);
+  useAutoFocusInput(field);
+  const { email, code, message, submit, type, sendAgain } = usePinForm({
+    field,
+    isCheckBlocked: secondsToCheck > 0,
+    isSentBack: Boolean(route.params?.isInvalidPinNavFromCreatePassword),
+  });
+  const texts = $tk.screens.AccountRecoveryPinVerification;
+  const ids = $tid.screens.AccountRecoveryPinVerification;
+  return (
+    <RecoveryStep
+      intlTitle={texts.navTitle}
+      testID={ids.view}
+      landscapePadding={164}
+      isBusy={useSelector(selectIsRequestingPin)}
+      isFooterInForm
+      footer={
+        <>
+          <BlockableButton
+            secondsLeft={secondsToCheck}
+            blockedIntlId={texts.controls.validateCodeAgainBlocked}
+            blockedFontType="BodyLAccent"
+            intlId={isValidating ? undefined : texts.controls.continue}
+            disabled={isValidating}
+            aria-busy={isValidating}
+            onPress={() => submit(code)}
+            testID={ids.continueButton}
+            style={styles.continue}
+          >
+            <Spinner size={24} color={Colors.content.secondary} />
+          </BlockableButton>
+          {email && (
+            <BlockableButton
+              {...linkButton}
+              secondsLeft={secondsToResend}
+              blockedIntlId={texts.controls.resendCodeBlocked}
+              intlId={texts.controls.sendCodeAgain}
+              onPress={sendAgain}
+              testID={ids.sendCodeAgainButton}
+            />
+          )}
+        </>
+      }
+    >
+      <Instruction email={email} />
+      <View style={styles.code}>
+        <CodeInput
+          ref={field}
+          code={code}
+          targetCodeLength={PIN_LENGTH}
+          onChange={type}
+          verifyCode={submit}
+          onSubmit={() => submit(code)}
+          hasError={Boolean(message)}
+          label={useIntlMessage(texts.screenInstructionAlreadyHaveCodeV2)}
+          testID={ids.codeInput}
+        />
+        {message && (
+          <Text
+            type="BodySRegular"
+            color={Colors.content.dangerSecondary}
+            role="alert"
+            aria-live="assertive"
+            intlId={message}
+            style={styles.message}
+          />
+        )}
+      </View>
+    </RecoveryStep>
+  );
+};
+
+const styles = StyleSheet.create({
+  code: { marginTop: 24 },
+  message: { marginTop: 4 },
+  continue: { marginTop: 24 },
+});
