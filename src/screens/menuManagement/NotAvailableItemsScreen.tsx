@@ -65,8 +65,10 @@ export const NotAvailableItemsScreen = () => {
     [press],
   );
   useFreshMenu();
+  // Only a menu that has just come may say that nothing is missing.
+  const needsFreshMenu = sections.length === 0;
   return (
-    <MenuFrame navProps={navProps} rightButtonComponent={SearchButton}>
+    <MenuFrame navProps={navProps} rightButtonComponent={SearchButton} needsFreshMenu={needsFreshMenu}>
       <MenuSectionList
         sections={sections}
         keyExtractor={keyExtractor}
