@@ -1,0 +1,84 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import type { Action } from '@reduxjs/toolkit';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import {
+  generatePinAsyncAction,
+  setPinRequestsBlockedUntilAction,
+  setPinValidationBlockedUntilAction,
+  validatePinAsyncAction,
+} from '@/rdx/accountRecovery/actions';
+import { renderInApp } from '../testing/renderInApp';
+import { AccountRecoveryPinVerification } from './AccountRecoveryPinVerification';
+
+const START = 1_700_000_000_000;
+const { codeInput, continueButton } = $tid.screens.AccountRecoveryPinVerification;
+const { Navigator, Screen } = createNativeStackNavigator();
+
+const request = generatePinAsyncAction.request({ email: 'bar@example.org', redirectOnSuccess: true });
+const noMail = () => generatePinAsyncAction.failure(new Error('No reply'));
+
+const start = (...before: Action[]) => {
+  const { store } = renderInApp(
+    <NavigationContainer>
+      <Navigator screenOptions={{ headerShown: false }}>
+        <Screen name="AuthAccountRecoveryPinVerification" component={AccountRecoveryPinVerification} />
+      </Navigator>
+    </NavigationContainer>,
+    (dispatch) => before.forEach((action) => void dispatch(action)),
+  );
+  return {
+    happen: (...actions: Action[]) => act(() => actions.forEach((action) => void store.dispatch(action))),
+    getChecks: () => store.actions.filter(validatePinAsyncAction.request.match).map(({ payload }) => payload.pin),
+  };
+};
+
+const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+const type = (text: string) => fireEvent.changeText(screen.getByTestId(codeInput), text);
+const readCode = () => screen.getByTestId(codeInput).props.value;
+const isShown = (text: string) => screen.queryByText(text) !== null;
+
+beforeEach(() => jest.useFakeTimers({ now: START }));
+afterEach(() => jest.useRealTimers());
+
+test('a complete code goes off by itself, is cleared by the answer, and waits out the pause after it', () => {
+  const { happen, getChecks } = start(request, generatePinAsyncAction.success());
+  type('12345');
+  type('12345x');
+  expect(readCode()).toBe('12345');
+  type('123456');
+  wait(99);
+  expect(getChecks()).toEqual([]);
+  wait(1);
+  expect(getChecks()).toEqual(['123456']);
+  happen(
+    setPinValidationBlockedUntilAction({ timestamp: START + 100 + 16_000 }),
+    validatePinAsyncAction.failure({ error: new Error(), isPinInvalid: true }),
+  );
+  expect([readCode(), isShown('Incorrect PIN')]).toEqual(['', true]);
+
+  type('6');
+  expect(isShown('Incorrect PIN')).toBe(false);
+  type('654321');
+  wait(14_000);
+  expect([readCode(), isShown('Try again in 2'), getChecks().length]).toEqual(['654321', true, 1]);
+  wait(1250);
+  fireEvent.press(screen.getByTestId(continueButton));
+  expect(getChecks()).toEqual(['123456', '654321']);
+});
+
+test('a mail that fails is told here only if it was asked for here', () => {
+  const { happen } = start(request, noMail());
+  const told = 'Couldn’t send you the PIN, please try again';
+  expect([isShown('bar@example.org'), isShown(told)]).toEqual([true, false]);
+  happen(request, noMail());
+  expect(isShown(told)).toBe(true);
+});
+
+test('a pause longer than any is over: the clock was set back', () => {
+  const { happen } = start(request, generatePinAsyncAction.success());
+  happen(setPinRequestsBlockedUntilAction({ timestamp: START + 31_000 }));
+  expect(isShown('Resending available in 31')).toBe(true);
+  happen(setPinRequestsBlockedUntilAction({ timestamp: START + 31_001 }));
+  expect(isShown('Send code again')).toBe(true);
+});
