@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { confirmCashReceivedAction, rejectCashReceivedAction } from '@/rdx/cash/actions';
+import { confirmCashReceivedAction } from '@/rdx/cash/actions';
 import { fetchOrderAndSetOptimisticState, runOrderCommandAction } from '@/rdx/order/actions';
 import { checkOrderCommandHasLoadingIndicator, type OrderInfo, toOrderNumber } from '@/rdx/order/types';
 import type { App } from '../app/App';
@@ -11,8 +11,8 @@ const describeOffer = ({ commands: [, main], state }: OrderInfo) =>
 
 const isTaken = (action: Action): action is Action & { payload: { orderId: string } } =>
   (fetchOrderAndSetOptimisticState.match(action) && !action.payload.isForMockTransition) ||
-  confirmCashReceivedAction.success.match(action) ||
-  rejectCashReceivedAction.success.match(action);
+  // A courier who did not hand the cash over is asked again.
+  confirmCashReceivedAction.success.match(action);
 
 /** What the platform took, an order does not offer once more: staff would do it twice. */
 export class OfferWatch implements Watch {
