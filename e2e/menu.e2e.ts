@@ -21,7 +21,7 @@ test.each([
   /** Changes the item that has just been pressed, and waits until the platform's menu shows it. */
   const choose = async (status: string) => {
     await Promise.all([page.waitForResponse('**/getMenu?*'), press(status, 'radio')]);
-    await page.getByTestId('components.OverlaySpinner.view').waitFor({ state: 'detached' });
+    await page.getByTestId('components.OverlaySpinner.view').first().waitFor({ state: 'detached' });
   };
   const searchFor = async (text: string) => {
     await press('Search menu');
