@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { signIn } from '../e2e/support/signIn';
+import type { Past } from '../sandbox/content/openAccount';
 import { type Sandbox, startSandbox } from '../sandbox/startSandbox';
 import type { Bench } from './Bench';
 import { installClock } from './page/installClock';
@@ -22,11 +23,12 @@ const LONGEST_JUMP_SECONDS = 120;
 export const openKitchen = async (
   { browser, app }: Bench,
   prepare?: (kitchen: Kitchen) => Promise<unknown>,
+  past?: Past,
 ): Promise<Kitchen> => {
   let ahead = 0;
   const sandbox = await startSandbox({ webRoot: app.web, clock: { now: () => Date.now() + ahead } });
   const page = await openPage(browser);
-  const { username, provider_ids } = sandbox.operator.addAccount();
+  const { username, provider_ids } = sandbox.operator.addAccount({ past });
   const kitchen: Kitchen = {
     page,
     sandbox,

@@ -6,6 +6,7 @@ import type { Bench } from './Bench';
 import { type Figure, getRatio, isMissed } from './Figure';
 import { measureAlert } from './measures/measureAlert';
 import { measureChanges } from './measures/measureChanges';
+import { measureHistory } from './measures/measureHistory';
 import { measureMemory } from './measures/measureMemory';
 import { measureMenu } from './measures/measureMenu';
 import { measureSizes } from './measures/measureSizes';
@@ -20,6 +21,7 @@ const measures: [name: string, measure: (bench: Bench) => Promise<Figure[]>][] =
   ['Letting orders ring…', measureAlert],
   ['Changing 20 of 200 orders…', measureChanges],
   ['Searching 2,000 dishes…', measureMenu],
+  ['Reading 2,000 past orders…', measureHistory],
   ['Polling 10,000 times…', measureMemory],
 ];
 

@@ -1,4 +1,5 @@
 import type { Locator, Page } from 'playwright-core';
+import type { Past } from '../../sandbox/content/openAccount';
 import type { OrderWish } from '../../sandbox/content/orderWish';
 import { LANDSCAPE, type OpenApp, openApp } from './openApp';
 import { signIn } from './signIn';
@@ -34,14 +35,18 @@ const MOMENT_MS = 50;
 const LONGEST_WAIT_MS = 20_000;
 
 /** The app on the counter of a kitchen of its own, with somebody signed in. */
-export const openKitchen = async (viewport = LANDSCAPE, kind: 'test' | 'group' = 'test'): Promise<Kitchen> => {
+export const openKitchen = async (
+  viewport = LANDSCAPE,
+  kind: 'test' | 'group' = 'test',
+  past?: Past,
+): Promise<Kitchen> => {
   let ahead = 0;
   const prepare = async (page: Page) => {
     await page.clock.install();
     await page.addInitScript(showSounds);
   };
   const app = await openApp(viewport, { clock: { now: () => Date.now() + ahead }, prepare });
-  const { username, provider_ids: providerIds } = app.sandbox.operator.addAccount({ kind });
+  const { username, provider_ids: providerIds } = app.sandbox.operator.addAccount({ kind, past });
   await signIn(app, username);
   await app.page.getByTestId('v2.home').waitFor();
   const inReach = app.page.locator(':not([inert] *)');

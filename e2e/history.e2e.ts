@@ -1,0 +1,135 @@
+import type { Locator, Page } from 'playwright-core';
+import type { ApiPastOrder } from '../src/api/contract/records/history';
+import { BOTH_SIZES } from './support/openApp';
+import { type Kitchen, openKitchen } from './support/openKitchen';
+import { openPastOrder } from './support/openPastOrder';
+
+const DAY = 86_400;
+const ids = { list: 'screens.OrderHistory.list.list', day: 'screens.OrderHistory.list.summary.view' };
+
+const listOf = (page: Page) => page.getByTestId(ids.list);
+const rowOf = (page: Page, { order_id }: ApiPastOrder) => page.getByTestId(`${ids.list}.@${order_id}`);
+
+const startOfDay = (seconds: number) => new Date(seconds * 1000).setHours(0, 0, 0, 0) / 1000;
+
+/** What the books say of a day, as its header shows it. */
+const sumUp = (orders: ApiPastOrder[]) => {
+  const cents = orders
+    .filter(({ order_state }) => order_state === 'picked_up')
+    .map((order) =>
+      Math.round(((order.total_price_breakdown?.final_price ?? order.total_item_price).value ?? 0) * 100),
+    );
+  const sales = cents.reduce((sum, one) => sum + one, 0) / 100;
+  return [`Total orders: ${orders.length}`, `Total sales: ${cents.length > 0 ? `€${sales.toFixed(2)}` : ''}`];
+};
+
+const openHistory = async ({ page, press }: Kitchen) => {
+  await page.getByTestId('v2.menuButton').click();
+  await press('Order History');
+  await listOf(page).waitFor();
+};
+
+/** Scrolls down like a reader, until what is looked for is there. */
+const scrollTo = async (page: Page, wanted: Locator) => {
+  while ((await wanted.count()) === 0) {
+    await listOf(page).evaluate((list) => list.scrollBy(0, list.clientHeight));
+    await page.waitForTimeout(50);
+  }
+};
+
+/** Pulls the list down at its top with a finger. */
+const pullDown = async (page: Page) => {
+  const finger = await page.context().newCDPSession(page);
+  await listOf(page).evaluate((list) => {
+    list.scrollTop = 0;
+  });
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', { x: 100, y: 200 });
+  for (let y = 220; y <= 400; y += 20) await touch('touchMove', { x: 100, y });
+  await touch('touchEnd');
+};
+
+test.each(BOTH_SIZES)(
+  'in %s the owner counts three weeks day by day, and a cook finds out about one order',
+  async (_, viewport) => {
+    const kitchen = await openKitchen(viewport, 'test', { orders: 300, days: 70 });
+    const { page, press, errors, sandbox } = kitchen;
+    const provider_id = kitchen.providerIds[0] ?? 0;
+    const readBooks = () => sandbox.operator.readHistory({ provider_id });
+    const books = readBooks();
+    const goBack = async () => {
+      const back = page.getByTestId('screens.OrderHistory.details.backBtn');
+      if (await back.isVisible()) await back.click();
+    };
+
+    await openHistory(kitchen);
+    const today = startOfDay(Date.now() / 1000);
+    for (let day = 1; day <= 21; day += 1) {
+      const start = startOfDay(today - day * DAY + DAY / 2);
+      const ofDay = books.filter((order) => startOfDay(order.order_created_timestamp) === start);
+      if (ofDay.length === 0) continue;
+      const header = page.getByTestId(`${ids.day}.${start}`);
+      await scrollTo(page, header);
+      for (const text of sumUp(ofDay)) await header.getByText(text, { exact: true }).waitFor();
+    }
+
+    const complaint = books.find((order) => order.rating?.comment && order.courier.courier_id !== null);
+    if (!complaint) throw new Error('Nobody complained');
+    sandbox.operator.deduct({ provider_id, order_id: complaint.order_id, amount: 2.5 });
+    await press('Back');
+    await openHistory(kitchen);
+    await scrollTo(page, rowOf(page, complaint));
+    await rowOf(page, complaint).click();
+    await page.getByText('€2.50').waitFor();
+    await page.getByText(complaint.rating?.comment ?? '').waitFor();
+
+    const readRating = () =>
+      readBooks().find(({ order_id }) => order_id === complaint.order_id)?.courier.provider_rating;
+    await press('👍');
+    await page.getByText('Thank you for the feedback!').waitFor();
+    expect(readRating()).toEqual({ type: 'positive' });
+    await press('👎');
+    await page.getByText('Arrived too late').click();
+    await page.getByText('Rude behaviour').click();
+    await press('Submit review');
+    await page.getByRole('button', { name: '👎', pressed: true }).waitFor();
+    expect(readRating()).toEqual({
+      type: 'negative',
+      reasons: ['arrived_too_late', 'rude_behaviour'],
+      description: null,
+    });
+    await goBack();
+    expect(errors).toEqual([]);
+  },
+);
+
+test.each(BOTH_SIZES)(
+  'in %s a notice leads to an order of two months ago, and from there to newer ones',
+  async (_, viewport) => {
+    const kitchen = await openKitchen(viewport, 'test', { orders: 300, days: 70 });
+    const { page, press, errors } = kitchen;
+    const provider_id = kitchen.providerIds[0] ?? 0;
+    const books = kitchen.sandbox.operator.readHistory({ provider_id });
+    const index = books.findIndex((order) => order.order_created_timestamp < Date.now() / 1000 - 60 * DAY);
+    const order = books[index];
+    if (!order) throw new Error('The past is too short');
+
+    await openPastOrder(page, { orderId: order.order_id, providerId: provider_id });
+    await page.getByTestId(`screens.OrderHistory.details.order.@${order.order_id}`).waitFor();
+    const back = page.getByTestId('screens.OrderHistory.details.backBtn');
+    if (await back.isVisible()) await press('Back');
+    await rowOf(page, order).waitFor();
+
+    const newer = books[index - 40];
+    if (!newer) throw new Error('The past is too short');
+    expect(await rowOf(page, newer).count()).toBe(0);
+    while ((await rowOf(page, newer).count()) === 0) {
+      await pullDown(page);
+      await page.waitForTimeout(300);
+    }
+    await press('Back');
+    await page.getByTestId('v2.home').waitFor();
+    expect(errors).toEqual([]);
+  },
+);
