@@ -51,7 +51,7 @@ const start = async (url: string, login: Login, pass: Pass) => {
 const describeOutcome = ({ getState }: ReturnType<typeof startApp>) => ({
   isWarm: selectIsAppWarm(getState()),
   isSignedIn: selectIsUserLoggedIn(getState()),
-  orders: Object.keys(selectOrdersMap(getState())).length,
+  orders: Object.values(selectOrdersMap(getState())).filter((order) => order.provider_id > 0).length,
   isRinging: selectIsOrderAlertVisible(getState()),
 });
 

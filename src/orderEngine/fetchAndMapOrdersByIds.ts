@@ -26,10 +26,13 @@ const findStoredRecords = (state: RootState, ordersPerProvider: OrdersPerProvide
   );
 };
 
+/** A record may not tell its provider; the request does, and commands have to reach the right one. */
 const fetchRecords = async (ordersPerProvider: OrdersPerProvider, { apiClient }: Services) => {
   const { deliveryProviderApp } = apiClient.deliveryProviderClient;
   const { orders } = await deliveryProviderApp.getOrdersByIdsForProviders({ requests_per_provider: ordersPerProvider });
-  return orders;
+  const findProvider = (id: number) =>
+    ordersPerProvider.find(({ order_ids }) => order_ids.includes(id))?.provider_id ?? 0;
+  return orders.map((order) => (order.provider_id ? order : { ...order, provider_id: findProvider(order.order_id) }));
 };
 
 /** Gets the orders with these numbers and maps all that can be mapped. */
