@@ -108,5 +108,5 @@ export const AccountRecoveryCreatePassword = () => {
 const styles = StyleSheet.create({
   field: { marginTop: 24 },
   failure: { marginTop: 8 },
-  confirm: { width: 312, marginTop: 24 },
+  confirm: { marginTop: 24 },
 });

@@ -16,9 +16,9 @@ interface Props extends ButtonProps {
 /** A button that makes way for a countdown while it is blocked. */
 export const BlockableButton = (props: Props) => {
   const { secondsLeft, blockedIntlId, blockedFontType = 'BodyMRegular', ...button } = props;
-  if (secondsLeft === 0) return <Button fontType="BodyLAccent" {...button} style={[styles.place, button.style]} />;
+  if (secondsLeft === 0) return <Button fontType="BodyLAccent" {...button} />;
   return (
-    <View style={[styles.place, styles.countdown, button.style]}>
+    <View style={[styles.countdown, button.style]}>
       <Text
         type={blockedFontType}
         color={Colors.content.secondary}
@@ -30,6 +30,5 @@ export const BlockableButton = (props: Props) => {
 };
 
 const styles = StyleSheet.create({
-  place: { width: 312 },
   countdown: { height: 56, alignItems: 'center', justifyContent: 'center' },
 });

@@ -80,6 +80,7 @@ const styles = StyleSheet.create({
   field: { position: 'absolute', width: 1, height: 1, padding: 0, opacity: 0 },
   box: {
     width: 44,
+    flexShrink: 1,
     height: 56,
     alignItems: 'center',
     justifyContent: 'center',
