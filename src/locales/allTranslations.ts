@@ -6,4 +6,5 @@ import type { LocaleTable } from './LocaleTable';
  */
 export const allTranslations: Readonly<Record<string, () => Promise<LocaleTable>>> = {
   'cs-CZ': async () => (await import('./tables/csCZ')).csCZ,
+  'ro-RO': async () => (await import('./tables/roRO')).roRO,
 };
