@@ -135,6 +135,17 @@ const requestRow = (entry) => {
   return element('li', '', [element('details', '', [summary, details])]);
 };
 
+const eventRow = ({ event, problems }) => {
+  const { type, identity, device_properties, ...told } = event;
+  const time = new Date(device_properties?.device_local_epoch_timestamp_millis).toLocaleTimeString();
+  const name = String(type).replace('delivery_provider_restaurant_', '');
+  const facts = Object.entries(told).map(([member, value]) => `${member}: ${value}`);
+  const title = [time, name, identity && `kitchen ${identity.provider_id}`, ...facts].filter(Boolean).join(' · ');
+  const summary = element('summary', [title, ...problems].join(' · '));
+  summary.classList.toggle('wrong', problems.length > 0);
+  return element('li', '', [element('details', '', [summary, element('pre', JSON.stringify(event, null, 2))])]);
+};
+
 const mailRow = ({ email, pin, sent_at }) =>
   element('li', [new Date(sent_at * 1000).toLocaleTimeString(), email, pin].join(' · '));
 
@@ -144,7 +155,11 @@ const withoutEta = ({ order_preparation_eta, courier, ...order }) => ({
 });
 
 const refresh = async () => {
-  const [{ accounts, faults, mails }, log] = await Promise.all([run('readOverview'), run('readLog')]);
+  const [{ accounts, faults, mails }, log, events] = await Promise.all([
+    run('readOverview'),
+    run('readLog'),
+    run('readEvents'),
+  ]);
   drawKitchens(accounts);
   const kitchen = accounts
     .flatMap(({ providers }) => providers)
@@ -152,6 +167,7 @@ const refresh = async () => {
   draw(find('#orders'), (kitchen?.orders ?? []).map(withoutEta), orderRow);
   draw(find('#faults'), faults, (fault) => element('li', JSON.stringify(fault)));
   draw(find('#mails'), mails.toReversed(), mailRow);
+  draw(find('#events'), events, eventRow);
   const isShown = ({ operation }) => find('#with-polls').checked || !POLLS.includes(operation);
   draw(find('#log'), log.filter(isShown).slice(-SHOWN_REQUESTS).reverse(), requestRow);
 };

@@ -1,3 +1,4 @@
+import { findEventProblems } from '../../../src/api/contract/records/analyticsEvents';
 import { int, intFrom, oneOf, optional, record, text } from '../../../src/api/contract/schema';
 import { refuseField } from '../../Refusal';
 import { action } from '../Action';
@@ -8,6 +9,7 @@ import { operationNames } from '../operationNames';
 import { overview } from '../overview';
 
 const MOST_PAST_ORDERS = 100_000;
+const MOST_SHOWN_EVENTS = 100;
 
 export const clientActions = {
   /**
@@ -48,6 +50,13 @@ export const clientActions = {
     log_entries: platform.logEntries.all,
     analytics_events: platform.analyticsEvents.all,
   })),
+  /** The analytics events that came last, newest first, each with what makes it useless to those who count. */
+  readEvents: action({}, (_request, { platform }) =>
+    platform.analyticsEvents.all
+      .slice(-MOST_SHOWN_EVENTS)
+      .reverse()
+      .map((event) => ({ event, problems: findEventProblems(event) })),
+  ),
   readChoices: action({}, () => choices),
   readOverview: action({}, (_request, desk) => overview(desk)),
 };

@@ -1,0 +1,110 @@
+import { concatMap, defer, EMPTY, filter, map, merge, of, switchMap, takeUntil } from 'rxjs';
+import { DeliveryProviderRestaurantAppEventType } from '@/api/contract/enums/EventService';
+import { actionFilter, waitForOneOf } from '@/foundation/effects/operators';
+import { settleRequest } from '@/foundation/effects/settleRequest';
+import type { AppEpic } from '@/rdx/AppEpic';
+import { selectIsInternetConnected } from '@/rdx/network/selectors';
+import { authenticateAsync, restoreSessionAsync } from '@/rdx/session/actions';
+import { selectIsUserLoggedIn, selectRefreshToken } from '@/rdx/session/selectors';
+import { appStateChangedAction } from '@/rdx/system/actions';
+import {
+  eventFlushCompletedAction,
+  internalEnqueueEventsAction,
+  moveEventsFromQueueToBatchAction,
+  requestEnqueueEventsAction,
+  requestEventFlushAction,
+  sendEventBatchAsyncAction,
+} from '../actions';
+import { selectEventBatch, selectQueueSize } from '../selectors';
+
+const OFFLINE_CAP = 100;
+const FLUSH_AT = 50;
+const ANSWER_LIMIT_IN_MS = 4000;
+
+const { ACCOUNT_RECOVERY_ALREADY_HAVE_PIN_TAPPED, ACCOUNT_RECOVERY_DONT_KNOW_PASSWORD_TAPPED } =
+  DeliveryProviderRestaurantAppEventType;
+
+/** The platform takes these two from anybody. */
+const isOpenToAll = (type: string) =>
+  type === ACCOUNT_RECOVERY_ALREADY_HAVE_PIN_TAPPED || type === ACCOUNT_RECOVERY_DONT_KNOW_PASSWORD_TAPPED;
+
+export const flushQueueOnAuthSuccessEpic: AppEpic = (action$) =>
+  action$.pipe(
+    actionFilter([authenticateAsync.success, restoreSessionAsync.success]),
+    map(() => requestEventFlushAction()),
+  );
+
+export const flushQueueOnAppStateChangeEpic: AppEpic = (action$) =>
+  action$.pipe(
+    actionFilter(appStateChangedAction),
+    filter(({ payload }) => payload === 'background'),
+    map(() => requestEventFlushAction()),
+  );
+
+export const checkQueueSizeEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(internalEnqueueEventsAction),
+    filter(
+      ({ payload }) => !payload.shouldSkipFlushDueToConnectivityIssues && selectQueueSize(state$.value) >= FLUSH_AT,
+    ),
+    map(() => requestEventFlushAction()),
+  );
+
+/** Side by side: each request is judged by the state in which it comes. */
+export const tryToEnqueueEventsEpic: AppEpic = (action$, state$, { appLog }) =>
+  action$.pipe(
+    actionFilter(requestEnqueueEventsAction),
+    concatMap(({ payload: { eventType, events } }) => {
+      const state = state$.value;
+      const isOffline = !selectIsInternetConnected(state);
+      if (isOffline && selectQueueSize(state) + events.length > OFFLINE_CAP) return EMPTY;
+      if (!selectIsUserLoggedIn(state) && !isOpenToAll(eventType)) {
+        appLog.triedToEnqueueAuthAnalyticsEventsWhileLoggedOut(eventType, events);
+        return EMPTY;
+      }
+      return of(internalEnqueueEventsAction({ eventType, events, shouldSkipFlushDueToConnectivityIssues: isOffline }));
+    }),
+  );
+
+/** In turn, each judged by the state in which it was asked for. The wait begins before the upload. */
+export const tryToFlushEnqueuedEventsEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(requestEventFlushAction),
+    map(() => selectQueueSize(state$.value) > 0 && selectIsInternetConnected(state$.value)),
+    concatMap((hasWork) =>
+      hasWork
+        ? merge(
+            action$.pipe(
+              waitForOneOf([sendEventBatchAsyncAction.success, sendEventBatchAsyncAction.failure], ANSWER_LIMIT_IN_MS, {
+                emitOnComplete: eventFlushCompletedAction({}),
+              }),
+            ),
+            of(moveEventsFromQueueToBatchAction(), sendEventBatchAsyncAction.request()),
+          )
+        : of(eventFlushCompletedAction({ isNoOp: true })),
+    ),
+  );
+
+/** Newest wins. An answer that comes after its flush was given up changes nothing. */
+export const sendEventBatchEpic: AppEpic = (action$, state$, { apiClient, appLog }) =>
+  action$.pipe(
+    actionFilter(sendEventBatchAsyncAction.request),
+    switchMap(() =>
+      defer(() => {
+        const state = state$.value;
+        const batch = selectEventBatch(state);
+        const isSignedIn = selectIsUserLoggedIn(state) && Boolean(selectRefreshToken(state));
+        const events = isSignedIn ? batch : batch.filter(({ type }) => isOpenToAll(type));
+        if (events.length < batch.length) {
+          appLog.skippedSendingAuthAnalyticsEventsWhileLoggedOut(batch.filter(({ type }) => !isOpenToAll(type)));
+        }
+        if (events.length === 0) return of(sendEventBatchAsyncAction.success(undefined));
+        const { event, eventNoAuth } = apiClient.deliveryProviderClient;
+        return settleRequest(sendEventBatchAsyncAction, () =>
+          isSignedIn
+            ? event.restaurantAppBulkStore({ events })
+            : eventNoAuth.restaurantAppBulkStoreWithoutAuth({ events }),
+        );
+      }).pipe(takeUntil(action$.pipe(actionFilter(eventFlushCompletedAction)))),
+    ),
+  );
