@@ -6,5 +6,7 @@ import type { LocaleTable } from './LocaleTable';
  */
 export const allTranslations: Readonly<Record<string, () => Promise<LocaleTable>>> = {
   'cs-CZ': async () => (await import('./tables/csCZ')).csCZ,
+  'hr-HR': async () => (await import('./tables/hrHR')).hrHR,
+  'pt-PT': async () => (await import('./tables/ptPT')).ptPT,
   'ro-RO': async () => (await import('./tables/roRO')).roRO,
 };
