@@ -9,4 +9,5 @@ export const allTranslations: Readonly<Record<string, () => Promise<LocaleTable>
   'hr-HR': async () => (await import('./tables/hrHR')).hrHR,
   'pt-PT': async () => (await import('./tables/ptPT')).ptPT,
   'ro-RO': async () => (await import('./tables/roRO')).roRO,
+  'ru-RU': async () => (await import('./tables/ruRU')).ruRU,
 };

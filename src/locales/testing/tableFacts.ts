@@ -34,7 +34,9 @@ export const tableFacts: Readonly<Record<string, TableFacts>> = {
   'ru-RU': {
     plurals: ['one few other', 'one few many other'],
     likeEnglish: `
-      global.symbols.reference
+      global.captions.dateInterval global.symbols.reference components.OrderCard.infoETA.scheduledValue
+      components.OrderMenuItemOption.nameAndPrice screens.Home screens.Login.version
+      screens.AppPermissions.bluetooth
     `,
   },
   'sk-SK': {
