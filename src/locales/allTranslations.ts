@@ -10,4 +10,5 @@ export const allTranslations: Readonly<Record<string, () => Promise<LocaleTable>
   'pt-PT': async () => (await import('./tables/ptPT')).ptPT,
   'ro-RO': async () => (await import('./tables/roRO')).roRO,
   'ru-RU': async () => (await import('./tables/ruRU')).ruRU,
+  'uk-UA': async () => (await import('./tables/ukUA')).ukUA,
 };
