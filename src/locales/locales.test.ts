@@ -83,8 +83,12 @@ describe.each(Object.entries(allTranslations))('%s', (locale, fetchTable) => {
   });
 
   it('keeps edges, lines, tags and the brand word', () => {
-    const formOf = ([id, text]: [string, string]) => [id, describeForm(id, text)];
-    expect(texts.map(formOf)).toEqual(texts.map(([id]) => formOf([id, english.get(id) ?? ''])));
+    const naming = facts?.namesPlatform?.trim().split(/\s+/) ?? [];
+    const expectForm = (id: string) => {
+      const form = describeForm(id, english.get(id) ?? '');
+      return [id, { ...form, brand: form.brand || naming.includes(id) }];
+    };
+    expect(texts.map(([id, text]) => [id, describeForm(id, text)])).toEqual(texts.map(([id]) => expectForm(id)));
   });
 
   it('has no apostrophe that hides what follows it, and no blank twice', () => {

@@ -4,6 +4,8 @@ export interface TableFacts {
   plurals: [items: string, seconds: string];
   /** Texts, or whole groups, that read as in English: names, signs, shared words, and what stays in English on purpose. */
   likeEnglish: string;
+  /** Texts that name the platform where the English does not. */
+  namesPlatform?: string;
 }
 
 export const tableFacts: Readonly<Record<string, TableFacts>> = {
@@ -22,7 +24,13 @@ export const tableFacts: Readonly<Record<string, TableFacts>> = {
   'lt-LT': {
     plurals: ['one few many other', 'one other'],
     likeEnglish: `
-      global.symbols.reference
+      global.captions.dateInterval global.symbols.reference components.OrderCard.infoETA.scheduledValue
+      components.OrderMenuItemOption.nameAndPrice screens.Home screens.Login.version
+      screens.AppPermissions.bluetooth
+    `,
+    namesPlatform: `
+      components.DrawerNav.callSupport screens.ContactSupport.title screens.ContactSupport.buttonText
+      screens.OrderActionsMenu.contactSupport screens.Help.contactSupport
     `,
   },
   'lv-LV': {
