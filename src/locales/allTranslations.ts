@@ -9,6 +9,7 @@ export const allTranslations: Readonly<Record<string, () => Promise<LocaleTable>
   'hr-HR': async () => (await import('./tables/hrHR')).hrHR,
   'pt-PT': async () => (await import('./tables/ptPT')).ptPT,
   'lt-LT': async () => (await import('./tables/ltLT')).ltLT,
+  'lv-LV': async () => (await import('./tables/lvLV')).lvLV,
   'pl-PL': async () => (await import('./tables/plPL')).plPL,
   'ro-RO': async () => (await import('./tables/roRO')).roRO,
   'ru-RU': async () => (await import('./tables/ruRU')).ruRU,

@@ -36,7 +36,10 @@ export const tableFacts: Readonly<Record<string, TableFacts>> = {
   'lv-LV': {
     plurals: ['one other', 'zero one other'],
     likeEnglish: `
-      global.symbols.reference
+      global.captions.dateInterval global.symbols.reference components.OrderCard.infoETA.value
+      components.OrderCard.infoETA.scheduledValue components.OrderCourierArrivalTimeLabel.expectedTimeInMin
+      components.OrderDueTimeLabel.dueInMin components.OrderMenuItemOption.nameAndPrice screens.Home
+      screens.Login.version screens.AppPermissions.bluetooth screens.DelayOrder.intervalInMin
     `,
   },
   'ru-RU': {
