@@ -12,7 +12,11 @@ export const tableFacts: Readonly<Record<string, TableFacts>> = {
   'et-EE': {
     plurals: ['one other', 'one other'],
     likeEnglish: `
-      global.symbols.reference
+      global.captions.dateInterval global.symbols.reference components.OrderCard.infoETA.scheduledValue
+      components.OrderCourierArrivalTimeLabel.expectedTimeInMin components.OrderDueTimeLabel.dueInMin
+      components.OrderMenuItemOption.nameAndPrice screens.Home screens.Login.version
+      screens.AppPermissions.bluetooth screens.DelayOrder.intervalInMin screens.Settings.printer
+      screens.PrinterDiscovery.title
     `,
   },
   'da-DK': {
