@@ -14,5 +14,6 @@ export const allTranslations: Readonly<Record<string, () => Promise<LocaleTable>
   'pl-PL': async () => (await import('./tables/plPL')).plPL,
   'ro-RO': async () => (await import('./tables/roRO')).roRO,
   'ru-RU': async () => (await import('./tables/ruRU')).ruRU,
+  'sk-SK': async () => (await import('./tables/skSK')).skSK,
   'uk-UA': async () => (await import('./tables/ukUA')).ukUA,
 };

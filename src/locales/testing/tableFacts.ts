@@ -57,7 +57,13 @@ export const tableFacts: Readonly<Record<string, TableFacts>> = {
   'sk-SK': {
     plurals: ['one few many other', 'one other'],
     likeEnglish: `
-      global.symbols.reference
+      global.actions.ok global.captions.dateInterval global.symbols.reference
+      components.NewAccountDialog.controls.ok components.OrderCard.infoETA.value
+      components.OrderCard.infoETA.scheduledValue components.OrderCourierArrivalTimeLabel.expectedTimeInMin
+      components.OrderDueTimeLabel.dueInMin components.OrderMenuItemOption.nameAndPrice
+      components.providerStatusBar.activeTitle components.providerStatusBar.inactiveTitle screens.Home
+      screens.Login.version screens.AppPermissions.bluetooth screens.DelayOrder.intervalInMin screens.Menu.title
+      screens.OrderFeedbackInfo.confirmationTitleV2
     `,
   },
   'cs-CZ': {
