@@ -8,6 +8,7 @@ export const allTranslations: Readonly<Record<string, () => Promise<LocaleTable>
   'cs-CZ': async () => (await import('./tables/csCZ')).csCZ,
   'hr-HR': async () => (await import('./tables/hrHR')).hrHR,
   'pt-PT': async () => (await import('./tables/ptPT')).ptPT,
+  'da-DK': async () => (await import('./tables/daDK')).daDK,
   'et-EE': async () => (await import('./tables/etEE')).etEE,
   'lt-LT': async () => (await import('./tables/ltLT')).ltLT,
   'lv-LV': async () => (await import('./tables/lvLV')).lvLV,

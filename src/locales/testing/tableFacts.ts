@@ -22,7 +22,13 @@ export const tableFacts: Readonly<Record<string, TableFacts>> = {
   'da-DK': {
     plurals: ['one other', 'one other'],
     likeEnglish: `
-      global.symbols.reference
+      global.actions.okay global.actions.ok global.captions.dateInterval global.symbols.reference
+      components.NewAccountDialog.controls.ok components.OrderCard.infoETA.scheduledValue
+      components.OrderMenuItemOption.nameAndPrice components.OrderHistoryTableHeader.status
+      components.providerStatusBar.activeTitle components.providerStatusBar.inactiveTitle screens.Home
+      screens.Login.version screens.AppPermissions.bluetooth screens.About.distribution screens.Menu.title
+      screens.OrderFeedbackInfo.confirmationTitleV2 screens.Support.title screens.Settings.printer
+      screens.Settings.version screens.PrinterDiscovery.title screens.OrderHistory.status
     `,
   },
   'lt-LT': {
