@@ -103,7 +103,7 @@ export class Kitchen {
   private lookForGrowth() {
     const { tablet, watches, world } = this;
     const run = `${tablet.runs} ${world.staff.login?.username}`;
-    world.platform.forgetPastOrders();
+    world.platform.forgetPast();
     if (tablet.app) watches.growth.compare(tablet.app, run, this.clock.appTimerCount);
   }
 

@@ -1,3 +1,4 @@
+import { getHeapCodeStatistics } from 'node:v8';
 import type { App } from '../app/App';
 import type { Findings } from './Findings';
 
@@ -6,22 +7,26 @@ interface Sizes {
   listeners: number;
   /** Characters of the whole state, written down. */
   state: number;
-  /** Megabytes, with all garbage collected. */
+  /** Megabytes of data, with all garbage collected. */
   heap: number;
 }
 
-/** What may come and go between two quiet moments without being a leak. */
-const slack: Sizes = { timers: 3, listeners: 3, state: 3000, heap: 12 };
+/** What may come and go between two quiet moments without being a leak. The diary of the findings fills some megabytes. */
+const slack: Sizes = { timers: 3, listeners: 3, state: 3000, heap: 7 };
 
-const measure = (app: App, timers: number): Sizes => {
+/** Without the compiled code: the engine makes more of it during the first hours, and how much is up to the machine. */
+const measureHeap = () => {
   globalThis.gc?.();
-  return {
-    timers,
-    listeners: app.countListeners(),
-    state: JSON.stringify(app.getState()).length,
-    heap: Math.round(process.memoryUsage().heapUsed / 1e5) / 10,
-  };
+  const { code_and_metadata_size, bytecode_and_metadata_size } = getHeapCodeStatistics();
+  return Math.round((process.memoryUsage().heapUsed - code_and_metadata_size - bytecode_and_metadata_size) / 1e5) / 10;
 };
+
+const measure = (app: App, timers: number): Sizes => ({
+  timers,
+  listeners: app.countListeners(),
+  state: JSON.stringify(app.getState()).length,
+  heap: measureHeap(),
+});
 
 /** Compares quiet moments of one run of the app: without orders, nothing may be left of those that went. */
 export class GrowthWatch {

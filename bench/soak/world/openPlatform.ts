@@ -2,6 +2,7 @@ import { openDesk } from '../../../sandbox/Desk';
 import { answerRequest } from '../../../sandbox/http/answerRequest';
 import type { Request } from '../../../sandbox/http/Request';
 import { operatorOf } from '../../../sandbox/operator/Operator';
+import { Uploads } from '../../../sandbox/state/Uploads';
 import type { FakeClock } from '../FakeClock';
 
 /** The sandbox platform without its server: requests are handed over in the same process. */
@@ -13,8 +14,9 @@ export const openPlatform = (clock: FakeClock) => {
     answer: (request: Request) => answerRequest(request, site),
     /** As it stood when somebody last asked for it. */
     readProvider: (id: number) => desk.platform.provider(id),
-    /** Its memory is not the tablet's. */
-    forgetPastOrders() {
+    /** Its memory is not the tablet's: past orders, and what apps uploaded. */
+    forgetPast() {
+      Object.assign(desk.platform, { logEntries: new Uploads(), analyticsEvents: new Uploads() });
       for (const id of desk.platform.providerIds) Object.assign(desk.platform.provider(id) ?? {}, { history: [] });
     },
   };
