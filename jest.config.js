@@ -42,8 +42,15 @@ module.exports = {
     {
       displayName: 'browser',
       testEnvironment: 'node',
-      testMatch: ['<rootDir>/e2e/**/*.e2e.ts'],
+      testMatch: ['<rootDir>/e2e/*.e2e.ts'],
       globalSetup: '<rootDir>/scripts/jest/prepareBrowser.mjs',
+      moduleNameMapper: alias,
+    },
+    {
+      displayName: 'android',
+      testEnvironment: 'node',
+      testMatch: ['<rootDir>/e2e/android/*.e2e.ts'],
+      globalSetup: '<rootDir>/scripts/jest/prepareTablet.mjs',
       moduleNameMapper: alias,
     },
   ],

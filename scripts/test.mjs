@@ -1,5 +1,6 @@
 /** `npm test`: every check there is, and one line in the end that counts them all. */
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { buildAndroidApp } from './lib/androidRun.mjs';
 import { begin } from './lib/begin.mjs';
 import { provideChromium } from './lib/chromium.mjs';
 import { install } from './lib/install.mjs';
@@ -50,6 +51,8 @@ for (const folder of [RESULTS, '.cache/e2e-pictures']) rmSync(folder, { recursiv
 mkdirSync(RESULTS, { recursive: true });
 
 const webApp = buildWebApp();
+// One after the other: each build takes all processors.
+const androidApp = webApp.then(buildAndroidApp);
 await Promise.all([
   check('types, Android', 'typescript/bin/tsc', ['--noEmit', '-p', 'tsconfig.json']),
   check('types, browser', 'typescript/bin/tsc', ['--noEmit', '-p', 'tsconfig.web.json']),
@@ -62,9 +65,14 @@ await Promise.all([
   check('layers and cycles', '../scripts/layers.mjs', []),
 ]);
 await test('unit and component tests', ['logic', 'ui']);
-const { code, output } = await webApp;
-note('web app', code === 0, output);
-if (code === 0) await test('browser tests', ['browser'], { CHROMIUM_PATH: chromium });
+
+const testBuilt = async (name, build, testName, projects, env) => {
+  const { code, output } = await build;
+  note(name, code === 0, output);
+  if (code === 0) await test(testName, projects, env);
+};
+await testBuilt('web app', webApp, 'browser tests', ['browser'], { CHROMIUM_PATH: chromium });
+await testBuilt('Android app', androidApp, 'Android app on a scripted tablet', ['android']);
 
 say(`\n${count.passed} passed, ${count.failed} failed`);
 process.exit(count.failed > 0 ? 1 : 0);

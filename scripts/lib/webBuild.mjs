@@ -1,15 +1,22 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 import { during, failWith, runTool } from './terminal.mjs';
 
-const SOURCES = ['src', 'public', 'app.json', 'babel.config.json', 'metro.config.js', 'package-lock.json'];
-const STAMP = 'dist/.web-sources';
+const SOURCES = [
+  'src',
+  'public',
+  'app.json',
+  'app.config.js',
+  'babel.config.json',
+  'metro.config.js',
+  'package-lock.json',
+];
 
 export const listFiles = (path) =>
   statSync(path).isDirectory() ? readdirSync(path).flatMap((name) => listFiles(join(path, name))) : [path];
 
-/** A fingerprint of everything that goes into the web app. */
+/** A fingerprint of everything that goes into the app. */
 const getFingerprint = () => {
   const hash = createHash('sha256');
   for (const file of SOURCES.flatMap(listFiles).sort()) hash.update(file).update(readFileSync(file));
@@ -20,9 +27,9 @@ const getFingerprint = () => {
 export const quietExpo = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
 
 /** Answers how it went. */
-export const exportApp = (platform, folder) => {
+export const exportApp = (platform, folder, options = []) => {
   rmSync(folder, { recursive: true, force: true });
-  const args = ['export', '--platform', platform, '--output-dir', folder];
+  const args = ['export', '--platform', platform, '--output-dir', folder, ...options];
   return runTool('expo/bin/cli', args, { env: quietExpo, capture: true });
 };
 
@@ -31,16 +38,19 @@ export const requireBuilt = ({ code, output }) => {
   if (code !== 0) failWith('The app could not be built:', output, 40);
 };
 
-/** Builds the web app into dist/web, unless what stands there was made from the same sources. Answers how it went. */
-export const buildWebApp = async () => {
+/** Exports the app, unless what stands in the folder was made from the same sources. Answers how it went. */
+export const exportWhenChanged = async (platform, folder, message, options) => {
+  const stamp = join(dirname(folder), `.${platform}-sources`);
   const fingerprint = getFingerprint();
-  const isFresh = existsSync('dist/web/index.html') && existsSync(STAMP) && readFileSync(STAMP, 'utf8') === fingerprint;
+  const isFresh =
+    existsSync(join(folder, 'index.html')) && existsSync(stamp) && readFileSync(stamp, 'utf8') === fingerprint;
   if (isFresh) return { code: 0, output: '' };
-  rmSync(STAMP, { force: true });
-  const result = await during('Building the web app (a minute or two when anything changed)…', () =>
-    exportApp('web', 'dist/web'),
-  );
-  if (result.code !== 0) return result;
-  writeFileSync(STAMP, fingerprint);
+  rmSync(stamp, { force: true });
+  const result = await during(message, () => exportApp(platform, folder, options));
+  if (result.code === 0) writeFileSync(stamp, fingerprint);
   return result;
 };
+
+/** Builds the web app into dist/web when anything changed. */
+export const buildWebApp = () =>
+  exportWhenChanged('web', 'dist/web', 'Building the web app (a minute or two when anything changed)…');

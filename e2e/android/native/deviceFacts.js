@@ -1,0 +1,122 @@
+// What the device says of itself: expo-application, -battery, -constants, -crypto, -device, -localization and the like.
+export const deviceFacts = (tablet) => {
+  const { device, appConfig, node, state } = tablet;
+  const { sync, async, SharedObject } = tablet.expo;
+
+  return {
+    expoModules: {
+      ExpoApplication: () => ({
+        applicationName: appConfig.name,
+        applicationId: appConfig.android.package,
+        nativeApplicationVersion: appConfig.version,
+        nativeBuildVersion: '100',
+        androidId: 'a1b2c3d4e5f60718',
+      }),
+      ExponentConstants: () => ({
+        sessionId: 's',
+        name: undefined,
+        appOwnership: undefined,
+        executionEnvironment: 'bare',
+        statusBarHeight: 24,
+        deviceName: 'Counter',
+        systemFonts: [],
+        systemVersion: '14',
+        manifest: JSON.stringify(appConfig),
+        platform: { android: {} },
+      }),
+      ExpoDevice: () => ({
+        isDevice: true,
+        brand: 'Tarv',
+        manufacturer: 'Tarv',
+        modelName: 'Counter',
+        modelId: undefined,
+        isRootedExperimentalAsync: async('isRootedExperimentalAsync', [], () => false),
+        deviceYearClass: 2019,
+        totalMemory: 2e9,
+        deviceType: 2,
+        supportedCpuArchitectures: ['arm64-v8a'],
+        osName: 'Android',
+        osVersion: '14',
+        osBuildId: 'x',
+        osInternalBuildId: 'x',
+        osBuildFingerprint: 'x',
+        platformApiLevel: device.apiLevel,
+        deviceName: 'Counter',
+        designName: 'counter',
+        productName: 'counter',
+      }),
+      // Must be there, and are not called.
+      ExpoClipboard: () => ({}),
+      ExpoHaptics: () => ({}),
+      ExpoSharing: () => ({}),
+      ExpoTaskManager: () => ({}),
+      ExponentImagePicker: () => ({}),
+      ExpoBattery: () => ({
+        isSupported: true,
+        getBatteryLevelAsync: async('getBatteryLevelAsync', [], () => 0.8),
+        getBatteryStateAsync: async('getBatteryStateAsync', [], () => 2),
+        isLowPowerModeEnabledAsync: async('isLowPowerModeEnabledAsync', [], () => false),
+        isBatteryOptimizationEnabledAsync: async('isBatteryOptimizationEnabledAsync', [], () => true),
+      }),
+      ExpoCrypto: () => ({
+        getRandomValues: sync('getRandomValues', ['Bytes'], (array) => {
+          array.set(node.crypto.getRandomValues(new node.Uint8Array(array.length)));
+        }),
+        randomUUID: sync('randomUUID', [], () => node.crypto.randomUUID()),
+      }),
+      ExpoCryptoAES: () => ({
+        EncryptionKey: class extends SharedObject {},
+        SealedData: class extends SharedObject {},
+      }),
+      ExpoLocalization: () => ({
+        getLocales: sync('getLocales', [], () => [
+          {
+            languageTag: 'en-US',
+            languageCode: 'en',
+            languageScriptCode: null,
+            regionCode: 'US',
+            languageRegionCode: 'US',
+            textDirection: 'ltr',
+            decimalSeparator: '.',
+            digitGroupingSeparator: ',',
+            measurementSystem: 'metric',
+            temperatureUnit: 'celsius',
+            currencyCode: 'USD',
+            currencySymbol: '$',
+            languageCurrencyCode: 'USD',
+            languageCurrencySymbol: '$',
+          },
+        ]),
+        getCalendars: sync('getCalendars', [], () => [
+          { calendar: 'gregory', uses24hourClock: true, firstWeekday: 1, timeZone: 'Europe/Tallinn' },
+        ]),
+      }),
+      ExpoSplashScreen: () => {
+        const hide = () => {
+          state.isSplashGone = true;
+        };
+        return {
+          preventAutoHideAsync: async('preventAutoHideAsync', [], () => true),
+          internalPreventAutoHideAsync: async('internalPreventAutoHideAsync', [], () => {}),
+          internalMaybeHideAsync: async('internalMaybeHideAsync', [], () => {}),
+          setOptions: sync('setOptions', ['Map'], () => {}),
+          hide: sync('hide', [], hide),
+          hideAsync: async('hideAsync', [], hide),
+        };
+      },
+      ExpoAsset: () => ({
+        // What the app was built with is used from where it lies.
+        downloadAsync: async('downloadAsync', ['URI', 'String?', 'String'], (uri) => uri),
+      }),
+      ExpoFontLoader: () => {
+        const loaded = new Set();
+        return {
+          getLoadedFonts: sync('getLoadedFonts', [], () => [...loaded]),
+          loadAsync: async('loadAsync', ['String', 'String'], (name) => void loaded.add(name)),
+        };
+      },
+      ExpoFontUtils: () => ({}),
+      ExpoScreenOrientation: () => ({ lockAsync: async('lockAsync', ['Int'], () => {}) }),
+    },
+  };
+};

@@ -1,0 +1,21 @@
+// react-native-gesture-handler: which handlers stand on which view. The finger of the run moves them.
+const noop = () => {};
+
+export const gestureHandler = ({ gestures }) => {
+  const update = (tag, changes) => void gestures.set(tag, { ...gestures.get(tag), ...changes });
+  return {
+    modules: {
+      RNGestureHandlerModule: {
+        install: () => true,
+        handleSetJSResponder: noop,
+        handleClearJSResponder: noop,
+        flushOperations: noop,
+        setReanimatedAvailable: noop,
+        createGestureHandler: (name, tag) => update(tag, { name }),
+        attachGestureHandler: (tag, view) => update(tag, { view }),
+        updateGestureHandler: noop,
+        dropGestureHandler: (tag) => void gestures.delete(tag),
+      },
+    },
+  };
+};

@@ -1,0 +1,89 @@
+// The tablet below the JavaScript: a script for the realm of the app, in which `outside` is what Node provides.
+import { animated } from './animated.js';
+import { audio } from './audio.js';
+import { deviceFacts } from './deviceFacts.js';
+import { expoCore, installExpo } from './expo.js';
+import { fileSystem } from './fileSystem.js';
+import { gestureHandler } from './gestureHandler.js';
+import { createLayout } from './layout.js';
+import { netInfo } from './netInfo.js';
+import { network } from './network.js';
+import { notifications } from './notifications.js';
+import { permissions } from './permissions.js';
+import { reactNative } from './reactNative.js';
+import { installRuntime } from './runtime.js';
+import { installShadowTree } from './shadowTree.js';
+import { storage } from './storage.js';
+import { installModules } from './strictModules.js';
+import { updates } from './updates.js';
+import { views } from './views.js';
+import { worklets } from './worklets.js';
+
+/** All that is scripted. Each gives modules of React Native (`modules`), of Expo (`expoModules`), or both. */
+const SCRIPTED = [
+  reactNative,
+  expoCore,
+  deviceFacts,
+  permissions,
+  animated,
+  views,
+  gestureHandler,
+  worklets,
+  storage,
+  fileSystem,
+  netInfo,
+  network,
+  audio,
+  notifications,
+  updates,
+];
+
+/** What the app asks for and does without. Asking for anything else is a fault of the run. */
+const ABSENT = [
+  // The app's own, which don't exist yet.
+  'BatteryOptimization',
+  'BlobRegistry',
+  'ExitApp',
+  'ForegroundService',
+  'LaunchArguments',
+  'Memory',
+  'NativeCrashes',
+  'Printer',
+  'ProviderNotifications',
+  'RestartApp',
+  'SunmiExternalPrinter',
+  'SunmiInnerPrinter',
+  'SystemInfo',
+  // For development, other platforms and earlier versions.
+  'AccessibilityManager',
+  'EXDevLauncher',
+  'ExpoGo',
+  'FrameRateLogger',
+  'KeyboardObserver',
+  'LinkingManager',
+  'ModalManager',
+  'NativeModulesProxy',
+  'NativeUnimoduleProxy',
+  'PlatformLocalStorage',
+  'RNC_AsyncSQLiteDBStorage',
+  'RNEdgeToEdge',
+  // For features that the run doesn't touch.
+  'FileReaderModule',
+];
+
+/** Makes the tablet. The app's bundle is evaluated after this. */
+export const boot = async (outside) => {
+  const tablet = { ...outside, players: [], gestures: new Map(), onMount: {}, reloads: 0 };
+  installRuntime(tablet);
+  installShadowTree(tablet);
+  tablet.layout = await createLayout(tablet);
+  installExpo(tablet);
+  installModules(
+    tablet,
+    SCRIPTED.map((script) => script(tablet)),
+    ABSENT,
+  );
+  // Hermes has none of these.
+  for (const name of ['WebAssembly', 'SharedArrayBuffer', 'Atomics', 'console']) delete globalThis[name];
+  return tablet;
+};

@@ -1,0 +1,196 @@
+// React Native's own layout engine, fed with the props of the shadow tree. The width of letters is estimated.
+import {
+  Align,
+  Direction,
+  Display,
+  Edge,
+  FlexDirection,
+  Gutter,
+  Justify,
+  loadYoga,
+  MeasureMode,
+  Overflow,
+  PositionType,
+  Wrap,
+} from 'yoga-layout/load';
+
+const LETTER_WIDTH = 0.52;
+const LINE_HEIGHT = 1.2;
+
+const ALIGNS = {
+  auto: Align.Auto,
+  'flex-start': Align.FlexStart,
+  center: Align.Center,
+  'flex-end': Align.FlexEnd,
+  stretch: Align.Stretch,
+  baseline: Align.Baseline,
+  'space-between': Align.SpaceBetween,
+  'space-around': Align.SpaceAround,
+};
+
+/** Styles with a word as value: the setter, and what the words mean. */
+const WORDS = {
+  alignItems: ['setAlignItems', ALIGNS],
+  alignSelf: ['setAlignSelf', ALIGNS],
+  alignContent: ['setAlignContent', ALIGNS],
+  flexDirection: [
+    'setFlexDirection',
+    {
+      column: FlexDirection.Column,
+      row: FlexDirection.Row,
+      'row-reverse': FlexDirection.RowReverse,
+      'column-reverse': FlexDirection.ColumnReverse,
+    },
+  ],
+  flexWrap: ['setFlexWrap', { wrap: Wrap.Wrap, nowrap: Wrap.NoWrap, 'wrap-reverse': Wrap.WrapReverse }],
+  position: [
+    'setPositionType',
+    { absolute: PositionType.Absolute, relative: PositionType.Relative, static: PositionType.Static },
+  ],
+  display: ['setDisplay', { none: Display.None, flex: Display.Flex, contents: Display.Contents }],
+  overflow: ['setOverflow', { hidden: Overflow.Hidden, visible: Overflow.Visible, scroll: Overflow.Scroll }],
+  justifyContent: [
+    'setJustifyContent',
+    {
+      'flex-start': Justify.FlexStart,
+      center: Justify.Center,
+      'flex-end': Justify.FlexEnd,
+      'space-between': Justify.SpaceBetween,
+      'space-around': Justify.SpaceAround,
+      'space-evenly': Justify.SpaceEvenly,
+    },
+  ],
+};
+
+/** Styles with a length or number as value. */
+const LENGTHS = {
+  flexGrow: 'setFlexGrow',
+  flexShrink: 'setFlexShrink',
+  flexBasis: 'setFlexBasis',
+  flex: 'setFlex',
+  width: 'setWidth',
+  height: 'setHeight',
+  minWidth: 'setMinWidth',
+  minHeight: 'setMinHeight',
+  maxWidth: 'setMaxWidth',
+  maxHeight: 'setMaxHeight',
+  aspectRatio: 'setAspectRatio',
+};
+
+// The wide ones first, so that the narrow ones win.
+const SIDES = [
+  ['', Edge.All],
+  ['Horizontal', Edge.Horizontal],
+  ['Vertical', Edge.Vertical],
+  ['Inline', Edge.Horizontal],
+  ['Block', Edge.Vertical],
+  ['Start', Edge.Start],
+  ['End', Edge.End],
+  ['InlineStart', Edge.Start],
+  ['InlineEnd', Edge.End],
+  ['BlockStart', Edge.Top],
+  ['BlockEnd', Edge.Bottom],
+  ['Left', Edge.Left],
+  ['Top', Edge.Top],
+  ['Right', Edge.Right],
+  ['Bottom', Edge.Bottom],
+];
+const INSETS = [
+  ['inset', Edge.All],
+  ['insetInline', Edge.Horizontal],
+  ['insetBlock', Edge.Vertical],
+  ['start', Edge.Start],
+  ['end', Edge.End],
+  ['left', Edge.Left],
+  ['top', Edge.Top],
+  ['right', Edge.Right],
+  ['bottom', Edge.Bottom],
+];
+const GAPS = [
+  ['gap', Gutter.All],
+  ['rowGap', Gutter.Row],
+  ['columnGap', Gutter.Column],
+];
+
+const applyStyle = (box, props) => {
+  const set = (name, apply) => {
+    const value = props[name];
+    if (value !== undefined && value !== null) apply(value);
+  };
+  for (const [name, [setter, values]] of Object.entries(WORDS)) {
+    set(name, (word) => word in values && box[setter](values[word]));
+  }
+  for (const [name, setter] of Object.entries(LENGTHS)) set(name, (length) => box[setter](length));
+  for (const [side, edge] of SIDES) {
+    set(`margin${side}`, (length) => box.setMargin(edge, length));
+    set(`padding${side}`, (length) => box.setPadding(edge, length));
+    set(`border${side}Width`, (length) => box.setBorder(edge, length));
+  }
+  for (const [name, edge] of INSETS) set(name, (length) => box.setPosition(edge, length));
+  for (const [name, gutter] of GAPS) set(name, (length) => box.setGap(gutter, length));
+};
+
+const measureText = (text, props) => (width, mode) => {
+  const size = props.fontSize ?? 14;
+  const widths = text.split('\n').map((line) => line.length * size * LETTER_WIDTH);
+  const most = mode === MeasureMode.Undefined ? Number.POSITIVE_INFINITY : Math.max(1, width);
+  const lines = widths.reduce((sum, one) => sum + Math.max(1, Math.ceil(one / most)), 0);
+  const height = Math.min(lines, props.numberOfLines || lines) * (props.lineHeight ?? size * LINE_HEIGHT);
+  return { width: Math.min(Math.max(...widths), most), height };
+};
+
+const measureInput = (props) => (width) => ({
+  width: Number.isFinite(width) ? width : 100,
+  height: props.lineHeight ?? 24,
+});
+
+export const createLayout = async ({ device, textOf }) => {
+  const { Config, Node } = await loadYoga();
+  const config = Config.create();
+  config.setPointScaleFactor(device.scale);
+  const rects = new Map();
+
+  const build = (node) => {
+    const { viewName, props } = node;
+    const box = Node.create(config);
+    applyStyle(box, props);
+    if (/ScrollView$/.test(viewName)) box.setOverflow(Overflow.Scroll);
+    if (viewName === 'RCTModalHostView') {
+      box.setPositionType(PositionType.Absolute);
+      box.setWidth(device.width);
+      box.setHeight(device.height);
+    }
+    const measure = { RCTText: () => measureText(textOf(node), props), AndroidTextInput: () => measureInput(props) };
+    if (viewName in measure) {
+      box.setMeasureFunc(measure[viewName]());
+      return { box, node, children: [] };
+    }
+    const children = node.children.filter((child) => child.viewName !== 'RCTRawText').map(build);
+    children.forEach((child, index) => {
+      box.insertChild(child.box, index);
+    });
+    return { box, node, children };
+  };
+  const read = ({ box, node, children }, x, y) => {
+    const { left, top, width, height } = box.getComputedLayout();
+    rects.set(node.tag, { left, top, width, height, x: x + left, y: y + top });
+    for (const child of children) read(child, x + left, y + top);
+  };
+
+  return {
+    compute(screen) {
+      rects.clear();
+      const root = Node.create(config);
+      root.setWidth(device.width);
+      root.setHeight(device.height);
+      const built = screen.map(build);
+      built.forEach(({ box }, index) => {
+        root.insertChild(box, index);
+      });
+      root.calculateLayout(device.width, device.height, Direction.LTR);
+      for (const one of built) read(one, 0, 0);
+      root.freeRecursive();
+    },
+    rectOf: (tag) => rects.get(tag),
+  };
+};

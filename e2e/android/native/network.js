@@ -1,0 +1,96 @@
+// expo/fetch (ExpoFetchModule.kt, NativeResponse.kt): requests go out for real.
+export const network = (tablet) => {
+  const { node, run } = tablet;
+  const { SharedObject, check, refuse } = tablet.expo;
+
+  class NativeResponse extends SharedObject {
+    _rawHeaders = [];
+    status = -1;
+    statusText = '';
+    url = '';
+    redirected = false;
+    bodyUsed = false;
+    #chunks = [];
+    #isStreaming = false;
+    #finish = () => {};
+    #end = new Promise((resolve) => {
+      this.#finish = resolve;
+    });
+    #isComplete = false;
+
+    /** Takes the head of a reply, then its body as it comes. */
+    async receive(reply) {
+      const { status, statusText, url, redirected } = reply;
+      Object.assign(this, {
+        status,
+        statusText,
+        url,
+        redirected,
+        _rawHeaders: [...reply.headers].map((pair) => [...pair]),
+      });
+      this.#receiveBody(reply.body ?? []);
+    }
+    async #receiveBody(body) {
+      try {
+        for await (const chunk of body) {
+          if (this.#isStreaming) run(() => this.emit('didReceiveResponseData', Uint8Array.from(chunk)));
+          else this.#chunks.push(chunk);
+        }
+      } catch (error) {
+        run(() => this.emit('didFailWithError', error.message));
+        return;
+      }
+      this.#isComplete = true;
+      this.#finish();
+      run(() => {
+        if (this.#isStreaming) this.emit('didComplete');
+        this.emit('readyForJSFinalization');
+      });
+    }
+    #take() {
+      this.bodyUsed = true;
+      return node.Buffer.concat(this.#chunks.splice(0));
+    }
+    async startStreaming() {
+      if (this.#isComplete) return Uint8Array.from(this.#take());
+      this.#isStreaming = true;
+      for (const chunk of this.#chunks.splice(0)) this.emit('didReceiveResponseData', Uint8Array.from(chunk));
+      return null;
+    }
+    async cancelStreaming() {
+      this.#isStreaming = false;
+    }
+    async arrayBuffer() {
+      await this.#end;
+      return Uint8Array.from(this.#take()).buffer;
+    }
+    async text() {
+      await this.#end;
+      return this.#take().toString('utf8');
+    }
+  }
+
+  class NativeRequest extends SharedObject {
+    #abortion = new node.AbortController();
+    #response;
+    constructor(response) {
+      super();
+      this.#response = response;
+    }
+    async start(url, { method, headers, redirect }, body) {
+      check('NativeRequest.start', ['String', 'Bytes?'], [url, body]);
+      const { signal } = this.#abortion;
+      const sent = body ? node.Buffer.from(body) : undefined;
+      try {
+        await this.#response.receive(await node.fetch(url, { method, headers, redirect, signal, body: sent }));
+      } catch (error) {
+        refuse('ERR_FETCH', error.cause?.message ?? error.message);
+      }
+    }
+    async cancel() {
+      this.#abortion.abort();
+    }
+  }
+
+  return { expoModules: { ExpoFetchModule: () => ({ NativeResponse, NativeRequest }) } };
+};

@@ -1,0 +1,21 @@
+// Android's permissions (PermissionsModule.kt). Staff grant whatever the manifest declares.
+export const permissions = ({ appConfig }) => {
+  const granted = new Set();
+  const request = async (id) => {
+    // Android refuses at once, and for good, what the manifest doesn't declare.
+    if (!appConfig.android.permissions.includes(id)) return 'never_ask_again';
+    granted.add(id);
+    return 'granted';
+  };
+  return {
+    modules: {
+      PermissionsAndroid: {
+        checkPermission: async (id) => granted.has(id),
+        requestPermission: request,
+        shouldShowRequestPermissionRationale: async () => false,
+        requestMultiplePermissions: async (ids) =>
+          Object.fromEntries(await Promise.all(ids.map(async (id) => [id, await request(id)]))),
+      },
+    },
+  };
+};

@@ -1,0 +1,108 @@
+// React Native's own modules, as far as the app's journeys touch them.
+const noop = () => {};
+export const events = { addListener: noop, removeListeners: noop };
+
+export const reactNative = (tablet) => {
+  const { device, state, later, run, setTimer, clearTimer, fault, now, dom } = tablet;
+  const points = { width: device.width, height: device.height, scale: device.scale, fontScale: 1 };
+  const pixels = { ...points, width: device.width * device.scale, height: device.height * device.scale };
+  const saysNo = (answer) => later(() => answer(false));
+  const marks = new Map();
+
+  return {
+    modules: {
+      PlatformConstants: {
+        forceTouchAvailable: undefined,
+        getConstants: () => ({
+          isTesting: false,
+          isDisableAnimations: false,
+          reactNativeVersion: { major: 0, minor: 86, patch: 3, prerelease: null },
+          Version: device.apiLevel,
+          Release: '14',
+          Serial: 'unknown',
+          Fingerprint: 'x',
+          Model: 'Counter',
+          Brand: 'Tarv',
+          Manufacturer: 'Tarv',
+          uiMode: 'normal',
+        }),
+      },
+      DeviceInfo: {
+        getConstants: () => ({
+          Dimensions: {
+            window: points,
+            screen: points,
+            windowPhysicalPixels: pixels,
+            screenPhysicalPixels: pixels,
+          },
+          isEdgeToEdge: true,
+        }),
+        ...events,
+      },
+      SourceCode: { getConstants: () => ({ scriptURL: 'assets://index.android.bundle' }) },
+      AppState: {
+        getConstants: () => ({ initialAppState: 'active' }),
+        getCurrentAppState: (answer) => later(() => answer({ app_state: 'active' })),
+        ...events,
+      },
+      Appearance: { getColorScheme: () => 'light', setColorScheme: noop, ...events },
+      ExceptionsManager: {
+        reportException({ isFatal, message }) {
+          if (isFatal) state.hasFatal = true;
+          fault(`reported: ${message}`);
+        },
+      },
+      StatusBarManager: {
+        getConstants: () => ({ HEIGHT: 24, DEFAULT_BACKGROUND_COLOR: 0 }),
+        setColor: noop,
+        setTranslucent: noop,
+        setStyle: noop,
+        setHidden: noop,
+      },
+      I18nManager: {
+        getConstants: () => ({ isRTL: false, doLeftAndRightSwapInRTL: true, localeIdentifier: 'en_US' }),
+      },
+      AccessibilityInfo: {
+        isReduceMotionEnabled: saysNo,
+        isTouchExplorationEnabled: saysNo,
+        announceForAccessibility: noop,
+      },
+      DeviceEventManager: {
+        invokeDefaultBackPressHandler() {
+          state.isInBackground = true;
+        },
+      },
+      DialogManagerAndroid: {
+        getConstants: () => ({
+          buttonClicked: 'buttonClicked',
+          dismissed: 'dismissed',
+          buttonPositive: -1,
+          buttonNegative: -2,
+          buttonNeutral: -3,
+        }),
+      },
+      ImageLoader: { getSize: async () => [1, 1] },
+      SoundManager: { playTouchSound: noop },
+      IntentAndroid: { getInitialURL: async () => null },
+      NativeMicrotasksCxx: { queueMicrotask: (f) => void Promise.resolve().then(() => run(f)) },
+      NativeIdleCallbacksCxx: {
+        requestIdleCallback: (f) => ({
+          id: setTimer(() => run(() => f({ didTimeout: false, timeRemaining: () => 40 })), 1, false),
+        }),
+        cancelIdleCallback: ({ id }) => clearTimer(id),
+      },
+      // Each flag has the value that JavaScript gives it.
+      NativeReactNativeFeatureFlagsCxx: new Proxy({}, { has: () => true }),
+      NativeDOMCxx: dom,
+      NativePerformanceCxx: {
+        now,
+        timeOrigin: () => 0,
+        reportMark: (name, time) => void marks.set(name, time),
+        reportMeasure: noop,
+        getMarkTime: (name) => marks.get(name),
+        clearMarks: noop,
+        clearMeasures: noop,
+      },
+    },
+  };
+};

@@ -1,0 +1,138 @@
+// The globals that Hermes and React Native's C++ install (ReactInstance.cpp, TimerManager.cpp).
+const noop = () => {};
+
+/** What Node's engine has of `Intl` and Hermes lacks. */
+const NOT_IN_HERMES = [
+  'PluralRules',
+  'RelativeTimeFormat',
+  'ListFormat',
+  'DisplayNames',
+  'Locale',
+  'Segmenter',
+  'DurationFormat',
+  'supportedValuesOf',
+];
+
+const installClock = ({ getAhead }) => {
+  const RealDate = Date;
+  const now = () => RealDate.now() + getAhead();
+  globalThis.Date = class extends RealDate {
+    constructor(...args) {
+      if (args.length) super(...args);
+      else super(now());
+    }
+    static now() {
+      return now();
+    }
+  };
+};
+
+const installTimers = ({ setTimer, clearTimer, run, now }) => {
+  const later = (f, ms, args, repeats = false) => setTimer(() => run(() => f(...args)), ms ?? 0, repeats);
+  globalThis.setTimeout = (f, ms, ...args) => later(f, ms, args);
+  globalThis.setInterval = (f, ms, ...args) => later(f, ms, args, true);
+  globalThis.clearTimeout = clearTimer;
+  globalThis.clearInterval = clearTimer;
+  globalThis.requestAnimationFrame = (f) => setTimer(() => run(() => f(now())), 16, false);
+  globalThis.cancelAnimationFrame = clearTimer;
+  globalThis.nativeRuntimeScheduler = {
+    unstable_scheduleCallback: (_, f) => ({ id: later(f, 0, [false]) }),
+    unstable_cancelCallback: (task) => clearTimer(task.id),
+    unstable_shouldYield: () => false,
+    unstable_requestPaint: noop,
+    unstable_now: now,
+    unstable_getCurrentPriorityLevel: () => 3,
+    unstable_ImmediatePriority: 1,
+    unstable_UserBlockingPriority: 2,
+    unstable_NormalPriority: 3,
+    unstable_LowPriority: 4,
+    unstable_IdlePriority: 5,
+  };
+};
+
+const installText = ({ node }) => {
+  globalThis.TextEncoder = class TextEncoder {
+    encoding = 'utf-8';
+    encode(text = '') {
+      return Uint8Array.from(node.Buffer.from(String(text)));
+    }
+  };
+  globalThis.btoa = (text) => {
+    if (/[^\0-\xff]/.test(text)) throw new Error('Found invalid character when converting to base64');
+    return node.Buffer.from(String(text), 'latin1').toString('base64');
+  };
+  globalThis.atob = (text) => node.Buffer.from(String(text), 'base64').toString('latin1');
+};
+
+/** The app takes uncaught errors into its own hands; the run wants to know of them all the same. */
+const watchErrors = ({ fault, isExpected }) => {
+  let errorUtils;
+  Object.defineProperty(globalThis, 'ErrorUtils', {
+    configurable: true,
+    enumerable: true,
+    get: () => errorUtils,
+    set(value) {
+      errorUtils = value;
+      for (const name of ['reportFatalError', 'reportError']) {
+        const report = value[name];
+        value[name] = (error, ...rest) => {
+          if (!isExpected(error)) fault(`uncaught: ${error?.stack ?? error}`);
+          return report(error, ...rest);
+        };
+      }
+    },
+  });
+};
+
+export const installRuntime = (tablet) => {
+  const { fault, state, now } = tablet;
+  for (const name of NOT_IN_HERMES) delete Intl[name];
+  installClock(tablet);
+  installTimers(tablet);
+  installText(tablet);
+  watchErrors(tablet);
+
+  const callable = new Map();
+  tablet.call = (name, method, ...args) =>
+    callable
+      .get(name)()
+      [method](...args);
+  tablet.later = (f) => tablet.setTimer(() => tablet.run(f), 0, false);
+  /** Tells the app of something that happened on the device. */
+  tablet.emit = (name, body) => tablet.run(() => tablet.call('RCTDeviceEventEmitter', 'emit', name, body));
+
+  Object.assign(globalThis, {
+    global: globalThis,
+    RN$Bridgeless: true,
+    RN$useAlwaysAvailableJSErrorHandling: false,
+    RN$isRuntimeReady: () => state.isReady,
+    RN$hasHandledFatalException: () => state.hasFatal,
+    RN$notifyOfFatalException: () => {
+      state.hasFatal = true;
+    },
+    RN$inExceptionHandler: () => false,
+    RN$registerExceptionListener: noop,
+    // Before the bundle is through, the native handler ends the app.
+    RN$handleException(error) {
+      if (state.isReady) return false;
+      fault(`while loading: ${error?.stack ?? error}`);
+      return true;
+    },
+    RN$registerCallableModule: (name, create) => callable.set(name, create),
+    RN$LegacyInterop_UIManager_getConstants: () => ({}),
+    RN$LegacyInterop_UIManager_getConstantsForViewManager: () => null,
+    RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({ bubblingEventTypes: {}, directEventTypes: {} }),
+    __nativeComponentRegistry__hasComponent: () => true,
+    nativePerformanceNow: now,
+    nativeLoggingHook: (text, level) => tablet.log(level, text),
+    HermesInternal: {
+      getRuntimeProperties: () => ({ 'OSS Release Version': '250829098.0.17', Build: 'Release' }),
+      getInstrumentedStats: () => ({}),
+      hasPromise: () => true,
+      enablePromiseRejectionTracker: noop,
+      useEngineQueue: () => true,
+      concat: (...parts) => parts.join(''),
+      ttiReached: noop,
+    },
+  });
+};

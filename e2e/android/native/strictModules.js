@@ -1,0 +1,65 @@
+// What JavaScript itself, React Native and Expo look for in any object.
+const ALWAYS_ASKED = new Set([
+  'then',
+  'toJSON',
+  '__esModule',
+  '$$typeof',
+  'prototype',
+  'getConstants',
+  'default',
+  '__expo_module_name__',
+  'startObserving',
+  'removeListeners',
+]);
+// Constants that only the other platform has are read all the same.
+const CONSTANT = /^[A-Z_]+$/;
+
+const isExpected = (member) => typeof member !== 'string' || ALWAYS_ASKED.has(member) || CONSTANT.test(member);
+
+/** A module that reports whatever it is asked for and doesn't have. */
+const makeStrict = (tablet, name, module) =>
+  new Proxy(module, {
+    get(target, member, receiver) {
+      if (!(member in target) && !isExpected(member)) {
+        tablet.fault(`${name}.${member} is not scripted`);
+      }
+      return Reflect.get(target, member, receiver);
+    },
+  });
+
+const createRegistry = (tablet, factories, absent) => {
+  const made = new Map();
+  return new Proxy(
+    {},
+    {
+      get(_, name) {
+        if (typeof name !== 'string' || name === '__esModule') return undefined;
+        if (!made.has(name)) {
+          const create = factories[name];
+          if (!create && !absent.includes(name)) tablet.fault(`the module ${name} is neither scripted nor absent`);
+          made.set(name, create ? makeStrict(tablet, name, create()) : null);
+        }
+        return made.get(name);
+      },
+      has: (_, name) => name in factories,
+      ownKeys: () => Object.keys(factories),
+    },
+  );
+};
+
+/** Lets the app find the scripted modules, and only those. */
+export const installModules = (tablet, scripts, absent) => {
+  const collect = (kind) => Object.assign({}, ...scripts.map((script) => script[kind]));
+  const expoFactories = Object.fromEntries(
+    Object.entries(collect('expoModules')).map(([name, create]) => [
+      name,
+      () => Object.assign(new globalThis.expo.NativeModule(), create()),
+    ]),
+  );
+  tablet.expoModules = createRegistry(tablet, expoFactories, absent);
+  globalThis.expo.modules = tablet.expoModules;
+  const factories = Object.fromEntries(
+    Object.entries(collect('modules')).map(([name, module]) => [name, () => module]),
+  );
+  globalThis.nativeModuleProxy = createRegistry(tablet, factories, absent);
+};

@@ -1,0 +1,41 @@
+import { BOTH_SIZES } from '../support/openApp';
+import { openKitchen } from './support/openKitchen';
+import type { Tablet } from './support/openTablet';
+
+const MINUTE = 60;
+const rings = ({ players }: Tablet) => players.some(({ isPlaying }) => isPlaying);
+
+test.each(BOTH_SIZES)('in %s the Android app starts, rings, restarts and accepts', async (_, size) => {
+  const kitchen = await openKitchen(size);
+  const { tablet, finger } = await kitchen.start();
+  await finger.type('screens.Login.username', kitchen.username);
+  await finger.type('screens.Login.password', kitchen.username);
+  await finger.pressId('screens.Login.continueButton');
+  await finger.waitForId('v2.home');
+  kitchen.letPass(MINUTE);
+  const order = kitchen.placeOrder({ delivery_type: 'takeaway' });
+  await finger.waitFor('the ring', () => rings(tablet));
+
+  tablet.crash();
+  await finger.waitFor('the restart', () => tablet.state.isRestarting && !rings(tablet));
+  tablet.stop();
+  expect(tablet.faults).toEqual([]);
+
+  const next = await kitchen.start();
+  await next.finger.waitForId('v2.home');
+  kitchen.letPass(MINUTE);
+  await next.finger.waitFor('the ring after the restart', () => rings(next.tablet));
+  await next.finger.pressId('screens.IncomingOrderModal');
+  await next.finger.waitFor('silence', () => !rings(next.tablet));
+  await next.finger.press('Accept');
+  await next.finger.waitFor('the accepted order', () => kitchen.readState(order) === 'accepted');
+
+  await next.finger.pressId('v2.menuButton');
+  await next.finger.pressId('screens.Settings.title');
+  await next.finger.waitForId('screens.SettingsScreen.list.printer');
+  next.finger.goBack();
+  await next.finger.waitFor('the orders', () => !next.finger.findId('screens.SettingsScreen.list.printer'));
+  next.finger.goBack();
+  await next.finger.waitFor('the home screen of the device', () => next.tablet.state.isInBackground);
+  expect(next.tablet.faults).toEqual([]);
+});

@@ -1,0 +1,50 @@
+interface Timer {
+  act(): void;
+  due: number;
+  /** 0 for one that goes off once. */
+  every: number;
+}
+
+/** The timers of the app. Time passes as ever, and can be skipped. */
+export const createClock = () => {
+  const timers = new Map<number, Timer>();
+  let lastId = 0;
+  let ahead = 0;
+  let alarm: NodeJS.Timeout | undefined;
+  const now = () => performance.now() + ahead;
+  const wait = () => {
+    clearTimeout(alarm);
+    const next = Math.min(...[...timers.values()].map(({ due }) => due));
+    if (Number.isFinite(next)) alarm = setTimeout(goOff, Math.max(0, next - now()));
+  };
+  const goOff = () => {
+    const due = [...timers].filter(([, timer]) => timer.due <= now()).sort(([, one], [, other]) => one.due - other.due);
+    for (const [id, timer] of due) {
+      if (!timers.has(id)) continue;
+      if (timer.every) timer.due = now() + timer.every;
+      else timers.delete(id);
+      timer.act();
+    }
+    wait();
+  };
+  return {
+    now,
+    getAhead: () => ahead,
+    setTimer(act: () => void, ms: number, repeats: boolean) {
+      lastId += 1;
+      const every = repeats ? Math.max(1, ms) : 0;
+      timers.set(lastId, { act, due: now() + Math.max(0, ms), every });
+      wait();
+      return lastId;
+    },
+    clearTimer: (id: number) => void timers.delete(id),
+    skip(ms: number) {
+      ahead += ms;
+      wait();
+    },
+    stop() {
+      timers.clear();
+      clearTimeout(alarm);
+    },
+  };
+};

@@ -1,0 +1,113 @@
+import type { Tablet, View } from './openTablet';
+
+const MOMENT_MS = 50;
+const PRESS_MS = 100;
+const LONGEST_WAIT_MS = 20_000;
+const DISCRETE = 2;
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** Looks at the screen and touches it, as staff do. */
+export const createFinger = (tablet: Tablet) => {
+  const collect = (test: (view: View) => boolean) => {
+    const found: View[] = [];
+    const visit = (view: View) => {
+      if (test(view)) found.push(view);
+      view.children.forEach(visit);
+    };
+    tablet.getScreen().forEach(visit);
+    return found;
+  };
+  const readTexts = () =>
+    collect(({ viewName }) => viewName === 'RCTText')
+      .map(tablet.textOf)
+      .filter(Boolean);
+  const findId = (id: string) => tablet.findNode(({ props }) => props.testID === id || props.nativeID === id);
+  const findText = (text: string) =>
+    tablet.findNode((view) => view.viewName === 'RCTText' && tablet.textOf(view) === text);
+
+  const waitFor = async <Found>(what: string, look: () => Found | undefined | false): Promise<Found> => {
+    for (const end = Date.now() + LONGEST_WAIT_MS; ; await pause(MOMENT_MS)) {
+      const found = look();
+      if (found) return found;
+      if (Date.now() > end) {
+        const lines = [
+          `${what} did not come. On the screen: ${readTexts().join(' | ')}`,
+          ...tablet.faults.slice(0, 10),
+        ];
+        throw new Error(lines.join('\n'));
+      }
+    }
+  };
+
+  const touch = (view: View, type: 'topTouchStart' | 'topTouchEnd') => {
+    const place = { pageX: 10, pageY: 10, locationX: 10, locationY: 10 };
+    const point = { ...place, identifier: 1, target: view.tag, timestamp: tablet.now(), force: 1 };
+    const touches = type === 'topTouchEnd' ? [] : [point];
+    const payload = { ...point, touches, targetTouches: touches, changedTouches: [point] };
+    tablet.run(() => tablet.sendEvent(view, type, payload, DISCRETE));
+  };
+
+  /** Buttons of the gesture handler get the touch from their handlers (RNGestureHandlerButtonViewManager.kt). */
+  const pressGesture = async (view: View) => {
+    const tagOf = (wanted: string) =>
+      [...tablet.gestures].find(([, { name, view: owner }]) => owner === view.tag && name === wanted)?.[0];
+    const button = tagOf('NativeViewGestureHandler');
+    const press = tagOf('LongPressGestureHandler');
+    const { width, height } = tablet.rectOf(view);
+    const touches = [{ id: 0, x: width / 2, y: height / 2, absoluteX: 1, absoluteY: 1 }];
+    const change = (oldState: number, state: number) =>
+      tablet.emit('onGestureHandlerStateChange', {
+        handlerTag: button,
+        oldState,
+        state,
+        target: view.tag,
+        numberOfPointers: 1,
+        pointerInside: true,
+      });
+    const move = (eventType: number) =>
+      tablet.emit('onGestureHandlerEvent', {
+        handlerTag: press,
+        eventType,
+        state: 2,
+        numberOfTouches: 1,
+        allTouches: touches,
+        changedTouches: touches,
+      });
+    change(0, 2);
+    move(1);
+    await pause(PRESS_MS);
+    change(2, 4);
+    change(4, 5);
+    move(3);
+  };
+
+  const press = async (view: View) => {
+    if (view.viewName === 'RNGestureHandlerButton') return pressGesture(view);
+    touch(view, 'topTouchStart');
+    await pause(PRESS_MS);
+    return touch(view, 'topTouchEnd');
+  };
+
+  return {
+    waitFor,
+    findId,
+    waitForId: (id: string) => waitFor(id, () => findId(id)),
+    pressId: async (id: string) => press(await waitFor(id, () => findId(id))),
+    press: async (text: string) => press(await waitFor(text, () => findText(text))),
+    async type(id: string, text: string) {
+      const view = await waitFor(id, () => findId(id));
+      tablet.run(() => {
+        tablet.sendEvent(view, 'topFocus', {}, DISCRETE);
+        tablet.sendEvent(view, 'topChange', { text, eventCount: 1 }, DISCRETE);
+        tablet.sendEvent(view, 'topEndEditing', { text }, DISCRETE);
+      });
+    },
+    /** The device's back button: an open dialog gets it, else the app. */
+    goBack() {
+      const dialog = collect(({ viewName }) => viewName === 'RCTModalHostView').at(-1);
+      if (dialog) tablet.run(() => tablet.sendEvent(dialog, 'topRequestClose', {}, DISCRETE));
+      else tablet.emit('hardwareBackPress');
+    },
+  };
+};

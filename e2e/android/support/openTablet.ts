@@ -1,0 +1,124 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import vm from 'node:vm';
+import completeAppConfig from '../../../app.config';
+import { expo } from '../../../app.json';
+import type { Sandbox } from '../../../sandbox/startSandbox';
+import { createClock } from './clock';
+
+/** Made by scripts/lib/androidRun.mjs. */
+const BUILT = '.cache/android-run';
+
+const findBundle = () => {
+  const { fileMetadata } = JSON.parse(readFileSync(join(BUILT, 'app/metadata.json'), 'utf8'));
+  return join(BUILT, 'app', fileMetadata.android.bundle);
+};
+
+/** A view as the shadow tree has it. */
+export interface View {
+  tag: number;
+  viewName: string;
+  props: { testID?: string; nativeID?: string };
+  children: View[];
+}
+
+/** What lies on the tablet when no app runs. */
+export interface Disk {
+  files: Map<string, string>;
+  mmkv: Map<string, unknown>;
+  secure: Map<string, string>;
+  async: Map<string, string>;
+}
+export const createDisk = (): Disk => ({ files: new Map(), mmkv: new Map(), secure: new Map(), async: new Map() });
+
+/** What the scripted native side (../native/index.js) offers to the run. */
+interface NativeSide {
+  players: { isPlaying: boolean }[];
+  gestures: Map<number, { name: string; view: number }>;
+  getScreen(): View[];
+  findNode(test: (view: View) => boolean): View | undefined;
+  textOf(view: View): string;
+  rectOf(view: View): { width: number; height: number };
+  emit(event: string, body?: object): void;
+  sendEvent(view: View, type: string, payload: object, priority?: number): void;
+}
+
+interface AppRealm {
+  RN$AppRegistry: { runApplication(name: string, options: object): void };
+  ErrorUtils: { reportFatalError(error: Error): void };
+}
+
+export interface Tablet extends NativeSide {
+  /** Whatever a tablet would not have done, and errors that nobody caught. */
+  faults: string[];
+  state: { isReady: boolean; hasFatal: boolean; isRestarting: boolean; isInBackground: boolean };
+  run(act: () => void): void;
+  now(): number;
+  /** Everything that falls due in between happens at once. */
+  skip(ms: number): void;
+  /** An error that nobody foresaw: the app restarts by itself. */
+  crash(): void;
+  /** Ends the app's process. */
+  stop(): void;
+}
+
+const readAppConfig = (sandbox: Sandbox) => {
+  const { protocol, host } = new URL(sandbox.url);
+  Object.assign(process.env, { API_URL_SCHEME: protocol.replace(':', ''), API_URL_SUFFIX: host });
+  return completeAppConfig({ config: expo });
+};
+
+/** Starts the app as the Android bundle has it, in a realm of its own. */
+export const openTablet = async (
+  size: { width: number; height: number },
+  sandbox: Sandbox,
+  disk: Disk,
+): Promise<Tablet> => {
+  const clock = createClock();
+  const faults: string[] = [];
+  const state = { isReady: false, hasFatal: false, isRestarting: false, isInBackground: false };
+  const crash = new Error('any fatal error');
+  const realm = vm.createContext({});
+  const app = realm as AppRealm;
+  const fail = (error: unknown) => {
+    if (state.isReady) app.ErrorUtils.reportFatalError(error as Error);
+    else faults.push(`while loading: ${error instanceof Error ? error.stack : error}`);
+  };
+  const run = (act: () => void) => {
+    try {
+      return act();
+    } catch (error) {
+      return fail(error);
+    }
+  };
+  const evaluate = (file: string) => new vm.Script(readFileSync(file, 'utf8'), { filename: file }).runInContext(realm);
+  const outside = {
+    device: { ...size, scale: 1.5, apiLevel: 34 },
+    appConfig: readAppConfig(sandbox),
+    disk,
+    state,
+    run,
+    fault: (text: string) => void faults.push(text),
+    isExpected: (error: unknown) => error === crash,
+    log: () => {},
+    node: { Buffer, fetch, AbortController, crypto: globalThis.crypto, Uint8Array },
+    ...clock,
+  };
+  evaluate(join(BUILT, 'native.js'));
+  const native: NativeSide = await (realm as { tablet: { boot(given: object): Promise<NativeSide> } }).tablet.boot(
+    outside,
+  );
+  run(() => evaluate(findBundle()));
+  state.isReady = true;
+  run(() => app.RN$AppRegistry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true }));
+  return {
+    ...native,
+    faults,
+    state,
+    run,
+    now: clock.now,
+    skip: clock.skip,
+    crash: () => run(() => app.ErrorUtils.reportFatalError(crash)),
+    stop: clock.stop,
+  };
+};

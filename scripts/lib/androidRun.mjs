@@ -1,0 +1,22 @@
+import { exportWhenChanged } from './webBuild.mjs';
+
+/** Where e2e/android/support/openTablet.ts looks. */
+const FOLDER = '.cache/android-run';
+
+/** Exports the Android app as JavaScript, unless that was done from the same sources. Answers how it went. */
+export const buildAndroidApp = () =>
+  exportWhenChanged('android', `${FOLDER}/app`, 'Building the Android app…', ['--no-minify', '--no-bytecode']);
+
+/** Puts the scripted tablet together. */
+export const buildTablet = async () => {
+  // The packages may have been installed only a moment ago.
+  const { build } = await import('esbuild');
+  await build({
+    entryPoints: ['e2e/android/native/index.js'],
+    outfile: `${FOLDER}/native.js`,
+    bundle: true,
+    format: 'iife',
+    globalName: 'tablet',
+    logOverride: { 'empty-import-meta': 'silent' },
+  });
+};
