@@ -5,7 +5,7 @@ import { selectOrdersMap, selectPollingOrdersMap } from '@/rdx/order/selectors';
 import type { PollingOrdersMap } from '@/rdx/order/types';
 import type { AppServices } from '@/services/AppServices';
 import { createOrderInfoMappingConfigGetter } from './createOrderInfoMappingConfigGetter';
-import { generateOrdersMap } from './generateOrdersMap';
+import { generateOrdersMap, type MappedOrders } from './generateOrdersMap';
 
 /** The state as it is whenever it is looked at, such as the state stream of an effect handler. */
 interface LiveState {
@@ -26,13 +26,42 @@ const findStoredRecords = (state: RootState, ordersPerProvider: OrdersPerProvide
   );
 };
 
+interface Fetched {
+  records: ApiOrderDetails[];
+  /** The orders that the platform refused to tell. */
+  refusals: MappedOrders['failures'];
+}
+
 /** A record may not tell its provider; the request does, and commands have to reach the right one. */
-const fetchRecords = async (ordersPerProvider: OrdersPerProvider, { apiClient }: Services) => {
+const fetchTogether = async (ordersPerProvider: OrdersPerProvider, { apiClient }: Services): Promise<Fetched> => {
   const { deliveryProviderApp } = apiClient.deliveryProviderClient;
   const { orders } = await deliveryProviderApp.getOrdersByIdsForProviders({ requests_per_provider: ordersPerProvider });
   const findProvider = (id: number) =>
     ordersPerProvider.find(({ order_ids }) => order_ids.includes(id))?.provider_id ?? 0;
-  return orders.map((order) => (order.provider_id ? order : { ...order, provider_id: findProvider(order.order_id) }));
+  const records = orders.map((order) =>
+    order.provider_id ? order : { ...order, provider_id: findProvider(order.order_id) },
+  );
+  return { records, refusals: [] };
+};
+
+/** One order that the platform can't tell must not hide the others: after a refusal each is asked for alone. */
+const fetchRecords = async (ordersPerProvider: OrdersPerProvider, services: Services): Promise<Fetched> => {
+  try {
+    return await fetchTogether(ordersPerProvider, services);
+  } catch (error) {
+    const orders = ordersPerProvider.flatMap(({ provider_id, order_ids }) =>
+      order_ids.map((orderId) => ({ provider_id, orderId })),
+    );
+    if (orders.length < 2) throw error;
+    const fetchAlone = ({ provider_id, orderId }: (typeof orders)[number]) =>
+      fetchTogether([{ provider_id, order_ids: [orderId] }], services).catch(
+        (refusal: unknown): Fetched => ({ records: [], refusals: [{ orderId, error: refusal }] }),
+      );
+    const answers = await Promise.all(orders.map(fetchAlone));
+    const refusals = answers.flatMap((answer) => answer.refusals);
+    if (refusals.length === orders.length) throw error;
+    return { records: answers.flatMap(({ records }) => records), refusals };
+  }
 };
 
 /** Gets the orders with these numbers and maps all that can be mapped. */
@@ -42,15 +71,16 @@ export const fetchAndMapOrders = async (
   services: Services,
   { isOSMMapperRerunRequest }: FetchOptions = {},
   pollingOrdersMap: PollingOrdersMap = selectPollingOrdersMap(state$.value),
-) => {
-  const records = isOSMMapperRerunRequest
-    ? findStoredRecords(state$.value, ordersPerProvider)
+): Promise<MappedOrders> => {
+  const { records, refusals } = isOSMMapperRerunRequest
+    ? { records: findStoredRecords(state$.value, ordersPerProvider), refusals: [] }
     : await fetchRecords(ordersPerProvider, services);
   const getConfig = (providerId: number) => createOrderInfoMappingConfigGetter(state$.value)(providerId);
-  return generateOrdersMap(records, getConfig, services.apiClient, pollingOrdersMap);
+  const mapped = await generateOrdersMap(records, getConfig, services.apiClient, pollingOrdersMap);
+  return { ...mapped, failures: [...refusals, ...mapped.failures] };
 };
 
-/** For those who need every order that they ask for: one that cannot be mapped is a failure. */
+/** For those who need every order that they ask for: one that is refused or cannot be mapped is a failure. */
 export const fetchAndMapOrdersByIds = async (...request: Parameters<typeof fetchAndMapOrders>) => {
   const {
     ordersMap,

@@ -53,6 +53,22 @@ describe('whatever a fetch did not bring is asked for again, although the next a
   });
 });
 
+test('an order that the platform cannot tell hides no other one, and is asked for until it comes', async () => {
+  const { platform, nextAnswer, getState } = startOrderEngine();
+  const list = () => Object.keys(getState().order.ordersMap);
+  const answer = platform.fetchOrders.getMockImplementation();
+  platform.fetchOrders.mockImplementation(async (request) => {
+    if (request.requests_per_provider.some(({ order_ids }) => order_ids.includes(501))) throw new Error('refused');
+    return answer?.(request) ?? { orders: [] };
+  });
+  for (const order_id of [500, 501, 502]) platform.put({ order_id, full_order_id: `${order_id}` });
+  await nextAnswer();
+  expect(list()).toEqual(['500', '502']);
+  if (answer) platform.fetchOrders.mockImplementation(answer);
+  await nextAnswer();
+  expect(list()).toEqual(['500', '501', '502']);
+});
+
 test('orders come in on a line where every answer takes longer than the pause between two polls', async () => {
   const { platform, nextAnswer, order } = startOrderEngine();
   platform.fetchOrders.mockImplementation(() => after(10_000, { orders: [makeApiOrder()] }));
@@ -111,7 +127,11 @@ test('an order in a state that nobody knows holds up no other, keeps its record 
   platform.put({ order_id: 501 });
   await nextAnswer();
   expect([order()?.state, order('501')?.state]).toEqual(['waiting_confirmation', 'waiting_confirmation']);
-  expect(log).toHaveBeenCalledWith('Failed to map order 500.', new Error('Unknown order state: levitating'), 'xhrRes');
+  expect(log).toHaveBeenCalledWith(
+    'Failed to fetch order 500.',
+    new Error('Unknown order state: levitating'),
+    'xhrRes',
+  );
   await nextAnswer();
   expect(platform.fetchOrders).toHaveBeenLastCalledWith({
     requests_per_provider: [{ provider_id: 42, order_ids: [500] }],

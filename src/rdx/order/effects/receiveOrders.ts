@@ -39,7 +39,7 @@ export const receiveOrders = (mapped: MappedOrders, before: RootState, now: Root
     // What left the polls in the meantime, or with a logout, must not come back.
     else if (polled[order.order_id]) received[fullId] = order;
   }
-  for (const { orderId, error } of mapped.failures) logger.error(`Failed to map order ${orderId}.`, error, 'xhrRes');
+  for (const { orderId, error } of mapped.failures) logger.error(`Failed to fetch order ${orderId}.`, error, 'xhrRes');
   for (const { initial_order_details } of Object.values(received)) receivedRecords.add(initial_order_details);
 
   const [asked, owed] = [selectOwedOrders(before), selectOwedOrders(now)];
