@@ -6,13 +6,13 @@ import type { LocaleTable } from './LocaleTable';
  */
 export const allTranslations: Readonly<Record<string, () => Promise<LocaleTable>>> = {
   'cs-CZ': async () => (await import('./tables/csCZ')).csCZ,
-  'hr-HR': async () => (await import('./tables/hrHR')).hrHR,
-  'pt-PT': async () => (await import('./tables/ptPT')).ptPT,
   'da-DK': async () => (await import('./tables/daDK')).daDK,
   'et-EE': async () => (await import('./tables/etEE')).etEE,
+  'hr-HR': async () => (await import('./tables/hrHR')).hrHR,
   'lt-LT': async () => (await import('./tables/ltLT')).ltLT,
   'lv-LV': async () => (await import('./tables/lvLV')).lvLV,
   'pl-PL': async () => (await import('./tables/plPL')).plPL,
+  'pt-PT': async () => (await import('./tables/ptPT')).ptPT,
   'ro-RO': async () => (await import('./tables/roRO')).roRO,
   'ru-RU': async () => (await import('./tables/ruRU')).ruRU,
   'sk-SK': async () => (await import('./tables/skSK')).skSK,
