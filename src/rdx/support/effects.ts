@@ -1,4 +1,111 @@
+import type { Action } from '@reduxjs/toolkit';
+import { catchError, defer, EMPTY, filter, map, mergeMap, switchMap, takeUntil, timer } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
+import { actionFilter } from '@/foundation/effects/operators';
+import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
+import { startPollingAction, stopPollingAction } from '@/rdx/order/actions';
+import { selectIsProviderInfoAvailable, selectProviderIdsWhenLoggedIn } from '@/rdx/provider/selectors';
+import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
+import { closeSupport } from '@/rdx/webappGateway/actions';
+import { isLaunch } from '@/rdx/webappGateway/reducer';
+import {
+  maybeStartPollingSupportConversationsAction,
+  pollSupportConversationsResultAction,
+  setSupportConversationPollingIntervalAction,
+  startPollingSupportConversationsAction,
+  stopPollingSupportConversationsAction,
+} from './actions';
+import {
+  selectIsPollingUnreadSupportConversationCounts,
+  selectUnreadSupportConversationCountPollingIntervalMillis,
+} from './selectors';
+import {
+  DEFAULT_SUPPORT_CONVERSATION_COUNT_LONG_POLL_INTERVAL_SECONDS as LONG_INTERVAL_SECONDS,
+  DEFAULT_SUPPORT_CONVERSATION_COUNT_SHORT_POLL_INTERVAL_SECONDS as SHORT_INTERVAL_SECONDS,
+} from './types';
 
-export const supportEpics: AppEpic = combineEpics();
+export const startFromOrderPollingEpic: AppEpic = (action$) =>
+  action$.pipe(
+    actionFilter(startPollingAction),
+    map(() =>
+      maybeStartPollingSupportConversationsAction({ isShortPolling: false, shouldNotChangePollingInterval: true }),
+    ),
+  );
+
+/** The stop comes before the start, so that it ends the last timer and not the new one. */
+export const maybeStartPollingUnreadConversationsEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(maybeStartPollingSupportConversationsAction),
+    mergeMap(({ payload }): Action[] => {
+      const { value: state } = state$;
+      if (!selectIsUserLoggedIn(state) || !selectIsProviderInfoAvailable(state)) return [];
+      const isPolling = selectIsPollingUnreadSupportConversationCounts(state);
+      const present = selectUnreadSupportConversationCountPollingIntervalMillis(state);
+      const seconds = payload.isShortPolling ? SHORT_INTERVAL_SECONDS : LONG_INTERVAL_SECONDS;
+      const wanted = payload.shouldNotChangePollingInterval ? present : seconds * 1000;
+      if (!payload.shouldForceRefresh && isPolling && wanted === present) return [];
+      return [
+        ...(isPolling || payload.shouldForceRefresh ? [stopPollingSupportConversationsAction()] : []),
+        setSupportConversationPollingIntervalAction({ pollingIntervalMillis: wanted }),
+        startPollingSupportConversationsAction({ intervalMillis: wanted }),
+      ];
+    }),
+  );
+
+/** The newest timer is the only one. Its requests run side by side, and end with it. */
+export const pollUnreadConversationsEpic: AppEpic = (action$, state$, { apiClient }) => {
+  const ask = () =>
+    defer(() =>
+      apiClient.deliveryProviderClient.deliveryProviderApp.getUnreadSupportCaseCounts({
+        provider_ids: selectProviderIdsWhenLoggedIn(state$.value) ?? [],
+      }),
+    ).pipe(
+      map(({ total_count, count_per_provider }) =>
+        pollSupportConversationsResultAction({
+          unreadConversationCountTotal: total_count,
+          unreadConversationCountsPerProvider: count_per_provider,
+        }),
+      ),
+      catchError((error) => {
+        logger.error('Failed to poll unread support conversations.', error, 'xhrRes');
+        return EMPTY;
+      }),
+    );
+  return action$.pipe(
+    actionFilter(startPollingSupportConversationsAction),
+    switchMap(({ payload }) =>
+      timer(0, payload.intervalMillis).pipe(
+        mergeMap(ask),
+        takeUntil(action$.pipe(actionFilter(stopPollingSupportConversationsAction))),
+      ),
+    ),
+  );
+};
+
+export const switchToShortPollOnSupportOpen: AppEpic = (action$) =>
+  action$.pipe(
+    filter(isLaunch),
+    map(() => maybeStartPollingSupportConversationsAction({ isShortPolling: true, shouldForceRefresh: true })),
+  );
+
+export const switchToLongPollOnSupportClose: AppEpic = (action$) =>
+  action$.pipe(
+    actionFilter(closeSupport),
+    map(() => maybeStartPollingSupportConversationsAction({ isShortPolling: false, shouldForceRefresh: true })),
+  );
+
+export const stopFromOrderPollingEpic: AppEpic = (action$) =>
+  action$.pipe(
+    actionFilter(stopPollingAction),
+    map(() => stopPollingSupportConversationsAction()),
+  );
+
+export const supportEpics = combineEpics(
+  startFromOrderPollingEpic,
+  maybeStartPollingUnreadConversationsEpic,
+  pollUnreadConversationsEpic,
+  switchToShortPollOnSupportOpen,
+  switchToLongPollOnSupportClose,
+  stopFromOrderPollingEpic,
+);

@@ -1,17 +1,18 @@
 import { createReducer } from '@reduxjs/toolkit';
+import { cleanupStoreAction } from '@/rdx/system/actions';
 import {
   pollSupportConversationsResultAction,
   setSupportConversationPollingIntervalAction,
   startPollingSupportConversationsAction,
   stopPollingSupportConversationsAction,
 } from './actions';
-import type { SupportSliceState } from './types';
+import { DEFAULT_SUPPORT_CONVERSATION_COUNT_LONG_POLL_INTERVAL_SECONDS, type SupportSliceState } from './types';
 
 const initialState: SupportSliceState = {
   isPolling: false,
   unreadConversationCountTotal: 0,
   unreadConversationCountsPerProvider: {},
-  pollingIntervalMillis: 600_000,
+  pollingIntervalMillis: DEFAULT_SUPPORT_CONVERSATION_COUNT_LONG_POLL_INTERVAL_SECONDS * 1000,
 };
 
 export const supportReducer = createReducer(initialState, (builder) =>
@@ -28,5 +29,6 @@ export const supportReducer = createReducer(initialState, (builder) =>
     })
     .addCase(stopPollingSupportConversationsAction, (state) => {
       state.isPolling = false;
-    }),
+    })
+    .addCase(cleanupStoreAction, () => initialState),
 );

@@ -13,3 +13,7 @@ export interface SupportSliceState {
   unreadConversationCountsPerProvider: Record<number, number>;
   pollingIntervalMillis: number;
 }
+
+/** While the support screen is open. */
+export const DEFAULT_SUPPORT_CONVERSATION_COUNT_SHORT_POLL_INTERVAL_SECONDS = 60;
+export const DEFAULT_SUPPORT_CONVERSATION_COUNT_LONG_POLL_INTERVAL_SECONDS = 600;

@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { SupportPage } from '@/api/contract/records/platform';
 import { createAsyncAction } from '@/foundation/actions/createAsyncAction';
 import type { SupportLaunch, WebappLaunchParams } from './types';
 
@@ -13,6 +14,16 @@ export const launchPastOrderSupportWebview = createAction<SupportLaunch>(
 export const launchSupportWebviewUrl = createAction<{ webapp_launch_params: WebappLaunchParams }>(
   '@webappGateway/LAUNCH_GENERAL_SUPPORT_WEBVIEW_URL',
 );
+export const getGeneralSupportWebviewParamsAsync = createAsyncAction<SupportLaunch, SupportPage>(
+  '@webappGateway/GENERAL_SUPPORT_WEBVIEW_PARAMS',
+);
+export const getActiveOrderSupportWebviewParamsAsync = createAsyncAction<SupportLaunch, SupportPage>(
+  '@webappGateway/ACTIVE_ORDER_SUPPORT_WEBVIEW_PARAMS',
+);
+export const getPastOrderSupportWebviewParamsAsync = createAsyncAction<SupportLaunch, SupportPage>(
+  '@webappGateway/PAST_ORDER_SUPPORT_WEBVIEW_PARAMS',
+);
+/** The support screen went away, or its page could not be had. */
 export const closeSupport = createAction('@webappGateway/CLOSE_SUPPORT');
 
 export const logoutAllOtherSessionsDuringWarmup = createAction(

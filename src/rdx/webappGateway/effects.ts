@@ -1,21 +1,202 @@
-import { filter, mergeMap } from 'rxjs';
+import type { Action } from '@reduxjs/toolkit';
+import { catchError, defer, EMPTY, filter, map, mergeMap, of, switchMap, take, takeUntil } from 'rxjs';
+import type { SupportPage } from '@/api/contract/records/platform';
 import { combineEpics } from '@/foundation/effects/combineEpics';
+import { actionFilter } from '@/foundation/effects/operators';
+import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
+import type { RootState } from '@/rdx/allReducers';
 import { navigateAction } from '@/rdx/navigation/actions';
-import { HomeStackNavigation } from '@/rdx/navigation/routes';
-import { closeSupport } from './actions';
-import { isLaunch } from './reducer';
+import { HomeStackNavigation, LeftDrawerNavigation } from '@/rdx/navigation/routes';
+import { selectOrderIdApiByOrderId } from '@/rdx/order/selectors';
+import { selectShardingKeyId } from '@/rdx/provider/selectors';
+import { selectAccessToken, selectIsUserLoggedIn, selectRefreshToken } from '@/rdx/session/selectors';
+import { cleanupStoreAction } from '@/rdx/system/actions';
+import type { AppServices } from '@/services/AppServices';
+import { isPrivateWay, readPageAddress } from '@/services/pushNotifications/supportLink';
+import {
+  closeSupport,
+  getActiveOrderSupportWebviewParamsAsync,
+  getGeneralSupportWebviewParamsAsync,
+  getPastOrderSupportWebviewParamsAsync,
+  launchActiveOrderSupportWebview,
+  launchPastOrderSupportWebview,
+  launchSupportWebview,
+  launchSupportWebviewUrl,
+  logoutAllOtherSessions,
+  logoutAllOtherSessionsDuringWarmup,
+} from './actions';
+import type { SupportLaunch, WebappLaunchParams } from './types';
 
-const { AuthCustomerSupport } = HomeStackNavigation.Routes;
+const { AuthCustomerSupport, OrderManagementStack } = HomeStackNavigation.Routes;
+const titleIntlId = $tk.screens.Support.title;
 
-/** The page that opens talks to nobody: support is over at once, so that an order alert leads staff away from it. */
-export const launchSupportEpic: AppEpic = (action$) =>
+type Gateway = AppServices['apiClient']['deliveryProviderClient']['supportWebappGatewayProvider'];
+
+/** One of the three ways to open support. */
+interface Opening {
+  launch: typeof launchSupportWebview;
+  triple: typeof getGeneralSupportWebviewParamsAsync;
+  /** How its log entries begin. */
+  name: string;
+  failure: [message: string, tag?: string];
+  /** Missing for support that is about no order. */
+  askAboutOrder?: 'providerLaunchWebviewActiveOrder' | 'providerLaunchWebviewPastOrder';
+}
+
+const openings: Opening[] = [
+  {
+    launch: launchSupportWebview,
+    triple: getGeneralSupportWebviewParamsAsync,
+    name: 'General Support',
+    failure: ['Failed to get general support webview params.', 'xhrRes'],
+  },
+  {
+    launch: launchActiveOrderSupportWebview,
+    triple: getActiveOrderSupportWebviewParamsAsync,
+    name: 'Active Order Support',
+    failure: ['Failed to get active order support webview params'],
+    askAboutOrder: 'providerLaunchWebviewActiveOrder',
+  },
+  {
+    launch: launchPastOrderSupportWebview,
+    triple: getPastOrderSupportWebviewParamsAsync,
+    name: 'Past Order Support',
+    failure: ['Failed to get past order support webview params.', 'xhrRes'],
+    askAboutOrder: 'providerLaunchWebviewPastOrder',
+  },
+];
+
+const findOrderNumber = (state: RootState, { orderId, orderIdApi }: SupportLaunch) =>
+  orderIdApi ?? (orderId === undefined ? undefined : selectOrderIdApiByOrderId(state, orderId));
+
+/** How to ask for the page; nothing, and a note in the log, when the launch doesn't say whom it is about. */
+const prepareRequest = ({ name, askAboutOrder }: Opening, launch: SupportLaunch, state: RootState) => {
+  if (!launch.providerId) return void logger.error(`${name} – Provider ID is not provided`);
+  const fields = {
+    provider_id: launch.providerId,
+    city_id: selectShardingKeyId(state),
+    hide_navigation: true as const,
+  };
+  if (!askAboutOrder) return (gateway: Gateway) => gateway.providerLaunchWebviewSidemenu(fields);
+  const order_id = findOrderNumber(state, launch);
+  if (!order_id) return void logger.error(`${name} – Order ID is not provided`);
+  return (gateway: Gateway) => gateway[askAboutOrder]({ ...fields, order_id });
+};
+
+const checkAddress = (page: SupportPage) => {
+  if (!readPageAddress(page.webapp_launch_params.url)) throw new Error('The support page has no address');
+  return page;
+};
+
+const openPage = ({ url, include_auth_header }: WebappLaunchParams, state: RootState) => {
+  const address = readPageAddress(url);
+  const isTokenWanted = include_auth_header && address && isPrivateWay(address);
+  const httpHeaders = { Authorization: `Bearer ${selectAccessToken(state)}` };
+  return navigateAction({
+    appRoute: AuthCustomerSupport,
+    params: { url, titleIntlId, ...(isTokenWanted && { httpHeaders }) },
+    // The answer may come while staff look at another app; the screen would wait for it for ever.
+    shouldNotSkipIfInBackground: true,
+  });
+};
+
+/** The screen opens at once and is given its page later. Newest wins; leaving the screen ends the request. */
+const openSupport = (opening: Opening): AppEpic => {
+  const { launch, triple, failure } = opening;
+
+  const launchWebviewEpic: AppEpic = (action$) =>
+    action$.pipe(
+      actionFilter(launch),
+      map(({ payload }) => triple.request(payload)),
+    );
+
+  const navigateToCustomerSupportOnRequestingUrlEpic: AppEpic = (action$) =>
+    action$.pipe(
+      actionFilter(triple.request),
+      map(() => navigateAction({ appRoute: AuthCustomerSupport, params: { titleIntlId } })),
+    );
+
+  const getWebviewParamsEpic: AppEpic = (action$, state$, { apiClient }) =>
+    action$.pipe(
+      actionFilter(triple.request),
+      switchMap(({ payload }) => {
+        const ask = prepareRequest(opening, payload, state$.value);
+        if (!ask) return EMPTY;
+        return defer(() => ask(apiClient.deliveryProviderClient.supportWebappGatewayProvider)).pipe(
+          map((page) => triple.success(checkAddress(page))),
+          catchError((error) => {
+            const [message, tag] = failure;
+            logger.error(message, error, tag);
+            return of(triple.failure(error));
+          }),
+          takeUntil(action$.pipe(actionFilter<Action>([closeSupport, cleanupStoreAction]))),
+        );
+      }),
+    );
+
+  const navigateToCustomerSupportOnReceivingUrlEpic: AppEpic = (action$, state$) =>
+    action$.pipe(
+      actionFilter(triple.success),
+      map(({ payload }) => openPage(payload.webapp_launch_params, state$.value)),
+    );
+
+  const closeWebviewOnFailureEpic: AppEpic = (action$) =>
+    action$.pipe(
+      actionFilter(triple.failure),
+      mergeMap(() => [
+        navigateAction({
+          appRoute: LeftDrawerNavigation.Routes.HomeStack,
+          // Without a screen the navigator would stay where it is.
+          params: { screen: OrderManagementStack },
+          shouldNotSkipIfInBackground: true,
+        }),
+        closeSupport(),
+      ]),
+    );
+
+  return combineEpics(
+    launchWebviewEpic,
+    navigateToCustomerSupportOnRequestingUrlEpic,
+    closeWebviewOnFailureEpic,
+    navigateToCustomerSupportOnReceivingUrlEpic,
+    getWebviewParamsEpic,
+  );
+};
+
+export const launchWebviewUrlEpic: AppEpic = (action$, state$) =>
   action$.pipe(
-    filter(isLaunch),
-    mergeMap(() => [
-      navigateAction({ appRoute: AuthCustomerSupport, params: { titleIntlId: $tk.screens.Support.title } }),
-      closeSupport(),
-    ]),
+    actionFilter(launchSupportWebviewUrl),
+    map(({ payload }) => openPage(payload.webapp_launch_params, state$.value)),
   );
 
-export const webappGatewayEpics = combineEpics(launchSupportEpic);
+/** Newest wins. */
+export const logoutAllOtherSessionsEpic: AppEpic = (action$, _, { apiClient }) =>
+  action$.pipe(
+    actionFilter(logoutAllOtherSessions.request),
+    switchMap(({ payload }) =>
+      defer(() => apiClient.deliveryProviderClient.deliveryProvider.logoutAllOtherSessions(payload)).pipe(
+        map(() => logoutAllOtherSessions.success()),
+        catchError((error) => {
+          logger.error('Failed to logout all other sessions', error);
+          return of(logoutAllOtherSessions.failure(error));
+        }),
+      ),
+    ),
+  );
+
+/** Once in a run of the app. */
+export const logoutOtherSessionsDuringWarmupEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(logoutAllOtherSessionsDuringWarmup),
+    take(1),
+    filter(() => selectIsUserLoggedIn(state$.value)),
+    map(() => logoutAllOtherSessions.request({ refresh_token: selectRefreshToken(state$.value) ?? '' })),
+  );
+
+export const webappGatewayEpics = combineEpics(
+  ...openings.map(openSupport),
+  logoutAllOtherSessionsEpic,
+  launchWebviewUrlEpic,
+  logoutOtherSessionsDuringWarmupEpic,
+);

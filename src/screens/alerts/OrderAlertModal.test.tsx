@@ -21,7 +21,7 @@ const show = (alertType: OrderAlertType) => showOrderAlertAction({ alertType, ti
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 
 const draw = (...before: Action[]) => {
-  const { store } = renderInApp(
+  const { store, navigation } = renderInApp(
     <>
       <CommonModal isVisible modalType={CommonModalType.Dialog}>
         <Text>A question</Text>
@@ -31,7 +31,7 @@ const draw = (...before: Action[]) => {
     (dispatch) => before.forEach(dispatch),
   );
   const happen = (action: Action) => act(() => void store.dispatch(action));
-  return { ...store, happen };
+  return { ...store, happen, navigation };
 };
 
 test.each<[OrderAlertType, string, string]>([
@@ -46,10 +46,14 @@ test.each<[OrderAlertType, string, string]>([
   expect(actions.slice(-2)).toEqual([hideOrderAlertAction(dismissal), notifyUserActivityAction()]);
 });
 
-test('over the support page the tap leaves staff where they are', () => {
-  const { actions } = draw(launchSupportWebview({ providerId: 42 }), show('incomingOrder'));
+test.each([
+  ['AuthCustomerSupport', false],
+  ['OrderHistoryStack', true],
+])('with support open and %s in front, the tap leads to the order: %s', (route, shouldNavigate) => {
+  const { actions, navigation } = draw(launchSupportWebview({ providerId: 42 }), show('incomingOrder'));
+  jest.spyOn(navigation, 'getCurrentRouteName').mockReturnValue(route);
   fireEvent.press(screen.getByTestId('screens.IncomingOrderModal'));
-  expect(actions.at(-2)).toMatchObject({ payload: { shouldNavigate: false } });
+  expect(actions.at(-2)).toMatchObject({ payload: { shouldNavigate } });
 });
 
 test('dialogs are out of sight while an alert is up, and back when it is over', () => {

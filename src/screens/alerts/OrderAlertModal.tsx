@@ -4,6 +4,7 @@ import { useDispatch, useSelector, useStore } from 'react-redux';
 import { touchables } from '@/platform/touchables';
 import type { RootState } from '@/rdx/allReducers';
 import { useFlags } from '@/rdx/flags/selectors';
+import { HomeStackNavigation } from '@/rdx/navigation/routes';
 import { hideOrderAlertAction } from '@/rdx/order/actions';
 import { selectVisibleOrderAlertType } from '@/rdx/order/selectors';
 import { notifyUserActivityAction } from '@/rdx/session/actions';
@@ -17,22 +18,26 @@ import { orderAlertLooks } from './orderAlertLooks';
 
 /** One tap stops the ring and opens the order; over the support screen it only takes the alert away. */
 const useDismiss = () => {
-  const { appLog } = useAppServices();
+  const { appLog, navigation } = useAppServices();
   const dispatch = useDispatch();
   const { getState } = useStore<RootState>();
   return useCallback(() => {
     const alertType = selectVisibleOrderAlertType(getState());
     if (!alertType) appLog.tappedOrderAlertWithoutOrderAlertType();
+    // A support screen that lies under another page holds nobody.
+    const isSupportInFront =
+      selectIsWebappVisible(getState()) &&
+      navigation.getCurrentRouteName() === HomeStackNavigation.Routes.AuthCustomerSupport;
     dispatch(
       hideOrderAlertAction({
         alertType: alertType ?? 'incomingOrder',
         timestamp: TarvAdjustedDate.now(),
         isManual: true,
-        shouldNavigate: !selectIsWebappVisible(getState()),
+        shouldNavigate: !isSupportInFront,
       }),
     );
     dispatch(notifyUserActivityAction());
-  }, [appLog, dispatch, getState]);
+  }, [appLog, dispatch, getState, navigation]);
 };
 
 /** Announces an order event over the whole window until somebody taps it. */

@@ -1,9 +1,125 @@
-import { GenericErrorScreen } from '@/screens/generic/GenericErrorScreen';
+import { type ParamListBase, type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { KeyboardAvoidingView, StatusBar, StyleSheet } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useStore } from 'react-redux';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import { FocusArea } from '@/platform/focusArea';
+import { WebView } from '@/platform/webView';
+import type { WebViewHandle, WebViewPlace } from '@/platform/webView/contract';
+import type { RootState } from '@/rdx/allReducers';
+import { selectIsUserLoggedIn, selectRefreshToken } from '@/rdx/session/selectors';
+import { selectStandardRequestParams } from '@/rdx/standardRequest/selectors';
+import { closeSupport, logoutAllOtherSessions } from '@/rdx/webappGateway/actions';
+import { CenteringContainer } from '@/screens/generic/CenteringContainer';
+import { PortraitNav } from '@/screens/generic/PortraitNav';
+import { useNavigateBack } from '@/screens/generic/useNavigateBack';
+import { Button } from '@/uikit/Button/Button';
+import { Spinner } from '@/uikit/Spinner/Spinner';
+import { Colors } from '@/uikit/tokens/Colors';
+import { addParams, checkCanGoBackInSupportWebView, isCloseLink, toParamString } from './supportPage';
 
-/** The platform's support. */
-export const CustomerSupport = () => (
-  <GenericErrorScreen
-    navProps={{ intlTitle: $tk.screens.Support.title }}
-    errorTitleIntlId={$tk.components.MissingPage.title}
-  />
-);
+interface Params {
+  /** Comes later than the screen itself. */
+  url?: string;
+  httpHeaders?: Record<string, string>;
+  titleIntlId?: MessageId;
+}
+
+const ALLOWED_ORIGINS = ['https://*', 'http://*', 'rudadurarozo://*', 'tarv://*'];
+
+/** Whatever takes the screen away, support is over, and so are the account's other sessions. */
+const useDeparture = () => {
+  const { dispatch, getState } = useStore<RootState>();
+  useEffect(() => {
+    const refresh_token = selectRefreshToken(getState());
+    return () => {
+      // After a logout the platform would refuse the request, and the app log out once more.
+      if (refresh_token && selectIsUserLoggedIn(getState())) {
+        dispatch(logoutAllOtherSessions.request({ refresh_token }));
+      }
+      dispatch(closeSupport());
+    };
+  }, [dispatch, getState]);
+};
+
+/** The parameters are those of the moment: should one change later, the page must not load anew under a half-written message. */
+const usePageAddress = (url?: string) => {
+  const { getState } = useStore<RootState>();
+  return useMemo(() => url && addParams(url, toParamString(selectStandardRequestParams(getState()))), [getState, url]);
+};
+
+/** The platform's support, a web page below a header of the app's own. */
+export const CustomerSupport = () => {
+  const { params } = useRoute<RouteProp<ParamListBase>>();
+  const { url, httpHeaders, titleIntlId = $tk.screens.Support.title }: Params = params ?? {};
+  const address = usePageAddress(url);
+  const page = useRef<WebViewHandle>(null);
+  const [place, setPlace] = useState<WebViewPlace & { page?: string }>();
+  const isFocused = useIsFocused();
+  const leave = useNavigateBack();
+  const hasAskedToClose = useRef(false);
+  useDeparture();
+
+  const showPlace = useCallback((next: WebViewPlace) => setPlace({ ...next, page: address }), [address]);
+  const goBackInPage = useCallback(() => page.current?.goBack(), []);
+  const mayOpen = useCallback(
+    (next: string) => {
+      if (!isCloseLink(next)) return true;
+      // A page may be heard of twice, and only this screen is to go.
+      if (!hasAskedToClose.current) leave();
+      hasAskedToClose.current = true;
+      return false;
+    },
+    [leave],
+  );
+  const closeButton = useCallback(
+    () => (
+      <Button
+        type="Ghost"
+        fontType="BodySRegular"
+        contentStyle={{ backgroundColor: Colors.transparent }}
+        intlId={$tk.global.actions.close}
+        onPress={leave}
+        testID={$tid.navigation.helpCloseBtn}
+      />
+    ),
+    [leave],
+  );
+
+  const hasHistory = place?.page === address && place?.canGoBack === true;
+  const canGoBack = checkCanGoBackInSupportWebView(place?.address ?? '', hasHistory);
+  return (
+    <SafeAreaView edges={['bottom']} style={styles.screen}>
+      <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={StatusBar.currentHeight} style={styles.screen}>
+        <FocusArea isOpen={isFocused} onCancel={hasHistory ? goBackInPage : undefined} style={styles.screen}>
+          <PortraitNav
+            intlTitle={titleIntlId}
+            titleTestID={$tid.navigation.customerSupport.title}
+            onNavigateBackPress={canGoBack ? goBackInPage : leave}
+            backBtnTestID={$tid.navigation.helpBackBtn}
+            rightButtonComponent={canGoBack ? closeButton : undefined}
+          />
+          {address ? (
+            <WebView
+              key={address}
+              ref={page}
+              address={address}
+              httpHeaders={httpHeaders}
+              allowedOrigins={ALLOWED_ORIGINS}
+              onPlaceChange={showPlace}
+              onOpen={mayOpen}
+              testID="screens.Support.support"
+            />
+          ) : (
+            <CenteringContainer style={styles.loader}>
+              <Spinner size={32} />
+            </CenteringContainer>
+          )}
+        </FocusArea>
+      </KeyboardAvoidingView>
+    </SafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({ screen: { flex: 1 }, loader: { width: '100%' } });

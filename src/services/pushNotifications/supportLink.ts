@@ -20,9 +20,11 @@ const parse = (value: unknown): unknown => {
   }
 };
 
-const readAddress = (address: string) => {
+/** Nothing when it is no address that a browser could show. */
+export const readPageAddress = (text: string) => {
   try {
-    return new URL(address);
+    const address = new URL(text);
+    return /^https?:$/.test(address.protocol) ? address : undefined;
   } catch (error) {
     logger.error('Failed to extract URL params', error);
   }
@@ -30,9 +32,12 @@ const readAddress = (address: string) => {
 
 const isThisMachine = (hostname: string) => hostname === 'localhost' || hostname === '127.0.0.1';
 
-/** Anybody could have worded a push, so only the platform's own pages get the token, and never in the clear. */
-const mayReceiveAccessToken = ({ protocol, host, hostname }: URL) =>
-  config.hostsTrustedWithAccessToken.includes(host) && (protocol === 'https:' || isThisMachine(hostname));
+/** Nothing secret leaves this machine in the clear. */
+export const isPrivateWay = ({ protocol, hostname }: URL) => protocol === 'https:' || isThisMachine(hostname);
+
+/** Anybody could have worded a push, so only the platform's own pages get the token. */
+const mayReceiveAccessToken = (address: URL) =>
+  config.hostsTrustedWithAccessToken.includes(address.host) && isPrivateWay(address);
 
 const readProviderId = (handle: string | null) => {
   const id = handle?.startsWith('provider-') ? Number.parseInt(handle.slice('provider-'.length), 10) : Number.NaN;
@@ -43,8 +48,8 @@ const readProviderId = (handle: string | null) => {
 export const readSupportLink = ({ web_deeplink }: PushData): SupportLink | undefined => {
   const params = parse(web_deeplink);
   if (typeof params !== 'object' || params === null || !('url' in params) || typeof params.url !== 'string') return;
-  const address = readAddress(params.url);
-  if (!address || !/^https?:$/.test(address.protocol)) return;
+  const address = readPageAddress(params.url);
+  if (!address) return;
   const wantsToken = 'include_auth_header' in params && params.include_auth_header === true;
   return {
     launchParams: { url: params.url, include_auth_header: wantsToken && mayReceiveAccessToken(address) },

@@ -1,0 +1,113 @@
+import { createNavigationContainerRef, NavigationContainer, type ParamListBase } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { webView } from '@/platform/webView/index.fake';
+import { navigateBackAction } from '@/rdx/navigation/actions';
+import { CredentialsAuthActions, restoreSessionAsync, SessionActions } from '@/rdx/session/actions';
+import { closeSupport, logoutAllOtherSessions } from '@/rdx/webappGateway/actions';
+import { renderInApp } from '@/screens/testing/renderInApp';
+import { CustomerSupport } from './CustomerSupport';
+import { addParams, checkCanGoBackInSupportWebView, isCloseLink, toParamString } from './supportPage';
+
+const { Navigator, Screen } = createNativeStackNavigator();
+const { helpBackBtn, helpCloseBtn } = $tid.navigation;
+const url = 'https://help.tarv.example/issueSelection?entry_point=provider_active_order&language=et';
+
+const start = async () => {
+  const ref = createNavigationContainerRef<ParamListBase>();
+  const { store } = renderInApp(
+    <NavigationContainer ref={ref}>
+      <Navigator screenOptions={{ headerShown: false }}>
+        <Screen name="Home">{() => null}</Screen>
+        <Screen name="AuthCustomerSupport" component={CustomerSupport} />
+      </Navigator>
+    </NavigationContainer>,
+    (dispatch) => {
+      dispatch(SessionActions.setSessionType({ type: 'credentials' }));
+      dispatch(restoreSessionAsync.success({ refreshToken: 'refresh', accessToken: 'access' }));
+    },
+  );
+  const open = (params?: object) => act(async () => ref.navigate('AuthCustomerSupport', params));
+  await open();
+  store.actions.length = 0;
+  webView.stepsBack = 0;
+  return {
+    ref,
+    store,
+    open,
+    goTo: (address: string) => act(() => webView.props?.onPlaceChange({ address, canGoBack: true })),
+  };
+};
+
+test('the screen waits for its page, which gets the standard parameters it lacks', async () => {
+  const { open } = await start();
+  expect(screen.getByRole('progressbar')).toBeOnTheScreen();
+  const httpHeaders = { Authorization: 'Bearer access' };
+  await open({ url, httpHeaders });
+  expect(screen.queryByRole('progressbar')).toBeNull();
+  expect(webView.props).toMatchObject({ httpHeaders, address: expect.stringMatching(/&language=et&version=/) });
+  expect(webView.props?.address.match(/language=/g)).toHaveLength(1);
+});
+
+test('back goes through the pages of support, and leaves it where help with an order begins', async () => {
+  const { goTo, open, store } = await start();
+  await open({ url });
+  expect(screen.queryByTestId(helpCloseBtn)).toBeNull();
+  goTo('https://help.tarv.example/chat?entry_point=provider_active_order');
+  fireEvent.press(screen.getByTestId(helpBackBtn));
+  expect([webView.stepsBack, store.actions]).toEqual([1, []]);
+  fireEvent.press(screen.getByTestId(helpCloseBtn));
+  expect(store.actions).toEqual([navigateBackAction()]);
+  goTo(url);
+  expect(screen.queryByTestId(helpCloseBtn)).toBeNull();
+  fireEvent.press(screen.getByTestId(helpBackBtn));
+  expect([webView.stepsBack, store.actions]).toEqual([1, [navigateBackAction(), navigateBackAction()]]);
+});
+
+test('a page may ask to be closed, once', async () => {
+  const { open, store } = await start();
+  await open({ url });
+  const ask = (address: string) => webView.props?.onOpen(address);
+  expect([ask(url), ask('tarv://action/closeBrowser'), ask('tarv://action/closeBrowser')]).toEqual([
+    true,
+    false,
+    false,
+  ]);
+  expect(store.actions).toEqual([navigateBackAction()]);
+});
+
+test.each([
+  ['while signed in', false, [logoutAllOtherSessions.request({ refresh_token: 'refresh' }), closeSupport()]],
+  ['after a logout', true, [closeSupport()]],
+])('whoever leaves %s says so once', async (_, isLoggedOut, farewell) => {
+  const { open, ref, store } = await start();
+  await open({ url });
+  if (isLoggedOut) act(() => void store.dispatch(CredentialsAuthActions.logoutAsync.success()));
+  store.actions.length = 0;
+  await act(async () => ref.resetRoot({ routes: [{ name: 'Home' }] }));
+  expect(store.actions).toEqual(farewell);
+});
+
+test('the address keeps its spaces, and the first of two parameters of one name', () => {
+  const params = toParamString({ language: 'en-US', device_name: 'Ö & co', mdm_id: undefined });
+  expect(addParams('https://a.example/x?b=c%20d&language=et&b=2', params)).toBe(
+    'https://a.example/x?b=c%20d&language=et&device_name=%C3%96%20%26%20co',
+  );
+});
+
+test.each([
+  ['https://a.example/issueSelection?entry_point=provider_past_order', true, false],
+  ['https://a.example/issueSelection?entry_point=provider_sidemenu', true, true],
+  ['https://a.example/chat?entry_point=provider_past_order', true, true],
+  ['https://a.example/chat', false, false],
+])('%s with history %s is a way back: %s', (address, hasHistory, canGoBack) => {
+  expect(checkCanGoBackInSupportWebView(address, hasHistory)).toBe(canGoBack);
+});
+
+test.each([
+  ['https://a.example/?next=rudadurarozo://action/closeBrowser', true],
+  ['xtarv://action/closeBrowser', false],
+  ['TARV://action/closeBrowser', false],
+])('%s closes support: %s', (address, closes) => {
+  expect(isCloseLink(address)).toBe(closes);
+});
