@@ -10,10 +10,13 @@ export const createClock = () => {
   const timers = new Map<number, Timer>();
   let lastId = 0;
   let ahead = 0;
+  let isStopped = false;
   let alarm: NodeJS.Timeout | undefined;
   const now = () => performance.now() + ahead;
   const wait = () => {
     clearTimeout(alarm);
+    // An answer that comes late would start the app's clockwork again.
+    if (isStopped) return;
     const next = Math.min(...[...timers.values()].map(({ due }) => due));
     if (Number.isFinite(next)) alarm = setTimeout(goOff, Math.max(0, next - now()));
   };
@@ -43,7 +46,7 @@ export const createClock = () => {
       wait();
     },
     stop() {
-      timers.clear();
+      isStopped = true;
       clearTimeout(alarm);
     },
   };
