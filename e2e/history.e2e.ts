@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import type { ApiPastOrder } from '../src/api/contract/records/history';
-import { BOTH_SIZES } from './support/openApp';
+import { BOTH_SIZES, PORTRAIT } from './support/openApp';
 import { type Kitchen, openKitchen } from './support/openKitchen';
 import { openPastOrder } from './support/openPastOrder';
 
@@ -133,3 +133,27 @@ test.each(BOTH_SIZES)(
     expect(errors).toEqual([]);
   },
 );
+
+test('a page that fails in the middle is asked for once, and leaves the orders that were there', async () => {
+  const kitchen = await openKitchen(PORTRAIT, 'test', { orders: 100, days: 14 });
+  const { page, press, sandbox } = kitchen;
+  const countRequests = () => sandbox.operator.readLog({ operation: 'getOrderHistoryDetails2' }).length;
+
+  await openHistory(kitchen);
+  const [newest] = sandbox.operator.readHistory({ provider_id: kitchen.providerIds[0] ?? 0 });
+  if (!newest) throw new Error('There is no past');
+  await rowOf(page, newest).waitFor();
+  sandbox.operator.addFault({ operation: 'getOrderHistoryDetails2', code: 9002 });
+  const error = page.getByText('An error occurred while retrieving order history.');
+  await scrollTo(page, error);
+  const asked = countRequests();
+  // The error has taken room from the list, and the list has moved.
+  await page.waitForTimeout(1000);
+  expect(countRequests()).toBe(asked);
+  expect(await listOf(page).getByRole('button').count()).toBeGreaterThan(0);
+
+  sandbox.operator.clearFaults();
+  await press('Click to retry');
+  await rowOf(page, newest).waitFor();
+  expect(await error.count()).toBe(0);
+});

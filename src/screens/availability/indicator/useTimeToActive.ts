@@ -1,5 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/rdx/allReducers';
 import { selectScheduledStatusToActiveTimestampByProviderId } from '@/rdx/provider/selectors';
@@ -21,5 +21,6 @@ const isSameMoment = (one: number | undefined, other: number | undefined) =>
 /** When the provider becomes active again by itself, in seconds of the app's clock. */
 export const useTimeToActive = (providerId: number | undefined) => {
   const [select] = useState(createTimeToActiveSelector);
-  return useSelector((state: RootState) => select(state, providerId), isSameMoment);
+  const selectForProvider = useCallback((state: RootState) => select(state, providerId), [select, providerId]);
+  return useSelector(selectForProvider, isSameMoment);
 };

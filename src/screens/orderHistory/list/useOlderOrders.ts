@@ -14,7 +14,8 @@ const THRESHOLD = 0.3;
 
 /**
  * Asks for older orders whenever the end of the list comes near, also when it was never far: a list that doesn't fill the
- * screen goes on by itself. After a failure only a hand on the list tries again.
+ * screen goes on by itself. After a failure only the button beside the error tries again: the error's coming and going
+ * moves the list, which would ask without end.
  */
 export const useOlderOrders = (providerId: number, contentHeight: number) => {
   const dispatch = useDispatch();
@@ -27,13 +28,11 @@ export const useOlderOrders = (providerId: number, contentHeight: number) => {
 
   const askIfNear = useCallback(() => {
     const isNear = contentHeight - offset.current - viewHeight < THRESHOLD * viewHeight;
-    const canAsk = viewHeight > 0 && !isLoading && !isJumping && !isEndReached;
+    const canAsk = viewHeight > 0 && !isLoading && !isJumping && !isEndReached && !hasFailed;
     if (isNear && canAsk) dispatch(populateNextOlderPageAction({ providerId }));
-  }, [dispatch, providerId, contentHeight, viewHeight, isLoading, isJumping, isEndReached]);
+  }, [dispatch, providerId, contentHeight, viewHeight, isLoading, isJumping, isEndReached, hasFailed]);
 
-  useEffect(() => {
-    if (!hasFailed) askIfNear();
-  }, [askIfNear, hasFailed]);
+  useEffect(askIfNear, [askIfNear]);
 
   return {
     onLayout: ({ nativeEvent }: LayoutChangeEvent) => setViewHeight(nativeEvent.layout.height),

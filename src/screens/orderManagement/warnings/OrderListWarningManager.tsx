@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import type { RootState } from '@/rdx/allReducers';
 import { selectWasUserActiveRecently } from '@/rdx/order/selectors';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { OrderListDeviceTimeWarning } from './OrderListDeviceTimeWarning';
 import { type OrderListWarningType, useOrderListWarningType } from './useOrderListWarningType';
 
@@ -20,7 +20,7 @@ const readDayOfMonth = () => new TarvAdjustedDate().getDate();
 /** Each warning shows for ten minutes, and again on the next day that finds staff at work. */
 const useShowing = (dueType: OrderListWarningType | null) => {
   const { config } = useAppServices();
-  const isUserActive = useSelector((state: RootState) => selectWasUserActiveRecently(state, config));
+  const isUserActive = useSelectorWithArgs(selectWasUserActiveRecently, config);
   const today = useSelector(readDayOfMonth);
   const [showing, setShowing] = useState<Showing | null>(null);
 
