@@ -43,6 +43,10 @@ export const getFormattedTime = (seconds: Moment, locale?: string) => write(getL
 export const getLocalizedShortDateTime = (ms: Moment, locale?: string) =>
   write(displayTime(ms, locale || config.defaultLocale), SHORT_DATE_TIME);
 
+/** Such as "6 Jul 26, 09:05". */
+export const getLocalizedNoticeTime = (seconds: Moment, locale?: string) =>
+  write(getLocalizedDate(seconds, locale), 'd MMM yy, HH:mm');
+
 /** The weekday's full name. */
 export const getLocalizedDayName = (seconds: Moment, locale?: string) =>
   write(getLocalizedDate(seconds, locale), 'cccc');

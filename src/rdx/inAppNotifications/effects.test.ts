@@ -1,15 +1,146 @@
+import { AnalyticsService } from '@/analytics/AnalyticsService';
+import { AppApiClient } from '@/api/AppApiClient';
+import { flagsService as featureFlags } from '@/foundation/flags';
 import { openRightDrawerAction } from '@/rdx/navigation/actions';
 import { selectIsRightDrawerOpen } from '@/rdx/navigation/selectors';
 import { showOrderAlertAction } from '@/rdx/order/actions';
+import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
+import { makeProviderInfos } from '@/rdx/provider/testing/providers';
+import { pushNotificationReceivedAction } from '@/rdx/pushNotifications/actions';
+import { appStateChangedAction, cleanupStoreAction } from '@/rdx/system/actions';
 import { startStore } from '@/rdx/testing/startStore';
-import { activateInAppNotificationDialogAction } from './actions';
+import {
+  activateInAppNotificationDialogAction,
+  fetchNextInAppNotificationsPageAsyncAction,
+  markInAppNotificationAsReadAction,
+  resetInAppNotificationPagesAction,
+} from './actions';
 import { inAppNotificationsEpics } from './effects';
+import { selectHasEmptyState, selectHasMorePages, selectHasUnreadNotifications } from './selectors';
+
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+const askForPage = (nextPageIndex: number) => fetchNextInAppNotificationsPageAsyncAction.request({ nextPageIndex });
+
+const makeNotification = (id: number) => ({
+  id,
+  provider_id: 42,
+  type: 'ORDER_DEDUCTION' as const,
+  title: `Deduction ${id}`,
+  description: '€5.00 was deducted',
+  created: 1_699_995_000,
+  is_read: false,
+  details: { order_id: 480, order_created_ts: 1_699_990_000 },
+});
+
+/** The store beside a platform that keeps so many notifications, all of them unread. */
+const start = (count = 0) => {
+  const apiClient = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });
+  const platform = apiClient.deliveryProviderClient.deliveryProviderApp;
+  const ids = Array.from({ length: count }, (_, index) => count - index);
+  const getNotifications = jest.spyOn(platform, 'getNotifications').mockImplementation(async ({ offset, limit }) => ({
+    notifications: ids.slice(offset, offset + limit).map(makeNotification),
+    total_count: count,
+    has_unread_notifications: count > 0,
+  }));
+  const mark = jest.spyOn(platform, 'markNotificationRead').mockResolvedValue({});
+  const getSummary = jest
+    .spyOn(platform, 'getNotificationsSummary')
+    .mockResolvedValue({ has_unread_notifications: false });
+  const analytics = new AnalyticsService();
+  const store = startStore(inAppNotificationsEpics, { apiClient, analytics, featureFlags });
+  return { ...store, analytics, getNotifications, mark, getSummary };
+};
+
+afterEach(() => jest.restoreAllMocks());
+
+test('notifications come page by page, for the providers that are known by then', async () => {
+  const { dispatch, getState, getNotifications } = start(60);
+  for (const page of [1, 2, 3]) {
+    dispatch(askForPage(page));
+    await settle();
+    expect(selectHasMorePages(getState())).toBe(page < 3);
+    dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42])));
+  }
+  expect(getNotifications.mock.calls.map(([{ provider_ids, offset, limit }]) => [provider_ids, offset, limit])).toEqual(
+    [
+      [undefined, 0, 25],
+      [[42], 25, 25],
+      [[42], 50, 25],
+    ],
+  );
+});
+
+test.each([
+  ['a reload', resetInAppNotificationPagesAction()],
+  ['a logout', cleanupStoreAction()],
+])('%s drops the page that is still under way', async (_, action) => {
+  const { dispatch, getState } = start(1);
+  dispatch(askForPage(1));
+  dispatch(action);
+  await settle();
+  expect(selectHasEmptyState(getState())).toBe(true);
+});
+
+test('a failed page can be asked for again', async () => {
+  const { dispatch, getState, getNotifications } = start(1);
+  getNotifications.mockRejectedValueOnce(new Error('offline'));
+  dispatch(askForPage(1));
+  await settle();
+  expect(getState().inAppNotifications.nextPageNetworkRequestState).toBe('failure');
+  dispatch(askForPage(1));
+  await settle();
+  expect(getState().inAppNotifications.loadedNotificationCount).toBe(1);
+});
+
+test('the sign for unread ones goes once the platform has taken the mark', async () => {
+  const { dispatch, getState, mark, getSummary } = start(1);
+  dispatch(askForPage(1));
+  await settle();
+  const markAsRead = markInAppNotificationAsReadAction({ notificationId: 1, providerId: 42 });
+  mark.mockRejectedValueOnce(new Error('offline'));
+  dispatch(markAsRead);
+  await settle();
+  expect([getSummary.mock.calls.length, selectHasUnreadNotifications(getState())]).toEqual([0, true]);
+  dispatch(markAsRead);
+  await settle();
+  expect(mark).toHaveBeenLastCalledWith({ notification_id: 1, provider_id: 42 });
+  expect(selectHasUnreadNotifications(getState())).toBe(false);
+});
 
 test('notifications make way for an order alert', () => {
-  const { dispatch, getState } = startStore(inAppNotificationsEpics);
+  const { dispatch, getState } = start();
   dispatch(openRightDrawerAction());
   dispatch(activateInAppNotificationDialogAction({ notificationId: 7 }));
   dispatch(showOrderAlertAction({ alertType: 'incomingOrder', timestamp: 0 }));
   expect(selectIsRightDrawerOpen(getState())).toBe(false);
   expect(getState().inAppNotifications.notificationIdSelectedForDialog).toBeNull();
+});
+
+test.each([
+  ['a push about one', true, 'notification_center', true],
+  ['a push while the notifications are switched off', false, 'notification_center', false],
+  ['a push about something else', true, 'other', false],
+])('%s', (_, isOn, push_notification_category, isReloaded) => {
+  const { dispatch, actions, analytics } = start();
+  const flags = { ...featureFlags.getFlags(), enable_in_app_notifications_v1_5: isOn };
+  jest.spyOn(featureFlags, 'getFlags').mockReturnValue(flags);
+  const counted = jest.spyOn(analytics.events, 'inAppNotificationPushReceived');
+  const notification = {
+    provider_id: '42',
+    in_app_notification_id: '123',
+    in_app_notification_type: 'ORDER_DEDUCTION',
+  };
+  const data = { push_notification_category, ...notification };
+  dispatch(pushNotificationReceivedAction({ identifier: '9', content: { title: null, body: null, data }, raw: null }));
+  const event = { providerId: 42, notificationId: 123, notificationType: 'ORDER_DEDUCTION' };
+  expect(counted.mock.calls).toEqual(isReloaded ? [[event]] : []);
+  expect(actions.some(resetInAppNotificationPagesAction.match)).toBe(isReloaded);
+});
+
+test('they are loaded anew when staff come back to the app', () => {
+  const { dispatch, actions } = start();
+  dispatch(appStateChangedAction('background'));
+  expect(actions).toHaveLength(1);
+  dispatch(appStateChangedAction('active'));
+  expect(actions.at(-1)).toEqual(resetInAppNotificationPagesAction());
 });

@@ -1,10 +1,93 @@
-import { mergeMap } from 'rxjs';
+import type { Action } from '@reduxjs/toolkit';
+import { catchError, defer, EMPTY, filter, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
+import { NotificationType } from '@/api/contract/enums/DeliveryProviderAppService';
+import { config } from '@/config';
+import { getDeviceLocale } from '@/foundation/device/deviceQueries';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
+import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
+import { selectAppLocale } from '@/rdx/locales/selectors';
 import { closeRightDrawerAction } from '@/rdx/navigation/actions';
 import { showOrderAlertAction } from '@/rdx/order/actions';
-import { dismissInAppNotificationDialogAction } from './actions';
+import { selectProviderIds } from '@/rdx/provider/selectors';
+import { pushNotificationReceivedAction } from '@/rdx/pushNotifications/actions';
+import { type PushData, PushNotificationCategory } from '@/rdx/pushNotifications/types';
+import { appStateChangedAction, cleanupStoreAction } from '@/rdx/system/actions';
+import {
+  dismissInAppNotificationDialogAction,
+  fetchHasUnreadInAppNotificationsAsyncAction,
+  fetchNextInAppNotificationsPageAsyncAction,
+  markInAppNotificationAsReadAction,
+  resetInAppNotificationPagesAction,
+} from './actions';
+
+const page = fetchNextInAppNotificationsPageAsyncAction;
+const summary = fetchHasUnreadInAppNotificationsAsyncAction;
+
+// Of each kind of request the newest alone counts, and none outlives the account that it was made for.
+
+const fetchNotificationsPageEpic: AppEpic = (action$, state$, { apiClient }) =>
+  action$.pipe(
+    actionFilter(page.request),
+    switchMap(({ payload: { nextPageIndex } }) =>
+      settleRequest(
+        {
+          success: ({ notifications, total_count, has_unread_notifications }) =>
+            page.success({
+              pageIndex: nextPageIndex,
+              notificationsInPage: notifications,
+              totalCount: total_count,
+              hasUnreadNotifications: has_unread_notifications,
+            }),
+          failure: () => page.failure(),
+        },
+        () =>
+          apiClient.deliveryProviderClient.deliveryProviderApp.getNotifications({
+            language: selectAppLocale(state$.value) || getDeviceLocale(),
+            provider_ids: selectProviderIds(state$.value),
+            limit: config.inAppNotificationsPageSize,
+            offset: (nextPageIndex - 1) * config.inAppNotificationsPageSize,
+          }),
+        // A page that comes after its list was emptied would stand there as the first one.
+      ).pipe(takeUntil(action$.pipe(actionFilter<Action>([resetInAppNotificationPagesAction, cleanupStoreAction])))),
+    ),
+  );
+
+const fetchHasUnreadNotificationsEpic: AppEpic = (action$, state$, { apiClient }) =>
+  action$.pipe(
+    actionFilter(summary.request),
+    switchMap(() =>
+      settleRequest(
+        {
+          success: (reply) => summary.success({ hasUnreadNotifications: reply.has_unread_notifications }),
+          failure: () => summary.failure(),
+        },
+        () =>
+          apiClient.deliveryProviderClient.deliveryProviderApp.getNotificationsSummary({
+            provider_ids: selectProviderIds(state$.value) ?? [],
+          }),
+      ).pipe(takeUntil(action$.pipe(actionFilter(cleanupStoreAction)))),
+    ),
+  );
+
+/** The platform knows best whether others are unread. When it wasn't told, its word would be wrong. */
+const markNotificationAsReadEpic: AppEpic = (action$, _, { apiClient }) =>
+  action$.pipe(
+    actionFilter(markInAppNotificationAsReadAction),
+    switchMap(({ payload: { notificationId, providerId } }) =>
+      defer(() =>
+        apiClient.deliveryProviderClient.deliveryProviderApp.markNotificationRead({
+          notification_id: notificationId,
+          provider_id: providerId,
+        }),
+      ).pipe(
+        map(() => summary.request()),
+        catchError(() => EMPTY),
+        takeUntil(action$.pipe(actionFilter(cleanupStoreAction))),
+      ),
+    ),
+  );
 
 /** Whoever taps the alert is to see the order, and not notifications that lie over it. */
 const dismissNotificationViewsOnOrderAlertEpic: AppEpic = (action$) =>
@@ -13,4 +96,40 @@ const dismissNotificationViewsOnOrderAlertEpic: AppEpic = (action$) =>
     mergeMap(() => [dismissInAppNotificationDialogAction(), closeRightDrawerAction()]),
   );
 
-export const inAppNotificationsEpics = combineEpics(dismissNotificationViewsOnOrderAlertEpic);
+const isAboutNotification = (data: PushData | null | undefined): data is PushData =>
+  data?.push_notification_category === PushNotificationCategory.NOTIFICATION_CENTER;
+
+const pushNotificationResponseEpic: AppEpic = (action$, _, { analytics, featureFlags }) =>
+  action$.pipe(
+    actionFilter(pushNotificationReceivedAction),
+    filter(() => featureFlags.getFlags().enable_in_app_notifications_v1_5 === true),
+    map(({ payload }) => payload.content.data),
+    filter(isAboutNotification),
+    tap((data) => {
+      const notificationType = Object.values(NotificationType).find((type) => type === data.in_app_notification_type);
+      if (!notificationType) return;
+      analytics.events.inAppNotificationPushReceived({
+        providerId: Number(data.provider_id),
+        notificationId: Number(data.in_app_notification_id),
+        notificationType,
+      });
+    }),
+    map(() => resetInAppNotificationPagesAction()),
+  );
+
+/** A browser gets no push, and a device may have missed one. */
+const refreshOnReturnFromBkgEpic: AppEpic = (action$) =>
+  action$.pipe(
+    actionFilter(appStateChangedAction),
+    filter(({ payload }) => payload === 'active'),
+    map(() => resetInAppNotificationPagesAction()),
+  );
+
+export const inAppNotificationsEpics = combineEpics(
+  fetchNotificationsPageEpic,
+  fetchHasUnreadNotificationsEpic,
+  markNotificationAsReadEpic,
+  dismissNotificationViewsOnOrderAlertEpic,
+  pushNotificationResponseEpic,
+  refreshOnReturnFromBkgEpic,
+);

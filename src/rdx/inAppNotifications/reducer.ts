@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
+import { cleanupStoreAction } from '@/rdx/system/actions';
 import {
   activateInAppNotificationDialogAction,
   dismissInAppNotificationDialogAction,
@@ -70,5 +71,6 @@ export const inAppNotificationsReducer = createReducer(initialState, (builder) =
       const selected = selectedId === null ? undefined : state.notificationsById[selectedId];
       // An open dialog keeps its content.
       Object.assign(state, noPages, { notificationsById: selected ? { [selected.id]: selected } : {} });
-    }),
+    })
+    .addCase(cleanupStoreAction, () => initialState),
 );

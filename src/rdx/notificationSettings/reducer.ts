@@ -10,12 +10,20 @@ const initialState: NotificationSettingsSliceState = {
 export const notificationSettingsReducer = createReducer(initialState, (builder) =>
   builder
     .addCase(fetchNotificationSettingsForProviderAsyncAction.request, (state, { payload }) => {
-      state.settingsForSelectedProviderFetchState = payload.isInitializingFetch ? 'waitingInitial' : 'waiting';
-      if (payload.isInitializingFetch) state.settingsForSelectedProvider = {};
+      if (payload.isInitializingFetch) {
+        return {
+          selectedProviderId: payload.providerId,
+          settingsForSelectedProviderFetchState: 'waitingInitial',
+          settingsForSelectedProvider: {},
+        };
+      }
+      if (payload.providerId === state.selectedProviderId) state.settingsForSelectedProviderFetchState = 'waiting';
+      return state;
     })
-    .addCase(fetchNotificationSettingsForProviderAsyncAction.success, (state, { payload: { settings } }) => {
+    .addCase(fetchNotificationSettingsForProviderAsyncAction.success, (state, { payload }) => {
+      const { providerId, settings } = payload;
       const [provider] = settings;
-      if (!provider || settings.length > 1) return;
+      if (providerId !== state.selectedProviderId || !provider || settings.length > 1) return;
       state.settingsForSelectedProviderFetchState = 'success';
       state.settingsForSelectedProvider = Object.fromEntries(
         provider.notification_permission_settings.map((setting) => [
@@ -24,10 +32,11 @@ export const notificationSettingsReducer = createReducer(initialState, (builder)
         ]),
       );
     })
-    .addCase(fetchNotificationSettingsForProviderAsyncAction.failure, (state) => {
-      state.settingsForSelectedProviderFetchState = 'failure';
+    .addCase(fetchNotificationSettingsForProviderAsyncAction.failure, (state, { payload }) => {
+      if (payload.providerId === state.selectedProviderId) state.settingsForSelectedProviderFetchState = 'failure';
     })
     .addCase(setNotificationSettingAction, (state, { payload }) => {
+      if (payload.providerId !== state.selectedProviderId) return;
       state.settingsForSelectedProvider[payload.notificationType] = payload.permissionLevel;
     }),
 );

@@ -14,8 +14,10 @@ export const AsyncRequestState = {
 } as const;
 export type AsyncRequestState = keyof typeof AsyncRequestState;
 
-/** Which notifications the provider last asked for wants; a type that is absent was never chosen. */
+/** Which notifications the selected provider wants; a type that is absent was never chosen. */
 export interface NotificationSettingsSliceState {
+  /** Whose page was opened last. What concerns another provider is left out. */
+  selectedProviderId?: number;
   settingsForSelectedProviderFetchState: AsyncRequestState;
   settingsForSelectedProvider: Partial<Record<NotificationType, NotificationSettingPermissionLevel>>;
 }

@@ -1,22 +1,19 @@
 import { StyleSheet, View } from 'react-native';
 import { useFlags } from '@/rdx/flags/selectors';
-import { GenericError } from '@/screens/generic/GenericError';
 import { InAppNotificationDrawerNav } from './InAppNotificationDrawerNav';
+import { InAppNotificationList } from './InAppNotificationList';
 
-/** The list of notifications. */
+/** What the platform told the providers. It stands ready while it is closed, so that the bell knows of unread ones. */
 export const InAppNotificationsLayoutSwitcher = () => {
   const { enable_in_app_notifications_v1_5: hasNotifications } = useFlags();
   if (!hasNotifications) return null;
   return (
-    <View style={[styles.page, styles.drawer]}>
+    <View style={styles.drawer}>
       <InAppNotificationDrawerNav />
-      <GenericError type="info" intlIdTitle={$tk.components.MissingPage.title} style={styles.page} />
+      <InAppNotificationList />
     </View>
   );
 };
 
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  // Closed, it waits beside the screen, where the header's shadow must not reach.
-  drawer: { overflow: 'hidden' },
-});
+// Closed, it waits beside the screen, where the header's shadow must not reach.
+const styles = StyleSheet.create({ drawer: { flex: 1, overflow: 'hidden' } });

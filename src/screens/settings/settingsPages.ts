@@ -3,6 +3,10 @@ import { SettingsNavigation, type SettingsRoute } from '@/rdx/navigation/routes'
 import type { AppContentOrientation } from '@/rdx/orientation/types';
 import { AppPermissionsLandscape } from '@/screens/permissions/AppPermissionsLandscape';
 import { AppPermissionsPortrait } from '@/screens/permissions/AppPermissionsPortrait';
+import {
+  NotificationSettingsStackLandscape,
+  NotificationSettingsStackPortrait,
+} from './notifications/NotificationSettingsStack';
 import { PrinterSettingsLandscape } from './printer/PrinterSettingsLandscape';
 import { PrinterSettingsPortrait } from './printer/PrinterSettingsPortrait';
 import { LandscapeProfileScreen } from './profile/LandscapeProfileScreen';
@@ -17,4 +21,8 @@ export const settingsPages: Partial<Record<SettingsRoute, SettingsPage>> = {
   [Routes.SettingsPrinter]: { landscape: PrinterSettingsLandscape, portrait: PrinterSettingsPortrait },
   [Routes.SettingsAppPermissions]: { landscape: AppPermissionsLandscape, portrait: AppPermissionsPortrait },
   [Routes.SettingsProfile]: { landscape: LandscapeProfileScreen, portrait: PortraitProfileScreen },
+  [Routes.SettingsNotificationStack]: {
+    landscape: NotificationSettingsStackLandscape,
+    portrait: NotificationSettingsStackPortrait,
+  },
 };

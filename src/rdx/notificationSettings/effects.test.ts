@@ -1,0 +1,90 @@
+import { AppApiClient } from '@/api/AppApiClient';
+import type { NotificationSettingPermissionLevel } from '@/api/contract/enums/DeliveryProviderAppService';
+import { startStore } from '@/rdx/testing/startStore';
+import { fetchNotificationSettingsForProviderAsyncAction, setNotificationSettingAction } from './actions';
+import { inAppNotificationsSettingsEpics } from './effects';
+import {
+  selectIsNotificationSettingsRequestInitializing,
+  selectIsOrderDeductionNotificationEnabled,
+} from './selectors';
+
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+
+const open = (providerId: number) =>
+  fetchNotificationSettingsForProviderAsyncAction.request({ providerId, isInitializingFetch: true });
+const choose = (providerId: number, permissionLevel: NotificationSettingPermissionLevel) =>
+  setNotificationSettingAction({ providerId, notificationType: 'ORDER_DEDUCTION', permissionLevel });
+
+/** The store beside a platform that keeps what each provider chose. */
+const start = () => {
+  const apiClient = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });
+  const platform = apiClient.deliveryProviderClient.deliveryProviderApp;
+  const levels = new Map<number, NotificationSettingPermissionLevel>();
+  const get = jest.spyOn(platform, 'getNotificationsSettings').mockImplementation(async ({ provider_ids }) => ({
+    provider_settings: provider_ids.map((id) => ({
+      notification_permission_settings: [
+        { notification_type: 'ORDER_DEDUCTION', permission_level: levels.get(id) ?? 'ALLOWED' },
+      ],
+    })),
+  }));
+  const set = jest
+    .spyOn(platform, 'setNotificationsSetting')
+    .mockImplementation(async ({ provider_id, permission_level }) => {
+      levels.set(provider_id, permission_level);
+      return {};
+    });
+  const store = startStore(inAppNotificationsSettingsEpics, { apiClient });
+  const isOn = () => selectIsOrderDeductionNotificationEnabled(store.getState());
+  return { ...store, get, set, levels, isOn };
+};
+
+afterEach(() => jest.restoreAllMocks());
+
+test('a change shows at once, and one that the platform refuses is taken back', async () => {
+  const { dispatch, getState, set, isOn } = start();
+  dispatch(open(42));
+  expect(selectIsNotificationSettingsRequestInitializing(getState())).toBe(true);
+  await settle();
+  expect([selectIsNotificationSettingsRequestInitializing(getState()), isOn()]).toEqual([false, true]);
+
+  dispatch(choose(42, 'NOT_ALLOWED'));
+  expect(isOn()).toBe(false);
+  await settle();
+  expect(isOn()).toBe(false);
+
+  set.mockRejectedValueOnce(new Error('refused'));
+  dispatch(choose(42, 'ALLOWED'));
+  expect(isOn()).toBe(true);
+  await settle();
+  expect(isOn()).toBe(false);
+});
+
+test('two changes in a row are followed by one look at the outcome', async () => {
+  const { dispatch, get, set } = start();
+  dispatch(open(42));
+  await settle();
+  dispatch(choose(42, 'NOT_ALLOWED'));
+  dispatch(choose(42, 'ALLOWED'));
+  await settle();
+  expect([set.mock.calls.length, get.mock.calls.length]).toEqual([2, 2]);
+});
+
+test('what follows a change on one provider leaves the page of the next one alone', async () => {
+  const { dispatch, get, levels, isOn } = start();
+  levels.set(43, 'NOT_ALLOWED');
+  dispatch(open(42));
+  await settle();
+  dispatch(choose(42, 'ALLOWED'));
+  dispatch(open(43));
+  await settle();
+  expect(isOn()).toBe(false);
+  expect(get.mock.calls.flatMap(([{ provider_ids }]) => provider_ids)).toEqual([42, 43]);
+});
+
+test('without an answer the switch can be used', async () => {
+  const { dispatch, getState, get, isOn } = start();
+  get.mockRejectedValueOnce(new Error('offline'));
+  dispatch(open(42));
+  await settle();
+  expect([selectIsNotificationSettingsRequestInitializing(getState()), isOn()]).toEqual([false, true]);
+});
