@@ -647,7 +647,7 @@ export const hrHR: LocaleTable = {
       lateTitleV2: 'Narudžba pripremljena {minutes} min prekasno',
       earlyDescription:
         'Prerano pripremljene narudžbe dulje čekaju na preuzimanje. To može utjecati na svježinu, uz rizik od loših ocjena i gubitka kupaca.',
-      lateDescription: 'Izbjegavaj kašnjenja kako bi smanjio/la rizik od loših ocjena i gubitka kupaca',
+      lateDescription: 'Izbjegavaj kašnjenja radi manjeg rizika od loših ocjena i gubitka kupaca',
       confirmationTitleV2: 'OK',
       earlyTitle: '{minutes} min ranije',
       lateTitle: '{minutes} min kašnjenja',

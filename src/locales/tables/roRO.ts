@@ -3,7 +3,7 @@ import type { LocaleTable } from '../LocaleTable';
 export const roRO: LocaleTable = {
   global: {
     actions: {
-      cancel: 'Anulează',
+      cancel: 'Renunță',
       close: 'Închide',
       retry: 'Reîncearcă',
       expandAll: 'Extinde tot',
