@@ -1,21 +1,21 @@
 // The tablet below the JavaScript: a script for the realm of the app, in which `outside` is what Node provides.
 import { animated } from './animated.js';
-import { audio } from './audio.js';
+import { audio } from './audio';
 import { deviceFacts } from './deviceFacts.js';
 import { expoCore, installExpo } from './expo.js';
 import { fileSystem } from './fileSystem.js';
-import { gestureHandler } from './gestureHandler.js';
+import { gestureHandler } from './gestureHandler';
 import { createLayout } from './layout.js';
-import { netInfo } from './netInfo.js';
+import { netInfo } from './netInfo';
 import { network } from './network.js';
-import { notifications } from './notifications.js';
+import { notifications } from './notifications';
 import { permissions } from './permissions.js';
 import { reactNative } from './reactNative.js';
 import { installRuntime } from './runtime.js';
 import { installShadowTree } from './shadowTree.js';
-import { storage } from './storage.js';
+import { storage } from './storage';
 import { installModules } from './strictModules.js';
-import { updates } from './updates.js';
+import { updates } from './updates';
 import { views } from './views.js';
 import { worklets } from './worklets.js';
 

@@ -12,6 +12,7 @@ export const views = ({ device, onMount, sendEvent }) => {
     modules: {
       RNSModule: {},
       RNCSafeAreaContext: { getConstants: () => ({ initialWindowMetrics: metrics }) },
+      RNCWebViewModule: { isFileUploadSupported: async () => false, shouldStartLoadWithLockIdentifier: () => {} },
       RNSVGSvgViewModule: {},
       RNSVGRenderableModule: {},
     },

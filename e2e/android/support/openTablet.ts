@@ -4,6 +4,7 @@ import vm from 'node:vm';
 import completeAppConfig from '../../../app.config';
 import { expo } from '../../../app.json';
 import type { Sandbox } from '../../../sandbox/startSandbox';
+import type { Disk, Tablet as Scripted } from '../native/tablet';
 import { createClock } from './clock';
 
 /** Made by scripts/lib/androidRun.mjs. */
@@ -22,19 +23,10 @@ export interface View {
   children: View[];
 }
 
-/** What lies on the tablet when no app runs. */
-export interface Disk {
-  files: Map<string, string>;
-  mmkv: Map<string, unknown>;
-  secure: Map<string, string>;
-  async: Map<string, string>;
-}
 export const createDisk = (): Disk => ({ files: new Map(), mmkv: new Map(), secure: new Map(), async: new Map() });
 
 /** What the scripted native side (../native/index.js) offers to the run. */
-interface NativeSide {
-  players: { isPlaying: boolean }[];
-  gestures: Map<number, { name: string; view: number }>;
+interface NativeSide extends Pick<Scripted, 'players' | 'gestures'> {
   getScreen(): View[];
   findNode(test: (view: View) => boolean): View | undefined;
   textOf(view: View): string;

@@ -1,13 +1,19 @@
+import type { AudioPlayer as Player } from 'expo-audio';
+import type { Tablet } from './tablet';
+
 // expo-audio (AudioModule.kt): a player sounds until it is paused or released; `remove` only forgets it.
-export const audio = (tablet) => {
+export const audio = (tablet: Tablet) => {
   const { players } = tablet;
   const { SharedObject, SharedRef, async, check } = tablet.expo;
 
-  class AudioPlayer extends SharedRef {
+  class AudioPlayer
+    extends SharedRef
+    implements Pick<Player, 'loop' | 'play' | 'pause' | 'seekTo' | 'remove' | 'release'>
+  {
     loop = false;
     #isTold = false;
     #isReleased = false;
-    constructor(...args) {
+    constructor(...args: unknown[]) {
       super();
       check('new AudioPlayer', ['Map?', 'Double', 'Boolean', 'Double'], args);
       players.push(this);

@@ -1,8 +1,12 @@
 // react-native-gesture-handler: which handlers stand on which view. The finger of the run moves them.
+import type { Spec } from 'react-native-gesture-handler/lib/typescript/specs/NativeRNGestureHandlerModule';
+import type { Tablet } from './tablet';
+
 const noop = () => {};
 
-export const gestureHandler = ({ gestures }) => {
-  const update = (tag, changes) => void gestures.set(tag, { ...gestures.get(tag), ...changes });
+export const gestureHandler = ({ gestures }: Tablet) => {
+  const update = (tag: number, changes: { name?: string; view?: number }) =>
+    void gestures.set(tag, { ...gestures.get(tag), ...changes });
   return {
     modules: {
       RNGestureHandlerModule: {
@@ -15,7 +19,7 @@ export const gestureHandler = ({ gestures }) => {
         attachGestureHandler: (tag, view) => update(tag, { view }),
         updateGestureHandler: noop,
         dropGestureHandler: (tag) => void gestures.delete(tag),
-      },
+      } satisfies Spec & { setReanimatedAvailable(): void },
     },
   };
 };

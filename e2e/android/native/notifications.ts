@@ -1,0 +1,66 @@
+import type { NotificationChannelManager } from 'expo-notifications/build/NotificationChannelManager.types';
+import type { NotificationPresenterModule } from 'expo-notifications/build/NotificationPresenterModule.types';
+import type { NotificationSchedulerModule } from 'expo-notifications/build/NotificationScheduler.types';
+import type { NotificationsEmitterModule } from 'expo-notifications/build/NotificationsEmitterModule.types';
+import type { NotificationsHandlerModule } from 'expo-notifications/build/NotificationsHandlerModule.types';
+import type { ServerRegistrationModule } from 'expo-notifications/build/ServerRegistrationModule.types';
+import type { Tablet } from './tablet';
+
+// What every module of a library has besides its own functions, Expo adds.
+type Own<Module> = Omit<Module, 'addListener' | 'removeListeners'>;
+
+/** expo-notifications, on a tablet that may show them but has no push service. */
+export const notifications = (tablet: Tablet) => {
+  const { async, sync, refuse } = tablet.expo;
+  const granted = { status: 'granted', granted: true, canAskAgain: true, expires: 'never' };
+  const emitter: Own<NotificationsEmitterModule> = {
+    getLastNotificationResponse: sync('getLastNotificationResponse', [], () => null),
+    clearLastNotificationResponse: sync('clearLastNotificationResponse', [], () => {}),
+  };
+  const handler: Own<NotificationsHandlerModule> = {
+    handleNotificationAsync: async('handleNotificationAsync', ['String', 'Map'], () => {}),
+  };
+  const channels: Own<NotificationChannelManager> = {
+    setNotificationChannelAsync: async('setNotificationChannelAsync', ['String', 'Map'], () => null),
+    deleteNotificationChannelAsync: async('deleteNotificationChannelAsync', ['String'], () => {}),
+  };
+  const presenter: Own<NotificationPresenterModule> = {
+    getPresentedNotificationsAsync: async('getPresentedNotificationsAsync', [], () => []),
+    dismissNotificationAsync: async('dismissNotificationAsync', ['String'], () => {}),
+    dismissAllNotificationsAsync: async('dismissAllNotificationsAsync', [], () => {}),
+  };
+  const scheduler: Own<NotificationSchedulerModule> = {
+    scheduleNotificationAsync: async('scheduleNotificationAsync', ['String', 'Map', 'Map?'], (id: string) => id),
+  };
+  const registration: Own<ServerRegistrationModule> = {
+    getInstallationIdAsync: async('getInstallationIdAsync', [], () => 'installation'),
+    getRegistrationInfoAsync: async('getRegistrationInfoAsync', [], () => null),
+    setRegistrationInfoAsync: async('setRegistrationInfoAsync', ['String?'], () => {}),
+  };
+
+  return {
+    expoModules: {
+      ExpoNotificationsEmitter: () => emitter,
+      ExpoNotificationsHandlerModule: () => handler,
+      ExpoNotificationPermissionsModule: () => ({
+        getPermissionsAsync: async('getPermissionsAsync', [], () => granted),
+        requestPermissionsAsync: async('requestPermissionsAsync', ['Map?'], () => granted),
+      }),
+      ExpoNotificationChannelManager: () => channels,
+      ExpoNotificationPresenter: () => presenter,
+      ExpoNotificationScheduler: () => scheduler,
+      NotificationsServerRegistrationModule: () => registration,
+      ExpoPushTokenManager: () => ({
+        getDevicePushTokenAsync: async('getDevicePushTokenAsync', [], () =>
+          refuse('E_REGISTRATION_FAILED', 'Unable to get Firebase Messaging instance.'),
+        ),
+      }),
+      ExpoBadgeModule: () => ({ setBadgeCountAsync: async('setBadgeCountAsync', ['Int'], () => true) }),
+      // Must be there, and are not called.
+      ExpoNotificationChannelGroupManager: () => ({}),
+      ExpoNotificationCategoriesModule: () => ({}),
+      ExpoBackgroundNotificationTasksModule: () => ({}),
+      ExpoTopicSubscriptionModule: () => ({}),
+    },
+  };
+};

@@ -1,0 +1,146 @@
+import type { Configuration, MMKV } from 'react-native-mmkv';
+import type { Disk, Tablet } from './tablet';
+
+type Scripted = Pick<
+  MMKV,
+  | 'id'
+  | 'length'
+  | 'isReadOnly'
+  | 'isEncrypted'
+  | 'set'
+  | 'getString'
+  | 'getNumber'
+  | 'getBoolean'
+  | 'getAllKeys'
+  | 'contains'
+  | 'remove'
+  | 'clearAll'
+  | 'addOnValueChangedListener'
+>;
+
+const openMMKV = (disk: Disk, { id, encryptionKey = '', encryptionType = 'AES-128' }: Configuration): Scripted => {
+  const longest = encryptionType === 'AES-256' ? 32 : 16;
+  if (!id) throw new Error('Failed to create MMKV instance! `id` cannot be empty!');
+  if (encryptionKey.length > longest) {
+    throw new Error(`Failed to create MMKV instance! \`encryptionKey\` cannot be longer than ${longest} bytes`);
+  }
+  const lock = encryptionKey && `${encryptionType}:${encryptionKey}`;
+  const stored = disk.mmkv.get(id);
+  // With another key the file reads as rubbish, which MMKV discards.
+  const file = stored?.lock === lock ? stored : { lock, values: new Map<string, string | number | boolean>() };
+  disk.mmkv.set(id, file);
+  const { values } = file;
+  const listeners = new Set<(key: string) => void>();
+  const tell = (key: string) => {
+    for (const listener of listeners) listener(key);
+  };
+  return {
+    id,
+    isReadOnly: false,
+    isEncrypted: Boolean(lock),
+    get length() {
+      return values.size;
+    },
+    set(key, value) {
+      if (key === '') throw new Error('Cannot set a value for an empty key!');
+      if (typeof value === 'object') throw new Error(`${key}: buffers are not scripted`);
+      values.set(key, value);
+      tell(key);
+    },
+    getString(key) {
+      const value = values.get(key);
+      return typeof value === 'string' ? value : undefined;
+    },
+    getNumber(key) {
+      const value = values.get(key);
+      return typeof value === 'number' ? value : undefined;
+    },
+    getBoolean(key) {
+      const value = values.get(key);
+      return typeof value === 'boolean' ? value : undefined;
+    },
+    getAllKeys: () => [...values.keys()],
+    contains: (key) => values.has(key),
+    remove(key) {
+      const wasThere = values.delete(key);
+      if (wasThere) tell(key);
+      return wasThere;
+    },
+    clearAll: () => values.clear(),
+    addOnValueChangedListener(listener) {
+      listeners.add(listener);
+      return { remove: () => listeners.delete(listener) };
+    },
+  };
+};
+
+type Answer<Result> = (error: { message: string; key: string }[] | null, result?: Result) => void;
+
+/** What outlives a restart: MMKV (HybridMMKV.cpp), AsyncStorage (AsyncStorageModule.kt) and expo-secure-store. */
+export const storage = ({ disk, later, expo: { sync, async } }: Tablet) => {
+  const hybridObjects = new Map<string, () => object>([
+    [
+      'MMKVFactory',
+      () => ({
+        defaultMMKVInstanceId: 'mmkv.default',
+        initializeMMKV: () => {},
+        createMMKV: (config: Configuration) => openMMKV(disk, config),
+        deleteMMKV: (id: string) => disk.mmkv.delete(id),
+        existsMMKV: (id: string) => disk.mmkv.has(id),
+      }),
+    ],
+    ['MMKVPlatformContext', () => ({ getBaseDirectory: () => '/data/user/0/food.tarv.partner/files/mmkv' })],
+  ]);
+  const readSecure = (key: string) => disk.secure.get(key) ?? null;
+  const writeSecure = (value: string, key: string) => void disk.secure.set(key, value);
+
+  return {
+    modules: {
+      NitroModules: {
+        install: () =>
+          void Object.assign(globalThis, {
+            __nitroJsiCache: {},
+            __nitroDispatcher: {},
+            NitroModulesProxy: {
+              version: '0.37.2',
+              buildType: 'release',
+              createHybridObject: (name: string) => hybridObjects.get(name)?.(),
+              hasHybridObject: (name: string) => hybridObjects.has(name),
+            },
+          }),
+      },
+      RNCAsyncStorage: {
+        multiGet(keys: string[], answer: Answer<[string, string | null][]>) {
+          later(() =>
+            answer(
+              null,
+              keys.map((key) => [key, disk.async.get(key) ?? null]),
+            ),
+          );
+        },
+        multiSet(pairs: [string, string][], answer: Answer<never>) {
+          const wrong = pairs.find(([, value]) => typeof value !== 'string');
+          if (wrong) return later(() => answer([{ message: 'Invalid Value', key: wrong[0] }]));
+          for (const [key, value] of pairs) disk.async.set(key, value);
+          return later(() => answer(null));
+        },
+        multiRemove(keys: string[], answer: Answer<never>) {
+          for (const key of keys) disk.async.delete(key);
+          later(() => answer(null));
+        },
+        getAllKeys: (answer: Answer<string[]>) => later(() => answer(null, [...disk.async.keys()])),
+      },
+    },
+    expoModules: {
+      ExpoSecureStore: () => ({
+        getValueWithKeySync: sync('getValueWithKeySync', ['String', 'Map'], readSecure),
+        setValueWithKeySync: sync('setValueWithKeySync', ['String?', 'String?', 'Map'], writeSecure),
+        getValueWithKeyAsync: async('getValueWithKeyAsync', ['String', 'Map'], readSecure),
+        setValueWithKeyAsync: async('setValueWithKeyAsync', ['String?', 'String?', 'Map'], writeSecure),
+        deleteValueWithKeyAsync: async('deleteValueWithKeyAsync', ['String', 'Map'], (key: string) => {
+          disk.secure.delete(key);
+        }),
+      }),
+    },
+  };
+};

@@ -1,0 +1,41 @@
+/** What lies on the tablet when no app runs. */
+export interface Disk {
+  files: Map<string, string>;
+  mmkv: Map<string, { lock: string; values: Map<string, string | number | boolean> }>;
+  secure: Map<string, string>;
+  async: Map<string, string>;
+}
+
+type KotlinType = 'String' | 'Int' | 'Double' | 'Boolean' | 'Map' | 'Bytes' | 'URI';
+
+/** What Expo's modules are made with (expo.js). */
+interface ExpoKit {
+  SharedObject: new () => object;
+  SharedRef: new () => object;
+  /** A function that checks its arguments; a type with a question mark may be missing or null. */
+  sync<Args extends unknown[], Answer>(
+    name: string,
+    types: (KotlinType | `${KotlinType}?`)[],
+    work: (...args: Args) => Answer,
+  ): (...args: Args) => Answer;
+  async<Args extends unknown[], Answer>(
+    name: string,
+    types: (KotlinType | `${KotlinType}?`)[],
+    work: (...args: Args) => Answer,
+  ): (...args: Args) => Promise<Answer>;
+  check(name: string, types: (KotlinType | `${KotlinType}?`)[], args: unknown[]): void;
+  refuse(code: string, message: string): never;
+}
+
+/** What a scripted part is given. */
+export interface Tablet {
+  disk: Disk;
+  expo: ExpoKit;
+  /** Every player that the app made. */
+  players: { readonly isPlaying: boolean }[];
+  gestures: Map<number, { name?: string; view?: number }>;
+  /** Does something once the running script has ended. */
+  later(act: () => void): void;
+  /** The app asks to be started anew. */
+  reload(): void;
+}

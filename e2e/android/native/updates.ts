@@ -1,0 +1,41 @@
+import type { UpdatesModuleInterface } from 'expo-updates/build/ExpoUpdatesModule.types';
+import type { Tablet } from './tablet';
+
+type Unused = 'getExtraParamsAsync' | 'setExtraParamAsync' | 'readLogEntriesAsync' | 'clearLogEntriesAsync';
+
+/** expo-updates as a build without an address for updates has it. */
+export const updates = ({ reload, expo: { async, refuse } }: Tablet) => {
+  const refuseUpdates = () => refuse('ERR_UPDATES_DISABLED', 'expo-updates is not enabled.');
+  const module: Omit<UpdatesModuleInterface, Unused> = {
+    isEnabled: false,
+    isEmergencyLaunch: false,
+    emergencyLaunchReason: null,
+    isEmbeddedLaunch: true,
+    isUsingEmbeddedAssets: true,
+    runtimeVersion: '',
+    checkAutomatically: 'ALWAYS',
+    channel: '',
+    launchDuration: 0,
+    localAssets: {},
+    manifest: undefined,
+    manifestString: undefined,
+    updateId: undefined,
+    commitTime: undefined,
+    shouldDeferToNativeForAPIMethodAvailabilityInDevelopment: false,
+    initialContext: {
+      isStartupProcedureRunning: false,
+      isUpdateAvailable: false,
+      isUpdatePending: false,
+      isChecking: false,
+      isDownloading: false,
+      isRestarting: false,
+      sequenceNumber: 0,
+      downloadProgress: 0,
+      restartCount: 0,
+    },
+    reload: async('reload', ['Map?'], reload),
+    checkForUpdateAsync: async('checkForUpdateAsync', [], refuseUpdates),
+    fetchUpdateAsync: async('fetchUpdateAsync', [], refuseUpdates),
+  };
+  return { expoModules: { ExpoUpdates: () => module } };
+};
