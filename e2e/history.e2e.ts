@@ -157,3 +157,20 @@ test('a page that fails in the middle is asked for once, and leaves the orders t
   await rowOf(page, newest).waitFor();
   expect(await error.count()).toBe(0);
 });
+
+test('a session that ends over the history asks for no more of it', async () => {
+  const kitchen = await openKitchen();
+  const { page, sandbox, providerIds } = kitchen;
+  const [newest] = sandbox.operator.readHistory({ provider_id: providerIds[0] ?? 0 });
+  if (!newest) throw new Error('There is no past');
+  await openHistory(kitchen);
+  await rowOf(page, newest).waitFor();
+  // The days' totals are there, too.
+  await page.waitForTimeout(1000);
+  const account = sandbox.operator.readOverview().accounts.at(-1);
+  sandbox.operator.endSessions({ username: account?.username ?? '' });
+  await page.getByTestId('screens.Login.username').waitFor();
+  await page.waitForTimeout(500);
+  const requests = sandbox.operator.readLog({ operation: 'getOrderHistoryPages2' });
+  expect(requests.filter(({ code }) => code !== 0)).toEqual([]);
+});

@@ -17,11 +17,13 @@ import {
   selectOrderHistoryDaySections,
   selectShouldSkipInitializationFromNewestOrder,
 } from '@/rdx/orderHistory/selectors';
+import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import type { OrderHistoryParamList } from './OrderHistoryParamList';
 
 /**
  * Begins with the newest orders, unless a jump to a past order has loaded the history around it or is about to. Whose
  * history is loaded is looked up at that moment: after a jump to another kitchen's order, the route follows a little later.
+ * A sign-out empties the history before it takes the screen away; to ask then would end the session once more.
  */
 const useInitialization = (providerId: number) => {
   const dispatch = useDispatch();
@@ -33,6 +35,7 @@ const useInitialization = (providerId: number) => {
   );
   useEffect(() => {
     const state = store.getState();
+    if (!selectIsUserLoggedIn(state)) return;
     const isOfAnother =
       !selectIsNavigatingToOrderDetails(state) && selectCurrentOrderHistoryProviderId(state) !== providerId;
     if (!isBegun || isOfAnother) initialize();
