@@ -1,11 +1,11 @@
 import type { Desk } from '../Desk';
 import { printerSection } from '../printers/printerSection';
+import { supportPage } from '../support/supportPage';
 import { answerOperation } from './answerOperation';
 import { findOperation } from './operationRoutes';
 import { operatorSection } from './operatorSection';
 import { type Answer, type Reply, textReply } from './Reply';
 import type { Request } from './Request';
-import { supportPage } from './supportPage';
 import { serveWebApp } from './webApp';
 
 export interface Site {
@@ -30,11 +30,11 @@ const answerApi = async (request: Request, desk: Desk): Promise<Answer | undefin
   return textReply(status, route ? `Use ${route.endpoint.method}` : 'There is no such operation');
 };
 
-const answerPage = async (request: Request, { webRoot, clientEnv }: Site): Promise<Reply> => {
+const answerPage = async (request: Request, { desk, webRoot, clientEnv }: Site): Promise<Reply> => {
   if (request.path === '/client-env.js') {
     return textReply(200, `globalThis.clientEnv = ${JSON.stringify(clientEnv)};`, 'text/javascript');
   }
-  return request.path === '/supportWebapp/issueSelection' ? supportPage(request) : serveWebApp(webRoot, request);
+  return supportPage(request, desk.platform) ?? serveWebApp(webRoot, request);
 };
 
 /** Pages of any origin may read the reply. */

@@ -17,7 +17,8 @@ const needsToken = ({ endpoint }: OperationRoute, { query }: Request) =>
   endpoint.auth === 'jwt' &&
   !(endpoint.path === flagQuery.path && query.get('event_key') === 'delivery_provider_flags_without_auth');
 
-const sessionOf = (platform: Platform, { headers }: Request): Session => {
+/** Whose token the request carries. */
+export const sessionOf = (platform: Platform, { headers }: Request): Session => {
   const [, token = ''] = /^Bearer (\S+)$/.exec(headers.authorization ?? '') ?? [];
   const read = platform.tokens.read(token);
   if (read && read.expiresAt <= platform.now) {

@@ -55,7 +55,7 @@ const supportPage = (call: Call, providerId: number, entryPoint: string, orderId
   const isKnown = orderId === undefined || orders.has(orderId) || history.some((past) => past.order_id === orderId);
   if (!isKnown) throw new Refusal('NOT_EXISTS');
   const order = orderId === undefined ? '' : `&order_id=${orderId}`;
-  const url = `${call.origin}/supportWebapp/issueSelection?entry_point=${entryPoint}${order}`;
+  const url = `${call.origin}/supportWebapp/issueSelection?entry_point=${entryPoint}&provider_id=${providerId}${order}`;
   return { webapp_launch_params: { url, include_auth_header: url.startsWith('https:') } };
 };
 
