@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
+import { cleanupStoreAction } from '@/rdx/system/actions';
 import {
   acknowledgeAirAlertAction,
   airAlertCountdownEndedAction,
@@ -28,5 +29,6 @@ export const airAlertReducer = createReducer(initialState, (builder) =>
     })
     .addCase(resetAirAlertCountdownStateAction, (state) => {
       Object.assign(state, noCountdown);
-    }),
+    })
+    .addCase(cleanupStoreAction, () => initialState),
 );

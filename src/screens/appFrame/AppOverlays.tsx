@@ -1,3 +1,4 @@
+import { AirAlertModal } from '@/screens/alerts/AirAlertModal';
 import { AppPermissionsModal } from '@/screens/alerts/AppPermissionsModal';
 import { IncidentOngoingModal } from '@/screens/alerts/IncidentOngoingModal';
 import { IncidentRecoveryModal } from '@/screens/alerts/IncidentRecoveryModal';
@@ -20,6 +21,7 @@ const overlays = [
   IncidentRecoveryModal,
   ProviderInactiveModalApp,
   OrderAlertModal,
+  AirAlertModal,
   SnackBarWrapper,
   SilenceNotice,
 ];

@@ -1,0 +1,73 @@
+import { AnalyticsService } from '@/analytics/AnalyticsService';
+import { AppApiClient } from '@/api/AppApiClient';
+import { flagsService as featureFlags } from '@/foundation/flags';
+import { logger } from '@/foundation/logger';
+import { providerAvailabilityStateChangeAction } from '@/rdx/provider/actions';
+import type { ProviderAvailabilityChange } from '@/rdx/provider/types';
+import { cleanupStoreAction } from '@/rdx/system/actions';
+import { startStore } from '@/rdx/testing/startStore';
+import { dismissAirAlertDialogAction } from './actions';
+import { airAlertEpics } from './effects';
+import { selectActiveAirAlertId, selectIsAirAlertCountdownActive } from './selectors';
+
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+
+const change = (
+  providerId: number,
+  newStatus: ProviderAvailabilityChange['newStatus'],
+  previousStatus?: ProviderAvailabilityChange['previousStatus'],
+) => providerAvailabilityStateChangeAction({ changes: [{ providerId, newStatus, previousStatus }] });
+
+/** The store beside a platform that took provider 42 offline for an air alert; 43 went offline by hand. */
+const start = (isOn = true) => {
+  const apiClient = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });
+  const platform = apiClient.deliveryProviderClient.dpUkraineAirAlert;
+  const alert = { deactivation_action_id: 15, order_cancellation_timestamp: 1_700_004_500 };
+  jest
+    .spyOn(platform, 'getRecentAirAlertActionDetailsForProvider')
+    .mockImplementation(async ({ provider_id }) => (provider_id === 42 ? { air_alert_action_details: alert } : {}));
+  const acknowledge = jest.spyOn(platform, 'acknowledgeProviderDeactivation').mockResolvedValue({});
+  const flags = { ...featureFlags.getFlags(), enable_air_alert_check_on_inactive: isOn };
+  jest.spyOn(featureFlags, 'getFlags').mockReturnValue(flags);
+  const analytics = new AnalyticsService();
+  jest.spyOn(analytics.events, 'airAlertModalShown').mockReturnValue();
+  const store = startStore(airAlertEpics, { apiClient, analytics, featureFlags });
+  return { ...store, acknowledge, readId: () => selectActiveAirAlertId(store.getState()) };
+};
+
+afterEach(() => jest.restoreAllMocks());
+
+test('a kitchen taken offline by hand does not hide the alert of another', async () => {
+  const { dispatch, readId } = start();
+  dispatch(change(42, 'inactive', 'active'));
+  dispatch(change(43, 'inactive', 'busy'));
+  await settle();
+  expect(readId()).toBe(15);
+});
+
+test.each([
+  ['a kitchen that was offline at the start', true, [change(42, 'inactive')]],
+  ['a kitchen that goes busy', true, [change(42, 'busy', 'active')]],
+  ['the check switched off', false, [change(42, 'inactive', 'active')]],
+  ['a logout meanwhile', true, [change(42, 'inactive', 'active'), cleanupStoreAction()]],
+])('%s raises no alert', async (_, isOn, actions) => {
+  const { dispatch, readId } = start(isOn);
+  for (const action of actions) dispatch(action);
+  await settle();
+  expect(readId()).toBeNull();
+});
+
+test('a tap tells the platform and starts the countdown, also when it cannot be told; back online ends it', async () => {
+  const { dispatch, getState, acknowledge, readId } = start();
+  jest.spyOn(logger, 'error').mockImplementation();
+  acknowledge.mockRejectedValueOnce(new Error('offline'));
+  dispatch(change(42, 'inactive', 'active'));
+  await settle();
+  dispatch(dismissAirAlertDialogAction());
+  expect(readId()).toBe(15);
+  await settle();
+  expect(acknowledge.mock.calls).toEqual([[{ air_alert_action_id: 15 }]]);
+  expect([readId(), selectIsAirAlertCountdownActive(getState())]).toEqual([null, true]);
+  dispatch(change(42, 'busy', 'inactive'));
+  expect(selectIsAirAlertCountdownActive(getState())).toBe(false);
+});

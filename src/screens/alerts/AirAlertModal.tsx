@@ -1,0 +1,73 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import warningTriangle from '@/assets/animations/warningTriangle.json';
+import { getFormattedTime } from '@/foundation/time/formatting';
+import { touchables } from '@/platform/touchables';
+import { dismissAirAlertDialogAction } from '@/rdx/airAlert/actions';
+import { selectActiveAirAlertId, selectAirAlertOrderCancellationTimestamp } from '@/rdx/airAlert/selectors';
+import { selectAppLocale } from '@/rdx/locales/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { selectFirstProviderId } from '@/rdx/provider/selectors';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
+import { CenteringContainer } from '@/screens/generic/CenteringContainer';
+import { AnimatedImage } from '@/uikit/AnimatedImage/AnimatedImage';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
+import { FullScreenModal } from './FullScreenModal';
+
+const texts = $tk.screens.AirAlertModal;
+const testID = 'screens.AirAlertModal';
+const color = Colors.static.content.keyLight;
+
+const usePictureSide = () => {
+  const isLandscape = useIsAppContentOrientationLandscape();
+  const { width, height } = useWindowDimensions();
+  return isLandscape ? Math.min(0.4 * width, 0.45 * height) : Math.min(360, width);
+};
+
+/** Says that an air alert took the kitchen offline, and until when its orders can be saved. It stays until a tap. */
+export const AirAlertModal = () => {
+  const { analytics } = useAppServices();
+  const dispatch = useDispatch();
+  const airAlertActionId = useSelector(selectActiveAirAlertId);
+  const providerId = useSelector(selectFirstProviderId);
+  const time = getFormattedTime(useSelector(selectAirAlertOrderCancellationTimestamp), useSelector(selectAppLocale));
+  const side = usePictureSide();
+  const dismiss = () => {
+    if (airAlertActionId !== null && providerId !== undefined) {
+      analytics.events.airAlertModalClicked({ airAlertActionId, providerId });
+    }
+    dispatch(dismissAirAlertDialogAction());
+  };
+  return (
+    <FullScreenModal
+      visible={airAlertActionId !== null}
+      backgroundColor={Colors.bg.dangerPrimary}
+      statusBarStyle="light-content"
+    >
+      <touchables.dimming role="button" testID={testID} style={styles.tapArea} onPress={dismiss}>
+        <CenteringContainer style={styles.content}>
+          <View style={{ width: side, height: side }}>
+            <AnimatedImage source={warningTriangle} lottieViewStyle={styles.picture} />
+          </View>
+          <Text type="HeadingL" intlId={texts.title} testID={`${testID}.title`} color={color} style={styles.text} />
+          <Text
+            type="HeadingS"
+            intlId={texts.subtitle}
+            intlValues={{ time }}
+            testID={`${testID}.subtitle`}
+            color={color}
+            style={styles.text}
+          />
+        </CenteringContainer>
+      </touchables.dimming>
+    </FullScreenModal>
+  );
+};
+
+const styles = StyleSheet.create({
+  tapArea: { flex: 1 },
+  content: { gap: 16, paddingHorizontal: 24, backgroundColor: Colors.bg.dangerPrimary },
+  picture: { height: '100%' },
+  text: { textAlign: 'center' },
+});
