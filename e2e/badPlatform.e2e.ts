@@ -1,4 +1,4 @@
-import type { Locator } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { openKitchen } from './support/openKitchen';
 import { waitForRing } from './support/sounds';
 
@@ -10,6 +10,31 @@ const isShown = (target: Locator) =>
     () => true,
     () => false,
   );
+
+/** By operation: what its members say instead. Those that say `undefined` are missing. */
+const ODD_MEMBERS: Record<string, Record<string, unknown>> = {
+  getPlatformStatus: { status: 'sunny', app: undefined },
+  getProfileInfo2: { city_id: undefined, locale: null },
+  getProvidersInfo: { schedule: { 0: null }, provider_status_scheduling_time_values: undefined, provider_name: null },
+  polling: { provider_status_for_polling: 'dozing', provider_state: 'levitating', order_state: undefined },
+  getOrdersByIdsForProviders: {
+    options: undefined,
+    unit_item_price: null,
+    name: 7,
+    eater: null,
+    provider_id: undefined,
+  },
+};
+
+const spoilAnswers = async (page: Page) => {
+  for (const [operation, odd] of Object.entries(ODD_MEMBERS)) {
+    await page.route(new RegExp(`/${operation}\\b`), async (route) => {
+      const response = await route.fetch();
+      const say = (member: string, value: unknown) => (member in odd ? odd[member] : value);
+      await route.fulfill({ response, body: JSON.stringify(await response.json(), say) });
+    });
+  }
+};
 
 test('a platform that is late, refuses, loses answers and goes away costs no order, and staff are told each time', async () => {
   const kitchen = await openKitchen();
@@ -52,5 +77,30 @@ test('a platform that is late, refuses, loses answers and goes away costs no ord
   await page.getByTestId('screens.OrderManagement.OrderListRow').filter({ hasText: first.reference }).click();
   await press('Ready For Pickup');
   await kitchen.waitForState(first, 'waiting_pickup');
+  expect(errors).toEqual([]);
+});
+
+test('answers with odd members, and an order that the platform cannot tell, keep no other order from the kitchen', async () => {
+  const kitchen = await openKitchen();
+  const { page, press, letPass, errors } = kitchen;
+  await spoilAnswers(page);
+  await page.reload();
+  await page.getByTestId('v2.home').waitFor();
+  await letPass(MINUTE);
+
+  const untold = kitchen.placeOrder({ delivery_type: 'takeaway' });
+  await page.route(/\/getOrdersByIdsForProviders\b/, (route) =>
+    route.request().postData()?.includes(`${untold.order_id}`) ? route.fulfill({ status: 500 }) : route.fallback(),
+  );
+  const told = kitchen.placeOrder({ delivery_type: 'takeaway' });
+  await waitForRing(page);
+  await press('New Orders');
+  await press('Accept');
+  await kitchen.waitForState(told, 'accepted');
+
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
+  await page.getByRole('button', { name: /Unaccepted order/ }).click();
+  await press('Accept');
+  await kitchen.waitForState(untold, 'accepted');
   expect(errors).toEqual([]);
 });
