@@ -1,0 +1,75 @@
+import { BOTH_SIZES } from './support/openApp';
+import { type Kitchen, openKitchen } from './support/openKitchen';
+
+const ids = {
+  list: 'screens.InAppNotifications.NotificationList.list',
+  providers: 'components.DarkKitchen.ProviderList.list',
+};
+
+/** The platform switches notifications and air alerts on, and the app starts anew. */
+const switchOn = async ({ page, sandbox }: Kitchen) => {
+  const { signedIn } = sandbox.operator.readOverview().flags;
+  const flags = { enable_in_app_notifications_v1_5: true, enable_air_alert_check_on_inactive: true };
+  sandbox.operator.setFlags({ signed_in: { ...signedIn, ...flags } });
+  await page.reload();
+  await page.getByTestId('v2.home').waitFor();
+};
+
+test.each(BOTH_SIZES)('in %s staff read about a deduction and look at its order', async (_, viewport) => {
+  const kitchen = await openKitchen(viewport, 'test', { orders: 60, days: 7 });
+  const { page, press, errors, sandbox } = kitchen;
+  const provider_id = kitchen.providerIds[0] ?? 0;
+  const orders = sandbox.operator.readHistory({ provider_id }).slice(0, 30);
+  for (const { order_id } of orders) sandbox.operator.deduct({ provider_id, order_id, amount: 2.5 });
+  await switchOn(kitchen);
+
+  await page.getByTestId('statusBar.notificationBell').click();
+  // The first that was made is on the second page.
+  const notice = page.getByText(`€2.50 was deducted for order #${orders[0]?.order_reference_id}`);
+  while ((await notice.count()) === 0) {
+    await page.getByTestId(ids.list).evaluate((list) => list.scrollBy(0, list.clientHeight));
+    await page.waitForTimeout(50);
+  }
+  await notice.click();
+  await press('View details');
+  await page.getByTestId(`screens.OrderHistory.details.order.@${orders[0]?.order_id}`).waitFor();
+  expect(errors).toEqual([]);
+});
+
+test.each(BOTH_SIZES)('in %s a group account wants no deduction notices for one restaurant', async (_, viewport) => {
+  const kitchen = await openKitchen(viewport, 'group');
+  const { page, providerIds, errors } = kitchen;
+  await switchOn(kitchen);
+  for (const id of ['v2.menuButton', 'screens.Settings.title', 'screens.SettingsScreen.list.notifications']) {
+    await page.getByTestId(id).click();
+  }
+  const [first, second] = providerIds;
+  const toggle = page.getByRole('switch', { name: 'Enable order deduction notifications' });
+  await page.getByTestId(`${ids.providers}.@${second}`).click();
+  await toggle.click();
+  for (const [id, isOn] of [
+    [first, true],
+    [second, false],
+  ]) {
+    await page.getByTestId('navigation.notificationSettingsBackBtn').click();
+    await page.getByTestId(`${ids.providers}.@${id}`).click();
+    await toggle.waitFor();
+    expect(await toggle.isChecked()).toBe(isOn);
+  }
+  expect(errors).toEqual([]);
+});
+
+test.each(BOTH_SIZES)('in %s an air alert covers the screen until a tap, and then counts down', async (_, viewport) => {
+  const kitchen = await openKitchen(viewport);
+  const { page, sandbox, errors, letPass } = kitchen;
+  await switchOn(kitchen);
+  await letPass(12);
+  sandbox.operator.startAirAlert({ provider_id: kitchen.providerIds[0] ?? 0 });
+  await letPass(12);
+  const overlay = page.getByTestId('screens.AirAlertModal');
+  await overlay.waitFor();
+  await overlay.click();
+  await overlay.waitFor({ state: 'detached' });
+  await page.getByText(/cancelled automatically in \d:\d\d/).waitFor();
+  expect(errors).toEqual([]);
+});
