@@ -39,7 +39,6 @@ const ENGLISH_ONLY = [
   'errors.StateTransition.incidentErrorOnAcceptModalContentV2',
   'receipt.scheduled',
   'receipt.service_receipt',
-  'components.NewAccountDialog.controls.copy',
   'components.ProviderStatusTopBar.airAlertCountdownLabel',
   'screens.AppPermissions.fullScreenIntent',
   'screens.AppPermissions.overlay',

@@ -145,6 +145,7 @@ export const azAZ: LocaleTable = {
       },
       controls: {
         ok: 'OK',
+        copy: 'Kopyala',
       },
     },
     NewPasswordForm: {
@@ -186,9 +187,6 @@ export const azAZ: LocaleTable = {
     },
     SilenceNotice: {
       text: 'Səs söndürülüb. Yeni sifarişləri eşitmək üçün ekrana toxunun.',
-    },
-    MissingPage: {
-      title: 'Bu səhifə hələ tətbiqdə yoxdur',
     },
     SettingsMenu: {
       closeApp: 'Tətbiqi bağla',

@@ -144,6 +144,7 @@ export const csCZ: LocaleTable = {
       },
       controls: {
         ok: 'OK',
+        copy: 'Kopírovat',
       },
     },
     NewPasswordForm: {
@@ -185,9 +186,6 @@ export const csCZ: LocaleTable = {
     },
     SilenceNotice: {
       text: 'Zvuk je vypnutý. Dotkněte se obrazovky, abyste slyšeli nové objednávky.',
-    },
-    MissingPage: {
-      title: 'Tato stránka v aplikaci zatím není',
     },
     SettingsMenu: {
       closeApp: 'Zavřít aplikaci',

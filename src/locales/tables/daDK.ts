@@ -144,6 +144,7 @@ export const daDK: LocaleTable = {
       },
       controls: {
         ok: 'OK',
+        copy: 'Kopiér',
       },
     },
     NewPasswordForm: {
@@ -185,9 +186,6 @@ export const daDK: LocaleTable = {
     },
     SilenceNotice: {
       text: 'Lyden er slået fra. Tryk på skærmen for at høre nye ordrer.',
-    },
-    MissingPage: {
-      title: 'Denne side findes ikke i appen endnu',
     },
     SettingsMenu: {
       closeApp: 'Luk appen',

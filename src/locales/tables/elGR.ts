@@ -147,6 +147,7 @@ export const elGR: LocaleTable = {
       },
       controls: {
         ok: 'Εντάξει',
+        copy: 'Αντιγραφή',
       },
     },
     NewPasswordForm: {
@@ -189,9 +190,6 @@ export const elGR: LocaleTable = {
     },
     SilenceNotice: {
       text: 'Ο ήχος είναι κλειστός. Αγγίξτε την οθόνη για να ακούτε τις νέες παραγγελίες.',
-    },
-    MissingPage: {
-      title: 'Αυτή η σελίδα δεν υπάρχει ακόμα στην εφαρμογή',
     },
     SettingsMenu: {
       closeApp: 'Κλείσιμο εφαρμογής',

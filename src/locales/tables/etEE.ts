@@ -144,6 +144,7 @@ export const etEE: LocaleTable = {
       },
       controls: {
         ok: 'Selge',
+        copy: 'Kopeeri',
       },
     },
     NewPasswordForm: {
@@ -185,9 +186,6 @@ export const etEE: LocaleTable = {
     },
     SilenceNotice: {
       text: 'Heli on väljas. Uute tellimuste kuulmiseks puuduta ekraani.',
-    },
-    MissingPage: {
-      title: 'Seda lehte rakenduses veel ei ole',
     },
     SettingsMenu: {
       closeApp: 'Sulge rakendus',

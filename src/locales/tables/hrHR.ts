@@ -144,6 +144,7 @@ export const hrHR: LocaleTable = {
       },
       controls: {
         ok: 'OK',
+        copy: 'Kopiraj',
       },
     },
     NewPasswordForm: {
@@ -185,9 +186,6 @@ export const hrHR: LocaleTable = {
     },
     SilenceNotice: {
       text: 'Zvuk je isključen. Dodirni zaslon da bi se čule nove narudžbe.',
-    },
-    MissingPage: {
-      title: 'Ova stranica još nije dostupna u aplikaciji',
     },
     SettingsMenu: {
       closeApp: 'Zatvori aplikaciju',

@@ -146,6 +146,7 @@ export const huHU: LocaleTable = {
       },
       controls: {
         ok: 'OK',
+        copy: 'Másolás',
       },
     },
     NewPasswordForm: {
@@ -190,9 +191,6 @@ export const huHU: LocaleTable = {
     },
     SilenceNotice: {
       text: 'A hang ki van kapcsolva. Érintsd meg a képernyőt, hogy halld az új rendeléseket.',
-    },
-    MissingPage: {
-      title: 'Ez az oldal még nem érhető el az appban',
     },
     SettingsMenu: {
       closeApp: 'App bezárása',

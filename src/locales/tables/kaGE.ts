@@ -144,6 +144,7 @@ export const kaGE: LocaleTable = {
       },
       controls: {
         ok: 'დიახ',
+        copy: 'კოპირება',
       },
     },
     NewPasswordForm: {
@@ -185,9 +186,6 @@ export const kaGE: LocaleTable = {
     },
     SilenceNotice: {
       text: 'ხმა გამორთულია. შეეხეთ ეკრანს, რომ გაიგოთ ახალი შეკვეთების სიგნალი.',
-    },
-    MissingPage: {
-      title: 'ეს გვერდი აპლიკაციაში ჯერ არ არის',
     },
     SettingsMenu: {
       closeApp: 'აპლიკაციის დახურვა',

@@ -144,6 +144,7 @@ export const ltLT: LocaleTable = {
       },
       controls: {
         ok: 'Gerai',
+        copy: 'Kopijuoti',
       },
     },
     NewPasswordForm: {
@@ -185,9 +186,6 @@ export const ltLT: LocaleTable = {
     },
     SilenceNotice: {
       text: 'Garsas išjungtas. Palieskite ekraną, kad girdėtumėte naujus užsakymus.',
-    },
-    MissingPage: {
-      title: 'Šio puslapio programėlėje dar nėra',
     },
     SettingsMenu: {
       closeApp: 'Uždaryti programėlę',

@@ -144,6 +144,7 @@ export const lvLV: LocaleTable = {
       },
       controls: {
         ok: 'Labi',
+        copy: 'Kopēt',
       },
     },
     NewPasswordForm: {
@@ -185,9 +186,6 @@ export const lvLV: LocaleTable = {
     },
     SilenceNotice: {
       text: 'Skaņa ir izslēgta. Pieskarieties ekrānam, lai dzirdētu jaunus pasūtījumus.',
-    },
-    MissingPage: {
-      title: 'Šīs lapas lietotnē vēl nav',
     },
     SettingsMenu: {
       closeApp: 'Aizvērt lietotni',

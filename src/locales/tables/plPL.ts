@@ -147,6 +147,7 @@ export const plPL: LocaleTable = {
       },
       controls: {
         ok: 'OK',
+        copy: 'Kopiuj',
       },
     },
     NewPasswordForm: {
@@ -190,9 +191,6 @@ export const plPL: LocaleTable = {
     },
     SilenceNotice: {
       text: 'Dźwięk jest wyłączony. Dotknij ekranu, aby słyszeć nowe zamówienia.',
-    },
-    MissingPage: {
-      title: 'Tej strony nie ma jeszcze w aplikacji',
     },
     SettingsMenu: {
       closeApp: 'Zamknij aplikację',

@@ -144,6 +144,7 @@ export const ptPT: LocaleTable = {
       },
       controls: {
         ok: 'OK',
+        copy: 'Copiar',
       },
     },
     NewPasswordForm: {
@@ -185,9 +186,6 @@ export const ptPT: LocaleTable = {
     },
     SilenceNotice: {
       text: 'O som está desligado. Toque em qualquer sítio para ouvir os novos pedidos.',
-    },
-    MissingPage: {
-      title: 'Esta página ainda não existe na app',
     },
     SettingsMenu: {
       closeApp: 'Fechar a app',

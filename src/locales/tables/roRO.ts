@@ -146,6 +146,7 @@ export const roRO: LocaleTable = {
       },
       controls: {
         ok: 'OK',
+        copy: 'Copiază',
       },
     },
     NewPasswordForm: {
@@ -190,9 +191,6 @@ export const roRO: LocaleTable = {
     },
     SilenceNotice: {
       text: 'Sunetul este oprit. Atinge ecranul pentru a auzi comenzile noi.',
-    },
-    MissingPage: {
-      title: 'Această pagină nu există încă în aplicație',
     },
     SettingsMenu: {
       closeApp: 'Închide aplicația',

@@ -144,6 +144,7 @@ export const ruRU: LocaleTable = {
       },
       controls: {
         ok: 'ОК',
+        copy: 'Скопировать',
       },
     },
     NewPasswordForm: {
@@ -185,9 +186,6 @@ export const ruRU: LocaleTable = {
     },
     SilenceNotice: {
       text: 'Звук выключен. Коснитесь экрана, чтобы слышать новые заказы.',
-    },
-    MissingPage: {
-      title: 'Этой страницы в приложении пока нет',
     },
     SettingsMenu: {
       closeApp: 'Закрыть приложение',

@@ -144,6 +144,7 @@ export const skSK: LocaleTable = {
       },
       controls: {
         ok: 'OK',
+        copy: 'Kopírovať',
       },
     },
     NewPasswordForm: {
@@ -185,9 +186,6 @@ export const skSK: LocaleTable = {
     },
     SilenceNotice: {
       text: 'Zvuk je vypnutý. Dotknite sa obrazovky, aby ste počuli nové objednávky.',
-    },
-    MissingPage: {
-      title: 'Táto stránka v aplikácii ešte nie je',
     },
     SettingsMenu: {
       closeApp: 'Zavrieť aplikáciu',

@@ -145,6 +145,7 @@ export const svSE: LocaleTable = {
       },
       controls: {
         ok: 'OK',
+        copy: 'Kopiera',
       },
     },
     NewPasswordForm: {
@@ -186,9 +187,6 @@ export const svSE: LocaleTable = {
     },
     SilenceNotice: {
       text: 'Ljudet är av. Tryck på skärmen för att höra nya beställningar.',
-    },
-    MissingPage: {
-      title: 'Den här sidan finns inte i appen än',
     },
     SettingsMenu: {
       closeApp: 'Stäng appen',

@@ -144,6 +144,7 @@ export const ukUA: LocaleTable = {
       },
       controls: {
         ok: 'ОК',
+        copy: 'Скопіювати',
       },
     },
     NewPasswordForm: {
@@ -186,9 +187,6 @@ export const ukUA: LocaleTable = {
     },
     SilenceNotice: {
       text: 'Звук вимкнено. Торкніться екрана, щоб чути нові замовлення.',
-    },
-    MissingPage: {
-      title: 'Цієї сторінки ще немає в додатку',
     },
     SettingsMenu: {
       closeApp: 'Закрити додаток',

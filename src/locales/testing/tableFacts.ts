@@ -118,7 +118,8 @@ export const tableFacts: Readonly<Record<string, TableFacts>> = {
       errors.StateTransition.incidentErrorOnAcceptModalContent
       errors.StateTransition.incidentErrorOnReadyForPickupModalContent
       errors.FailedOrder.contactSupportIfPrepStarted receipt.vat_code components.EmailInput
-      components.NewAccountDialog components.NewPasswordForm
+      components.NewAccountDialog.title components.NewAccountDialog.body components.NewAccountDialog.fields
+      components.NewAccountDialog.controls.ok components.NewPasswordForm
       components.DrawerNav.canNotChangeProviderStatusTitle components.callSupportModal.ok
       components.OutOfStockReminder.numberOfOutOfStockItems components.ProviderStatusTopBar.serviceNotReachable
       components.OrderCard.infoETA.scheduledRegular components.OrderCard.infoETA.scheduledPickup

@@ -24,15 +24,6 @@ export const appFrame = {
       },
     },
   },
-  MissingPage: {
-    title: {
-      text: 'This page isn’t in the app yet',
-      context: {
-        location: 'In the middle of an otherwise empty page that the menu leads to.',
-        meaning: 'The page comes with a later version. Nothing is broken, and staff can do nothing about it.',
-      },
-    },
-  },
   SettingsMenu: {
     closeApp: 'Close app',
   },
