@@ -1,11 +1,13 @@
 import { readFile, stat } from 'node:fs/promises';
 import { extname, join, sep } from 'node:path';
 import { promisify } from 'node:util';
-import { gzip } from 'node:zlib';
+import { constants, gzip, type ZlibOptions } from 'node:zlib';
 import { type Reply, textReply } from './Reply';
 import type { Request } from './Request';
 
-const compress = promisify(gzip);
+const compress = promisify<Buffer, ZlibOptions, Buffer>(gzip);
+/** Each file is compressed once and sent often. */
+const SMALLEST = { level: constants.Z_BEST_COMPRESSION, memLevel: 9 };
 
 const TYPES: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -50,7 +52,11 @@ const readFresh = async (path: string): Promise<File | null> => {
   const known = files.get(path);
   if (known?.version === version) return known;
   const plain = await readFile(path);
-  const file = { version, plain, ...(COMPRESSED.includes(extname(path)) && { zipped: await compress(plain) }) };
+  const file = {
+    version,
+    plain,
+    ...(COMPRESSED.includes(extname(path)) && { zipped: await compress(plain, SMALLEST) }),
+  };
   files.set(path, file);
   return file;
 };

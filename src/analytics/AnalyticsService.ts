@@ -1,10 +1,12 @@
 import type { Store } from '@reduxjs/toolkit';
+import type { AnalyticsEvent, DeviceProperties } from '@/api/contract/records/analyticsEvents';
 import type { FlagsService } from '@/foundation/flags/FlagsService';
 import { logger } from '@/foundation/logger';
 import type { RootState } from '@/rdx/allReducers';
 import { requestEnqueueEventsAction } from '@/rdx/analytics/actions';
-import { appEvents } from './events/appEvents';
-import { type EventBuilder, getDeviceProperties } from './events/describe';
+import type { appEvents } from './events/appEvents';
+import type { EventBuilder } from './events/describe';
+import { getDeviceProperties } from './getDeviceProperties';
 
 interface AnalyticsConfig {
   appStore: Store<RootState>;
@@ -16,11 +18,23 @@ type AppEvents = {
   [Name in keyof Builders]: Builders[Name] extends EventBuilder<infer Given> ? (...given: Given) => void : never;
 };
 
+type Report = (...given: never[]) => void;
+
 /** The one door for analytics events. Reporting one never fails towards its caller. */
 export class AnalyticsService {
   private config?: AnalyticsConfig;
+  /** What builds the records. A browser fetches it after the first screen. */
+  private builders?: Readonly<Record<string, EventBuilder<never[]>>>;
 
-  readonly events = this.createEvents();
+  readonly events = new Proxy<Record<string, Report>>(
+    {},
+    {
+      get: (reports, name: string) => {
+        reports[name] ??= (...given) => this.report(name, given);
+        return reports[name];
+      },
+    },
+  ) as AppEvents;
 
   init(config: AnalyticsConfig) {
     this.config = config;
@@ -35,27 +49,28 @@ export class AnalyticsService {
     return this.getConfig().appStore;
   }
 
-  private createEvents() {
-    const builders: Readonly<Record<string, EventBuilder<never[]>>> = appEvents;
-    const reports = Object.entries(builders).map(([name, build]) => [
-      name,
-      (...given: never[]) => this.report(build, given),
-    ]);
-    return Object.fromEntries(reports) as AppEvents;
+  /** A record shows the state and the time of its call, also when it is built later. */
+  private report(name: string, given: never[]) {
+    const fail = (err: unknown) => logger.error('Failed to process analytics event', { err, event: given[0] ?? {} });
+    try {
+      const state = this.getAppStore().getState();
+      const device_properties = getDeviceProperties(state);
+      const enqueue = () => this.enqueue(this.builders?.[name]?.(state, ...given) ?? [], device_properties);
+      if (this.builders) enqueue();
+      else this.loadBuilders().then(enqueue).catch(fail);
+    } catch (error) {
+      fail(error);
+    }
   }
 
-  /** A record shows the state and the time of its call. Those of one call go to the queue together, or none does. */
-  private report(build: EventBuilder<never[]>, given: never[]) {
-    try {
-      const store = this.getAppStore();
-      const state = store.getState();
-      const events = [build(state, ...given)]
-        .flat()
-        .map((event) => ({ ...event, device_properties: getDeviceProperties(state) }));
-      const [first] = events;
-      if (first) store.dispatch(requestEnqueueEventsAction({ eventType: first.type, events }));
-    } catch (err) {
-      logger.error('Failed to process analytics event', { err, event: given[0] ?? {} });
-    }
+  private async loadBuilders() {
+    this.builders = (await import('./events/appEvents')).appEvents;
+  }
+
+  /** The records of one call go to the queue together, or none does. */
+  private enqueue(built: AnalyticsEvent | AnalyticsEvent[], device_properties: DeviceProperties) {
+    const events = [built].flat().map((event) => ({ ...event, device_properties }));
+    const [first] = events;
+    if (first) this.getAppStore().dispatch(requestEnqueueEventsAction({ eventType: first.type, events }));
   }
 }

@@ -23,6 +23,9 @@ const startShift = async () => {
   const { analytics } = services;
   const app = await startOnSandbox(sandbox, { epic: combineEpics(...allEpics), services });
   analytics.init({ appStore: app, flagsService });
+  // What builds the records comes with the first report.
+  analytics.events.menuSearchOpened({ providerId: app.providerIds[0] ?? 0 });
+  await app.until((state) => state.analytics.queueSize > 0);
   return { ...app, events: analytics.events };
 };
 

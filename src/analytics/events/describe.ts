@@ -1,12 +1,7 @@
-import type { AnalyticsEvent, DeviceProperties } from '@/api/contract/records/analyticsEvents';
-import { config } from '@/config';
-import { getDeviceLocale, getDeviceOSVersion } from '@/foundation/device/deviceQueries';
-import { appInformation } from '@/platform/appInformation';
+import type { AnalyticsEvent } from '@/api/contract/records/analyticsEvents';
 import type { RootState } from '@/rdx/allReducers';
-import { selectAppLocale } from '@/rdx/locales/selectors';
 import { selectOrderById, selectOrderCountByProviderId } from '@/rdx/order/selectors';
 import { selectDarkKitchenId, selectProviderIds } from '@/rdx/provider/selectors';
-import { selectSessionId } from '@/rdx/session/selectors';
 
 /** What reports an event under a name: it builds the event's record, one for each provider concerned, or none. */
 export type EventBuilder<Given extends unknown[]> = (
@@ -18,15 +13,6 @@ export const assertNotNil = <Value>(value: Value, message = 'Expected a defined 
   if (value === undefined || value === null) throw new Error(message);
   return value;
 };
-
-export const getDeviceProperties = (state: RootState): DeviceProperties => ({
-  version: config.version,
-  verbose_app_version: appInformation.verboseVersion,
-  device_os_version: getDeviceOSVersion(),
-  session_id: selectSessionId(state) ?? '',
-  language: selectAppLocale(state) || getDeviceLocale(),
-  device_local_epoch_timestamp_millis: TarvAdjustedDate.now(),
-});
 
 export const describeProvider = (state: RootState, id: number) => ({
   identity: {

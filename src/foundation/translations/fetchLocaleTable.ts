@@ -1,22 +1,22 @@
 import { fetchUntilItComes } from '@/foundation/loading/fetchUntilItComes';
-import { allTranslations } from '@/locales/allTranslations';
 import type { LocaleTable } from '@/locales/LocaleTable';
 
-const fetching = new Map<string, Promise<LocaleTable>>();
+const fetching = new Map<string, Promise<LocaleTable | undefined>>();
 
 const languageOf = (locale: string) => locale.split('-')[0];
 
 /** The locale's own table, else one of the same language: a device set to "ru-EE" speaks Russian. */
-const findTable = (locale: string) => {
-  const tables = Object.entries(allTranslations);
-  return tables.find(([tag]) => tag === locale) ?? tables.find(([tag]) => languageOf(tag) === languageOf(locale));
+const fetchTable = async (locale: string) => {
+  const { allTranslations } = await import('@/locales/allTranslations');
+  const tags = Object.keys(allTranslations);
+  const tag = tags.find((one) => one === locale) ?? tags.find((one) => languageOf(one) === languageOf(locale));
+  return tag ? allTranslations[tag]?.() : undefined;
 };
 
 /** The built-in texts of a locale, however long they take. None for English and for what has no table: the source stands in. */
 export const fetchLocaleTable = async (locale: string) => {
-  const [tag, fetchTable] = findTable(locale) ?? [];
-  if (!tag || !fetchTable) return undefined;
-  const table = fetching.get(tag) ?? fetchUntilItComes(fetchTable);
-  fetching.set(tag, table);
+  if (languageOf(locale) === 'en') return undefined;
+  const table = fetching.get(locale) ?? fetchUntilItComes(() => fetchTable(locale));
+  fetching.set(locale, table);
   return table;
 };

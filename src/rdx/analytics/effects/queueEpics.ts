@@ -1,5 +1,5 @@
 import { concatMap, defer, EMPTY, filter, map, merge, of, switchMap, takeUntil } from 'rxjs';
-import { DeliveryProviderRestaurantAppEventType } from '@/api/contract/enums/EventService';
+import type { AnalyticsEvent } from '@/api/contract/records/analyticsEvents';
 import { actionFilter, waitForOneOf } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
@@ -21,12 +21,12 @@ const OFFLINE_CAP = 100;
 const FLUSH_AT = 50;
 const ANSWER_LIMIT_IN_MS = 4000;
 
-const { ACCOUNT_RECOVERY_ALREADY_HAVE_PIN_TAPPED, ACCOUNT_RECOVERY_DONT_KNOW_PASSWORD_TAPPED } =
-  DeliveryProviderRestaurantAppEventType;
-
 /** The platform takes these two from anybody. */
-const isOpenToAll = (type: string) =>
-  type === ACCOUNT_RECOVERY_ALREADY_HAVE_PIN_TAPPED || type === ACCOUNT_RECOVERY_DONT_KNOW_PASSWORD_TAPPED;
+const OPEN_TO_ALL: readonly AnalyticsEvent['type'][] = [
+  'delivery_provider_restaurant_app_account_recovery_already_have_pin_tapped',
+  'delivery_provider_restaurant_app_account_recovery_dont_know_password_tapped',
+];
+const isOpenToAll = (type: string) => OPEN_TO_ALL.some((open) => open === type);
 
 export const flushQueueOnAuthSuccessEpic: AppEpic = (action$) =>
   action$.pipe(
