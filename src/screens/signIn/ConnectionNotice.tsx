@@ -8,8 +8,11 @@ import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 
+/** The names of errors that did not come from the platform itself. Without a saved login, nobody was even asked. */
+const noAnswer = /^(Http|NonTarv)/;
+
 const selectHasNoAnswer = (state: RootState) =>
-  (selectAuthError(state) ?? selectAbortAuthError(state))?.isRefusal === false;
+  noAnswer.test((selectAuthError(state) ?? selectAbortAuthError(state))?.name ?? '');
 
 /** Stays as it is while the next request runs, so that the notice does not come and go. */
 const useIsPlatformAway = () => {
