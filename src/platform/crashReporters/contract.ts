@@ -51,10 +51,30 @@ export interface SentryBreadcrumb {
   level: 'debug' | 'info' | 'warning' | 'error';
 }
 
+export interface SentryAttachment {
+  filename: string;
+  data: Uint8Array;
+  contentType: string;
+  attachmentType: 'event.attachment';
+}
+
+/** What somebody reports, or the app in their place. */
+export interface SentryFeedback {
+  /** Who reports. */
+  name: string;
+  message: string;
+  associatedEventId: string;
+}
+
 export interface SentryClient {
   addBreadcrumb(breadcrumb: SentryBreadcrumb): void;
   captureException(error: Error, extra: Facts): void;
-  captureMessage(message: string, extra: Facts): void;
+  /** Gives the id under which the message will be found. */
+  captureMessage(message: string, extra: Facts): string;
+  /** Ends when Sentry has it, or on Android the SDK that keeps it until then; fails when Sentry won't get it. */
+  sendFeedback(feedback: SentryFeedback, attachments: SentryAttachment[]): Promise<void>;
+  /** Ends the app by a native crash, to try out how such are reported. Fails where nothing native runs. */
+  nativeCrash(): void;
   setUser(user: Facts): void;
   setTags(tags: Record<string, string | boolean>): void;
 }
@@ -65,4 +85,6 @@ export interface CrashReporters {
   target: 'android' | 'web';
   startBugsnag(settings: BugsnagSettings): Promise<BugsnagClient>;
   startSentry(settings: SentrySettings): Promise<SentryClient>;
+  /** The Sentry SDK, from its start on. */
+  sentry?: Promise<SentryClient>;
 }

@@ -11,6 +11,8 @@ interface FakeCrashReporters extends CrashReporters {
   sentryCalls: Call[];
   /** Tests hold the SDKs back with it, or make them fail. */
   arrival: Promise<void>;
+  /** How the delivery of a feedback ends. */
+  delivery: Promise<void>;
   reset(): void;
 }
 
@@ -22,14 +24,32 @@ const noteIn =
 const bugsnag = (name: keyof BugsnagClient) => noteIn(() => crashReporters.bugsnagCalls, name);
 const sentry = (name: keyof SentryClient) => noteIn(() => crashReporters.sentryCalls, name);
 
+const sentryClient: SentryClient = {
+  addBreadcrumb: sentry('addBreadcrumb'),
+  captureException: sentry('captureException'),
+  captureMessage(...details) {
+    sentry('captureMessage')(...details);
+    return `event-${crashReporters.sentryCalls.length}`;
+  },
+  sendFeedback(...details) {
+    sentry('sendFeedback')(...details);
+    return crashReporters.delivery;
+  },
+  nativeCrash: sentry('nativeCrash'),
+  setUser: sentry('setUser'),
+  setTags: sentry('setTags'),
+};
+
 export const crashReporters: FakeCrashReporters = {
   target: 'android',
   bugsnagCalls: [],
   sentryCalls: [],
   arrival: Promise.resolve(),
+  delivery: Promise.resolve(),
   reset() {
-    Object.assign(crashReporters, { bugsnagSettings: undefined, sentrySettings: undefined });
-    Object.assign(crashReporters, { bugsnagCalls: [], sentryCalls: [], arrival: Promise.resolve() });
+    Object.assign(crashReporters, { bugsnagSettings: undefined, sentrySettings: undefined, sentry: undefined });
+    Object.assign(crashReporters, { bugsnagCalls: [], sentryCalls: [] });
+    Object.assign(crashReporters, { arrival: Promise.resolve(), delivery: Promise.resolve() });
   },
   async startBugsnag(settings) {
     crashReporters.bugsnagSettings = settings;
@@ -41,15 +61,9 @@ export const crashReporters: FakeCrashReporters = {
       setUser: bugsnag('setUser'),
     };
   },
-  async startSentry(settings) {
+  startSentry(settings) {
     crashReporters.sentrySettings = settings;
-    await crashReporters.arrival;
-    return {
-      addBreadcrumb: sentry('addBreadcrumb'),
-      captureException: sentry('captureException'),
-      captureMessage: sentry('captureMessage'),
-      setUser: sentry('setUser'),
-      setTags: sentry('setTags'),
-    };
+    crashReporters.sentry = crashReporters.arrival.then(() => sentryClient);
+    return crashReporters.sentry;
   },
 };

@@ -13,8 +13,10 @@ export const crashReporters: CrashReporters = {
     await afterFirstScreen;
     return (await import('./startBugsnagInBrowser')).startBugsnagInBrowser(settings);
   },
-  async startSentry(settings) {
-    await afterFirstScreen;
-    return (await import('./startSentry')).startSentry(settings);
+  startSentry(settings) {
+    crashReporters.sentry = afterFirstScreen
+      .then(() => import('./startSentry'))
+      .then(({ startSentry }) => startSentry(settings));
+    return crashReporters.sentry;
   },
 };

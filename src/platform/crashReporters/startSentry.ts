@@ -1,5 +1,6 @@
 import * as Sentry from '@sentry/react-native';
 import type { SentryClient, SentrySettings } from './contract';
+import { makeEventId, watchDeliveries } from './watchDeliveries';
 
 /** The SDK serves both targets. Loading this file loads it, so it is imported only when it is to start. */
 export const startSentry = ({ mask, ...settings }: SentrySettings): SentryClient => {
@@ -16,10 +17,26 @@ export const startSentry = ({ mask, ...settings }: SentrySettings): SentryClient
       extra: masked(event.extra),
     }),
   });
+  const getDelivery = watchDeliveries();
+  const isNative = Sentry.getClient<Sentry.ReactNativeClient>()?.getOptions().enableNative === true;
   return {
     addBreadcrumb: (breadcrumb) => Sentry.addBreadcrumb(breadcrumb),
     captureException: (error, extra) => void Sentry.captureException(error, { extra }),
-    captureMessage: (message, extra) => void Sentry.captureMessage(message, { extra }),
+    captureMessage: (message, extra) => Sentry.captureMessage(message, { extra }),
+    async sendFeedback(feedback, attachments) {
+      const event_id = makeEventId();
+      const delivery = getDelivery(event_id);
+      Sentry.captureFeedback({ ...feedback, message: masked(feedback.message) }, { attachments, event_id });
+      const { statusCode = 0 } = await delivery;
+      // The native SDK tells no status: it tries until the report is through.
+      if (!isNative && (statusCode < 200 || statusCode > 299)) {
+        throw new Error(`Sentry did not take the report (status ${statusCode || 'unknown'})`);
+      }
+    },
+    nativeCrash() {
+      if (!isNative) throw new Error('Nothing native runs here that could crash');
+      Sentry.nativeCrash();
+    },
     setUser: (user) => Sentry.setUser(user),
     setTags: (tags) => Sentry.getGlobalScope().setTags(tags),
   };
