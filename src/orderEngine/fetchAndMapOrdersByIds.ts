@@ -17,6 +17,8 @@ type Services = Pick<AppServices, 'apiClient'>;
 interface FetchOptions {
   /** Maps the stored records anew and asks the platform nothing. */
   isOSMMapperRerunRequest?: boolean;
+  /** Milliseconds to wait for the records. */
+  timeout?: number;
 }
 
 const findStoredRecords = (state: RootState, ordersPerProvider: OrdersPerProvider): ApiOrderDetails[] => {
@@ -33,9 +35,14 @@ interface Fetched {
 }
 
 /** A record may not tell its provider; the request does, and commands have to reach the right one. */
-const fetchTogether = async (ordersPerProvider: OrdersPerProvider, { apiClient }: Services): Promise<Fetched> => {
+const fetchTogether = async (
+  ordersPerProvider: OrdersPerProvider,
+  { apiClient }: Services,
+  timeout?: number,
+): Promise<Fetched> => {
   const { deliveryProviderApp } = apiClient.deliveryProviderClient;
-  const { orders } = await deliveryProviderApp.getOrdersByIdsForProviders({ requests_per_provider: ordersPerProvider });
+  const request = { requests_per_provider: ordersPerProvider };
+  const { orders } = await deliveryProviderApp.getOrdersByIdsForProviders(request, { timeout });
   const findProvider = (id: number) =>
     ordersPerProvider.find(({ order_ids }) => order_ids.includes(id))?.provider_id ?? 0;
   const records = orders.map((order) =>
@@ -45,9 +52,13 @@ const fetchTogether = async (ordersPerProvider: OrdersPerProvider, { apiClient }
 };
 
 /** One order that the platform can't tell must not hide the others: after a refusal each is asked for alone. */
-const fetchRecords = async (ordersPerProvider: OrdersPerProvider, services: Services): Promise<Fetched> => {
+const fetchRecords = async (
+  ordersPerProvider: OrdersPerProvider,
+  services: Services,
+  timeout?: number,
+): Promise<Fetched> => {
   try {
-    return await fetchTogether(ordersPerProvider, services);
+    return await fetchTogether(ordersPerProvider, services, timeout);
   } catch (error) {
     const orders = ordersPerProvider.flatMap(({ provider_id, order_ids }) =>
       order_ids.map((orderId) => ({ provider_id, orderId })),
@@ -69,12 +80,12 @@ export const fetchAndMapOrders = async (
   ordersPerProvider: OrdersPerProvider,
   state$: LiveState,
   services: Services,
-  { isOSMMapperRerunRequest }: FetchOptions = {},
+  { isOSMMapperRerunRequest, timeout }: FetchOptions = {},
   pollingOrdersMap: PollingOrdersMap = selectPollingOrdersMap(state$.value),
 ): Promise<MappedOrders> => {
   const { records, refusals } = isOSMMapperRerunRequest
     ? { records: findStoredRecords(state$.value, ordersPerProvider), refusals: [] }
-    : await fetchRecords(ordersPerProvider, services);
+    : await fetchRecords(ordersPerProvider, services, timeout);
   const getConfig = (providerId: number) => createOrderInfoMappingConfigGetter(state$.value)(providerId);
   const mapped = await generateOrdersMap(records, getConfig, services.apiClient, pollingOrdersMap);
   return { ...mapped, failures: [...refusals, ...mapped.failures] };

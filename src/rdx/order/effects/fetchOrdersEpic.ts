@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { StateObservable } from 'redux-observable';
-import { catchError, defer, filter, map, mergeMap, type Observable, of, tap } from 'rxjs';
+import { catchError, defer, EMPTY, filter, finalize, map, merge, mergeMap, type Observable, of } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import { convertOrderInfoFromAPIToOrderInfo } from '@/orderEngine/convertOrderInfoFromAPIToOrderInfo';
@@ -9,30 +9,21 @@ import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import type { AppServices } from '@/services/AppServices';
 import { fetchOrdersAsyncAction } from '../actions';
-import { selectOrdersMap, selectOwedOrdersPerProvider } from '../selectors';
+import { groupOwedOrders, selectOrdersMap, selectOwedOrders } from '../selectors';
+import { type Ask, FetchQueue, isOpen } from './FetchQueue';
 import { receiveOrders } from './receiveOrders';
 import { untilStoreCleanup } from './untilStoreCleanup';
 
 type Request = ReturnType<typeof fetchOrdersAsyncAction.request>['payload'];
-type Run = (request: Request, state$: StateObservable<RootState>, services: AppServices) => Observable<Action>;
 
 const { success, failure } = fetchOrdersAsyncAction;
 
-/** Fetches all that is owed, the orders of this request among it. */
-const fetchOwed: Run = ({ currentPollingOrdersMap, fromPollingResponse }, state$, services) => {
-  const before = state$.value;
-  const ordersPerProvider = selectOwedOrdersPerProvider(before);
-  return defer(() => fetchAndMapOrders(ordersPerProvider, state$, services, {}, currentPollingOrdersMap)).pipe(
-    map((mapped) => success({ fromPollingResponse, ...receiveOrders(mapped, before, state$.value) })),
-    catchError((error) => {
-      logger.error('Failed to fetch order details.', error, 'xhrRes');
-      return of(failure({ error, ordersPerProvider }));
-    }),
-  );
-};
-
 /** For a step that the platform does not know of. It is asked nothing, and what it still owes stays as it is. */
-const mapStoredAgain: Run = ({ ordersPerProvider }, state$, services) =>
+const mapStoredAgain = (
+  { ordersPerProvider }: Request,
+  state$: StateObservable<RootState>,
+  services: AppServices,
+): Observable<Action> =>
   defer(() => fetchAndMapOrders(ordersPerProvider, state$, services, { isOSMMapperRerunRequest: true })).pipe(
     map(({ ordersMap }) => {
       const { value: state } = state$;
@@ -42,28 +33,37 @@ const mapStoredAgain: Run = ({ ordersPerProvider }, state$, services) =>
 
 /**
  * Fetches run side by side. Each asks for everything that is still owed, so that the first answer serves, however late
- * or lost the others are: if the newest request replaced those before it, a slow line would never bring an order. An
- * answer that comes after that to a newer request is out of date, and dropped.
+ * or lost the others are: if the newest request replaced those before it, a slow line would never bring an order.
  */
 export const fetchOrdersEpic: AppEpic = (action$, state$, services) => {
-  let requestCount = 0;
-  let newestAnswered = 0;
+  const queue = new FetchQueue();
 
-  const fetchInTurn = (request: Request) => {
-    requestCount += 1;
-    const number = requestCount;
-    return fetchOwed(request, state$, services).pipe(
-      filter(() => number > newestAnswered),
-      tap((outcome) => {
-        if (success.match(outcome)) newestAnswered = number;
+  const send = (ask: Ask, { currentPollingOrdersMap, fromPollingResponse }: Request) => {
+    const { timeout } = ask;
+    const before = state$.value;
+    const ordersPerProvider = groupOwedOrders(ask.orders);
+    return defer(() =>
+      fetchAndMapOrders(ordersPerProvider, state$, services, { timeout }, currentPollingOrdersMap),
+    ).pipe(
+      filter(() => isOpen(ask)),
+      map((mapped) => {
+        queue.takeAnswer(ask);
+        return success({ fromPollingResponse, ...receiveOrders(mapped, ask.orders, before, state$.value) });
       }),
+      catchError((error) => {
+        logger.error('Failed to fetch order details.', error, 'xhrRes');
+        return isOpen(ask) ? of(failure({ error, ordersPerProvider: groupOwedOrders(ask.orders) })) : EMPTY;
+      }),
+      finalize(() => queue.remove(ask)),
     );
   };
 
   return action$.pipe(
     actionFilter(fetchOrdersAsyncAction.request),
     mergeMap(({ payload }) => {
-      const outcome$ = payload.isForMockTransition ? mapStoredAgain(payload, state$, services) : fetchInTurn(payload);
+      const outcome$ = payload.isForMockTransition
+        ? mapStoredAgain(payload, state$, services)
+        : merge(...queue.ask(selectOwedOrders(state$.value)).map((ask) => send(ask, payload)));
       return outcome$.pipe(untilStoreCleanup(action$));
     }),
   );

@@ -25,8 +25,8 @@ const startWithOrder = async () => {
 
 test('a new order is fetched with the answer that lists it, and announced', async () => {
   const { platform, order, getState } = await startWithOrder();
-  expect(platform.fetchOrders.mock.calls).toEqual([
-    [{ requests_per_provider: [{ provider_id: 42, order_ids: [500] }] }],
+  expect(platform.fetchOrders.mock.calls.map(([request]) => request)).toEqual([
+    { requests_per_provider: [{ provider_id: 42, order_ids: [500] }] },
   ]);
   expect(order()).toMatchObject({ state: 'waiting_confirmation', is_new: true, is_visible: false });
   expect(selectVisibleOrderAlertType(getState())).toBe('incomingOrder');
@@ -67,6 +67,35 @@ test('an order that the platform cannot tell hides no other one, and is asked fo
   if (answer) platform.fetchOrders.mockImplementation(answer);
   await nextAnswer();
   expect(list()).toEqual(['500', '501', '502']);
+});
+
+test('an order whose record hangs holds up no other, neither those that came with it nor later ones', async () => {
+  const { platform, nextAnswer, getState } = startOrderEngine();
+  const answer = platform.fetchOrders.getMockImplementation();
+  let hanging = 0;
+  platform.fetchOrders.mockImplementation(async (request, { timeout = 30_000 } = {}) => {
+    if (!request.requests_per_provider.some(({ order_ids }) => order_ids.includes(501)))
+      return answer?.(request) ?? { orders: [] };
+    hanging += 1;
+    await after(timeout, null);
+    hanging -= 1;
+    throw new Error('No complete reply');
+  });
+  const place = (...ids: number[]) => {
+    for (const order_id of ids) platform.put({ order_id, full_order_id: `${order_id}` });
+  };
+  place(500, 501);
+  await nextAnswer();
+  await nextAnswer();
+  const expected = ['500'];
+  for (let id = 502; id < 522; id++) {
+    expect([Object.keys(getState().order.ordersMap), hanging]).toEqual([expected, expect.any(Number)]);
+    // Devices open a handful of connections to one host, and the polls need theirs.
+    expect(hanging).toBeLessThan(4);
+    place(id);
+    await nextAnswer();
+    expected.push(`${id}`);
+  }
 });
 
 test('orders come in on a line where every answer takes longer than the pause between two polls', async () => {
@@ -133,7 +162,7 @@ test('an order in a state that nobody knows holds up no other, keeps its record 
     'xhrRes',
   );
   await nextAnswer();
-  expect(platform.fetchOrders).toHaveBeenLastCalledWith({
+  expect(platform.fetchOrders.mock.lastCall?.[0]).toEqual({
     requests_per_provider: [{ provider_id: 42, order_ids: [500] }],
   });
 });

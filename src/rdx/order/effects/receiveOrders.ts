@@ -4,7 +4,7 @@ import { convertOrderInfoFromAPIToOrderInfo } from '@/orderEngine/convertOrderIn
 import type { MappedOrders } from '@/orderEngine/generateOrdersMap';
 import type { RootState } from '@/rdx/allReducers';
 import { selectOrdersMap, selectOwedOrders, selectPendingActions, selectPollingOrdersMap } from '../selectors';
-import { listOrderNumbers } from '../types';
+import { listOrderNumbers, type OrderNumber, type OwedOrder } from '../types';
 
 /** The records that came this way. Any other one in the store was fetched after a command. */
 const receivedRecords = new WeakSet<ApiOrderDetails>();
@@ -24,15 +24,22 @@ const hasNewerRecord = (fullId: string, before: RootState, now: RootState) => {
 
 /**
  * Works out what an answer brings to the store, and what it leaves owed: orders that came incomplete or not at all, and
- * those that were asked for anew since. `before` is the state in which the request left.
+ * those that were asked for anew since. `asked` are those that it may still bring, `before` is the state in which the
+ * request left.
  */
-export const receiveOrders = (mapped: MappedOrders, before: RootState, now: RootState) => {
+export const receiveOrders = (
+  mapped: MappedOrders,
+  asked: Record<OrderNumber, OwedOrder>,
+  before: RootState,
+  now: RootState,
+) => {
   const polled = selectPollingOrdersMap(now);
   const failedIds = mapped.failures.map(({ orderId }) => orderId);
   const returnedIds = new Set(failedIds);
   const unfinishedIds = new Set([...failedIds, ...mapped.orderIdsWithoutDurations]);
   const received: MappedOrders['ordersMap'] = {};
   for (const [fullId, order] of Object.entries(mapped.ordersMap)) {
+    if (!asked[order.order_id]) continue;
     returnedIds.add(order.order_id);
     const isOutOfDate = hasNewCommand(fullId, before, now) || hasNewerRecord(fullId, before, now);
     if (isOutOfDate) unfinishedIds.add(order.order_id);
@@ -42,7 +49,7 @@ export const receiveOrders = (mapped: MappedOrders, before: RootState, now: Root
   for (const { orderId, error } of mapped.failures) logger.error(`Failed to fetch order ${orderId}.`, error, 'xhrRes');
   for (const { initial_order_details } of Object.values(received)) receivedRecords.add(initial_order_details);
 
-  const [asked, owed] = [selectOwedOrders(before), selectOwedOrders(now)];
+  const owed = selectOwedOrders(now);
   const askedIds = listOrderNumbers(asked);
   const settledOrderIds = askedIds.filter(
     (id) => returnedIds.has(id) && !unfinishedIds.has(id) && owed[id] === asked[id],

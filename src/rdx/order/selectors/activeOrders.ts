@@ -1,7 +1,14 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { RootState } from '@/rdx/allReducers';
 import { selectProviderIds } from '@/rdx/provider/selectors/infos';
-import { type OrderId, type OrdersMap, type PollingOrdersMap, toOrderNumber } from '../types';
+import {
+  type OrderId,
+  type OrderNumber,
+  type OrdersMap,
+  type OwedOrder,
+  type PollingOrdersMap,
+  toOrderNumber,
+} from '../types';
 import { groupByProvider } from './groupByProvider';
 import { keepEqualGroups, keepEqualLists } from './keepEqual';
 import { selectOrdersMap, selectPollingOrdersMap } from './slice';
@@ -42,9 +49,10 @@ export const selectProviderIdsForOrderIds = createSelector(
 
 export const selectOwedOrders = ({ order }: RootState) => order.owedOrders;
 
-/** Everything that no answer has brought yet, as the next request to the platform has to ask for it. */
-export const selectOwedOrdersPerProvider = createSelector([selectOwedOrders], (owedOrders) =>
+export const groupOwedOrders = (owedOrders: Record<OrderNumber, OwedOrder>) =>
   groupByProvider(
     Object.entries(owedOrders).map(([id, { provider_id }]) => ({ provider_id, order_id: toOrderNumber(id) })),
-  ),
-);
+  );
+
+/** Everything that no answer has brought yet, as a request to the platform asks for it. */
+export const selectOwedOrdersPerProvider = createSelector([selectOwedOrders], groupOwedOrders);
