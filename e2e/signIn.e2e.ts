@@ -15,6 +15,8 @@ test.each([
     const app = await openApp(viewport);
     const { page, sandbox, errors } = app;
     const { username, password } = sandbox.operator.addAccount();
+    await field(page, 'username').waitFor();
+    expect(await page.getByRole('alert').count()).toBe(0);
     await signIn(app, 'nobody');
     await page.getByText('Unable to log in.').waitFor();
     expect(await field(page, 'username').inputValue()).toBe('nobody');
@@ -40,6 +42,7 @@ test.each([
     sandbox.operator.endSessions({ username });
     await field(page, 'username').waitFor();
     expect(await field(page, 'username').inputValue()).toBe(username);
+    expect(await page.getByRole('alert').count()).toBe(0);
     expect(errors).toEqual([]);
   },
 );

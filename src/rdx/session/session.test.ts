@@ -53,7 +53,7 @@ test('a sign-in that gets no access token leaves no session, and its password no
   const platform = createPlatform({ getAccessToken: () => Promise.reject(refusal(1)) });
   const { store, authFailure } = await signIn(platform, { ...login, password: 'cold-soup' });
   expect(selectRefreshToken(store.getState())).toBeUndefined();
-  expect(selectAuthError(store.getState())).toEqual({ name: 'Error', message: 'REFUSED', isRefusal: true });
+  expect(selectAuthError(store.getState())).toEqual({ name: 'Error', message: 'REFUSED' });
   expect(authFailure).toHaveBeenCalledWith(refusal(1), 'kitchen');
   expect(JSON.stringify([store.getState(), await retrieveCredentials()])).not.toContain('cold-soup');
 });

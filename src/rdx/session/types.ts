@@ -31,8 +31,6 @@ export interface SessionTokens {
 export interface SessionError {
   name: string;
   message: string;
-  /** The platform itself said no. Anything else may be over in a minute. */
-  isRefusal?: boolean;
 }
 
 export interface CredentialsSessionState extends Partial<SessionTokens> {

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { HttpRequestNetworkError, HttpStatusError, ServerResponseError } from '@/api/http/errors';
 import { mmkvStorage } from '@/foundation/storage';
-import { authenticateAsync, SessionActions } from '@/rdx/session/actions';
+import { authenticateAsync, restoreSessionAsync, SessionActions } from '@/rdx/session/actions';
 import type { Credentials } from '@/rdx/session/types';
 import { storeCredentials } from '@/services/credentials/credentialStore';
 import { renderInApp } from '../testing/renderInApp';
@@ -64,6 +65,21 @@ test('a failure shows until staff go back to a field, and takes nothing that the
   expect(screen.getByTestId(ids.continueButton)).toBeEnabled();
   fireEvent(screen.getByTestId(ids.username), 'focus');
   expect([complaints(), typed()]).toEqual([[], ['kitchen', 'soop']]);
+});
+
+test.each<[string, Error, boolean]>([
+  ['nobody was signed in, so that nobody was asked', new Error('No session'), false],
+  [
+    'the platform ended the session',
+    new ServerResponseError({ code: 1005, message: 'REFRESH_TOKEN_INVALID' }, ''),
+    false,
+  ],
+  ['no answer came', new HttpRequestNetworkError('Offline'), true],
+  ['something else answered', new HttpStatusError({ status: 502, headers: new Headers(), body: '' }), true],
+])('the platform counts as out of reach only when it was asked and did not answer: %s', async (_, error, isAway) => {
+  const store = await open();
+  act(() => void store.dispatch(restoreSessionAsync.failure(error)));
+  expect(screen.queryByText(/can't connect to Tarv Food/) !== null).toBe(isAway);
 });
 
 describe('the login that worked last', () => {

@@ -8,12 +8,8 @@ const { authenticateAsync, restoreSessionAsync, updateAccessTokenAsync, logoutAs
 const initialState: CredentialsSessionState = { authRequestState: 'unset' };
 
 /** An error may carry whole replies; the store, which is written to disk, keeps its name and message. */
-const summarize = (error: unknown): SessionError => ({
-  ...(error instanceof Error
-    ? { name: error.name, message: error.message }
-    : { name: 'Error', message: String(error) }),
-  isRefusal: isRefusal(error),
-});
+const summarize = (error: unknown): SessionError =>
+  error instanceof Error ? { name: error.name, message: error.message } : { name: 'Error', message: String(error) };
 
 const forgetErrors = (state: CredentialsSessionState) => {
   delete state.authError;

@@ -1,5 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ProviderActivityStatusForPolling } from '@/api/contract/enums/DeliveryProviderAppService';
+import { providerInfo } from '@/api/contract/records/provider';
+import { mend, unusable } from '@/api/contract/schema';
 import { alertDialog } from '@/platform/alertDialog/index.fake';
 import { announcePollingResponse } from '@/rdx/order/actions';
 import { setAppContentOrientationAction } from '@/rdx/orientation/actions';
@@ -8,7 +10,7 @@ import {
   getProviderInfosAsyncAction,
   updateProviderAvailabilityAsyncAction,
 } from '@/rdx/provider/actions';
-import { makeProviderInfos } from '@/rdx/provider/testing/providers';
+import { makeProviderInfo, makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
 import { type ModalRef, useModalRef } from '@/screens/modals/useModalRef';
 import { renderInApp } from '@/screens/testing/renderInApp';
@@ -111,6 +113,21 @@ test('a restaurant that leaves tells why: what it ticked, in that order, and wha
   const providerExitSurvey = { exit_reasons_list, custom_reason: '  ' };
   expect(getRequests()).toEqual([{ providerId: 42, ...offline, providerExitSurvey }]);
 });
+
+test.each([
+  ['Busy', { inactive_mode_in_minutes: [30] }],
+  ['Offline', { busy_mode_in_minutes: [15] }],
+])(
+  '"%s" offers no durations when the platform tells only those of the other status',
+  (status, provider_status_scheduling_time_values) => {
+    const told = mend(providerInfo, { ...makeProviderInfo(), provider_status_scheduling_time_values });
+    if (told === unusable) throw new Error('Nothing of the restaurant is left');
+    openStatusDialog(told);
+    tap(status);
+    expect([screen.queryAllByText('Online'), screen.queryAllByText(/^For /)]).toEqual([[], []]);
+    tap(CLOSE);
+  },
+);
 
 test('two quick taps ask once, and nothing more is asked while the change is under way', () => {
   const { getRequests } = openStatusDialog({});
