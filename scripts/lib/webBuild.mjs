@@ -9,6 +9,7 @@ const SOURCES = [
   'app.json',
   'app.config.js',
   'babel.config.json',
+  'scripts/babel',
   'metro.config.js',
   'package-lock.json',
 ];
