@@ -3,6 +3,7 @@ import { type OpenApp, PORTRAIT } from './openApp';
 const pages = {
   printer: { entry: 'screens.SettingsScreen.list.printer', back: 'navigation.printerBackBtn' },
   profile: { entry: 'screens.SettingsScreen.list.profile', back: 'navigation.profileBackBtn' },
+  language: { entry: 'screens.SettingsScreen.list.language', back: 'navigation.languageBackBtn' },
 };
 type SettingsPage = keyof typeof pages;
 

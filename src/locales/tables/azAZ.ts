@@ -540,6 +540,7 @@ export const azAZ: LocaleTable = {
       latestVersion: 'Tarv Restaurant tətbiqinin ən son versiyasına sahibsiniz.',
       merchantAppLatestVersion: 'Tarv Merchant tətbiqinin ən son versiyasını istifadə edirsiniz.',
       lastChecked: 'Son yoxlama: {lastCheck}.',
+      checkFailed: 'Yeniləmələri yoxlamaq mümkün olmadı. Yenidən cəhd edin',
     },
     AppPermissions: {
       title: 'İcazələr',
@@ -792,6 +793,7 @@ export const azAZ: LocaleTable = {
     LanguageSelector: {
       title: 'Dil',
       localesLoadingError: 'Dilləri yükləyərkən xəta baş verdi',
+      savingError: 'Dili yadda saxlamaq mümkün olmadı. Yenidən cəhd edin',
     },
     PrinterDiscovery: {
       title: 'Printer',

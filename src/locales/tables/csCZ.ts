@@ -538,6 +538,7 @@ export const csCZ: LocaleTable = {
       latestVersion: 'Máte nejnovější verzi Tarv Restaurant.',
       merchantAppLatestVersion: 'You have the latest version of Tarv Merchant.',
       lastChecked: 'Poslední kontrola dne {lastCheck}.',
+      checkFailed: 'Aktualizace se nepodařilo zkontrolovat. Zkuste to prosím znovu',
     },
     AppPermissions: {
       title: 'Oprávnění',
@@ -789,6 +790,7 @@ export const csCZ: LocaleTable = {
     LanguageSelector: {
       title: 'Jazyk',
       localesLoadingError: 'Při načítání jazyků došlo k chybě',
+      savingError: 'Jazyk se nepodařilo uložit. Zkuste to prosím znovu',
     },
     PrinterDiscovery: {
       title: 'Tiskárna',

@@ -537,6 +537,7 @@ export const daDK: LocaleTable = {
       latestVersion: 'Du har den nyeste version af Tarv Restaurant.',
       merchantAppLatestVersion: 'Du har den nyeste version af Tarv Merchant.',
       lastChecked: 'Senest tjekket {lastCheck}.',
+      checkFailed: 'Kunne ikke søge efter opdateringer. Prøv igen',
     },
     AppPermissions: {
       title: 'Tilladelser',
@@ -788,6 +789,7 @@ export const daDK: LocaleTable = {
     LanguageSelector: {
       title: 'Sprog',
       localesLoadingError: 'Der opstod en fejl, da sprogene blev hentet',
+      savingError: 'Sproget kunne ikke gemmes. Prøv igen',
     },
     PrinterDiscovery: {
       title: 'Printer',

@@ -549,6 +549,7 @@ export const elGR: LocaleTable = {
       latestVersion: 'Έχετε την τελευταία εκδοχή του Tarv Restaurant.',
       merchantAppLatestVersion: 'You have the latest version of Tarv Merchant.',
       lastChecked: 'Τελευταίος έλεγχος στις {lastCheck}.',
+      checkFailed: 'Ο έλεγχος για ενημερώσεις απέτυχε. Παρακαλώ προσπαθήστε ξανά',
     },
     AppPermissions: {
       title: 'Δικαιώματα',
@@ -805,6 +806,7 @@ export const elGR: LocaleTable = {
     LanguageSelector: {
       title: 'Γλώσσα',
       localesLoadingError: 'Παρουσιάστηκε σφάλμα κατά τη φόρτωση των γλωσσών',
+      savingError: 'Δεν ήταν δυνατή η αποθήκευση της γλώσσας. Παρακαλώ προσπαθήστε ξανά',
     },
     PrinterDiscovery: {
       title: 'Εκτυπωτής',

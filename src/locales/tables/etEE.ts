@@ -536,6 +536,7 @@ export const etEE: LocaleTable = {
       latestVersion: 'Sul on Tarv Restauranti uusim versioon.',
       merchantAppLatestVersion: 'Sul on Tarv Merchanti uusim versioon.',
       lastChecked: 'Viimati kontrollitud {lastCheck}.',
+      checkFailed: 'Värskenduste otsimine ebaõnnestus. Palun proovi uuesti',
     },
     AppPermissions: {
       title: 'Load',
@@ -787,6 +788,7 @@ export const etEE: LocaleTable = {
     LanguageSelector: {
       title: 'Keel',
       localesLoadingError: 'Keelte laadimisel tekkis viga',
+      savingError: 'Keelt ei õnnestunud salvestada. Palun proovi uuesti',
     },
     PrinterDiscovery: {
       title: 'Printer',

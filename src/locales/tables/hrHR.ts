@@ -538,6 +538,7 @@ export const hrHR: LocaleTable = {
       latestVersion: 'Imaš najnoviju verziju Tarv Restaurant aplikacije.',
       merchantAppLatestVersion: 'Imaš najnoviju verziju aplikacije Tarv Merchant.',
       lastChecked: 'Zadnja provjera: {lastCheck}.',
+      checkFailed: 'Nismo uspjeli provjeriti ažuriranja. Pokušaj ponovno',
     },
     AppPermissions: {
       title: 'Dozvole',
@@ -789,6 +790,7 @@ export const hrHR: LocaleTable = {
     LanguageSelector: {
       title: 'Jezik',
       localesLoadingError: 'Dogodila se greška pri učitavanju jezika',
+      savingError: 'Nismo uspjeli spremiti jezik. Pokušaj ponovno',
     },
     PrinterDiscovery: {
       title: 'Printer',

@@ -545,6 +545,7 @@ export const huHU: LocaleTable = {
       latestVersion: 'A Tarv Restaurant legújabb verziója van telepítve.',
       merchantAppLatestVersion: 'You have the latest version of Tarv Merchant.',
       lastChecked: 'Utoljára ellenőrizve {lastCheck}.',
+      checkFailed: 'Nem sikerült ellenőrizni a frissítéseket. Kérjük, próbáld újra',
     },
     AppPermissions: {
       title: 'Engedélyek',
@@ -796,6 +797,7 @@ export const huHU: LocaleTable = {
     LanguageSelector: {
       title: 'Nyelv',
       localesLoadingError: 'Hiba történt a nyelvek betöltésekor',
+      savingError: 'A nyelvet nem sikerült menteni. Kérjük, próbáld újra',
     },
     PrinterDiscovery: {
       title: 'Nyomtató',

@@ -540,6 +540,7 @@ export const kaGE: LocaleTable = {
       latestVersion: 'თქვენ გაქვთ Tarv Restaurant-ის უახლესი ვერსია.',
       merchantAppLatestVersion: 'You have the latest version of Tarv Merchant.',
       lastChecked: 'ბოლოს შემოწმდა {lastCheck}-ზე.',
+      checkFailed: 'განახლებების შემოწმება ვერ მოხერხდა. გთხოვთ, სცადოთ ხელახლა',
     },
     AppPermissions: {
       title: 'ნებართვები',
@@ -791,6 +792,7 @@ export const kaGE: LocaleTable = {
     LanguageSelector: {
       title: 'ენა',
       localesLoadingError: 'ენების ჩატვირთვისას დაფიქსირდა შეცდომა',
+      savingError: 'ენის შენახვა ვერ მოხერხდა. გთხოვთ, სცადოთ ხელახლა',
     },
     PrinterDiscovery: {
       title: 'პრინტერი',

@@ -537,6 +537,7 @@ export const ltLT: LocaleTable = {
       latestVersion: 'Turite naujausią „Tarv Restaurant“ versiją.',
       merchantAppLatestVersion: 'Turite naujausią „Tarv Merchant“ versiją.',
       lastChecked: 'Paskutinį kartą tikrinta {lastCheck}.',
+      checkFailed: 'Nepavyko patikrinti, ar yra naujinių. Bandykite dar kartą',
     },
     AppPermissions: {
       title: 'Leidimai',
@@ -788,6 +789,7 @@ export const ltLT: LocaleTable = {
     LanguageSelector: {
       title: 'Kalba',
       localesLoadingError: 'Įkeliant kalbas įvyko klaida',
+      savingError: 'Kalbos išsaugoti nepavyko. Bandykite dar kartą',
     },
     PrinterDiscovery: {
       title: 'Spausdintuvas',

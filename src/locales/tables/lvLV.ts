@@ -538,6 +538,7 @@ export const lvLV: LocaleTable = {
       latestVersion: 'Jums ir jaunākā Tarv Restaurant versija.',
       merchantAppLatestVersion: 'Jums ir jaunākā Tarv Merchant versija.',
       lastChecked: 'Pēdējoreiz pārbaudīts {lastCheck}.',
+      checkFailed: 'Neizdevās pārbaudīt atjauninājumus. Lūdzu, mēģiniet vēlreiz',
     },
     AppPermissions: {
       title: 'Atļaujas',
@@ -789,6 +790,7 @@ export const lvLV: LocaleTable = {
     LanguageSelector: {
       title: 'Valoda',
       localesLoadingError: 'Ielādējot valodas, radās kļūda',
+      savingError: 'Neizdevās saglabāt valodu. Lūdzu, mēģiniet vēlreiz',
     },
     PrinterDiscovery: {
       title: 'Printeris',

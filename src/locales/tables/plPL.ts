@@ -544,6 +544,7 @@ export const plPL: LocaleTable = {
       latestVersion: 'Masz najnowszą wersję aplikacji Tarv Restaurant.',
       merchantAppLatestVersion: 'Masz najnowszą wersję aplikacji Tarv Merchant.',
       lastChecked: 'Ostatnio sprawdzane {lastCheck}.',
+      checkFailed: 'Nie udało się sprawdzić aktualizacji. Spróbuj ponownie',
     },
     AppPermissions: {
       title: 'Uprawnienia',
@@ -795,6 +796,7 @@ export const plPL: LocaleTable = {
     LanguageSelector: {
       title: 'Język',
       localesLoadingError: 'Wystąpił błąd podczas wczytywania języków',
+      savingError: 'Nie udało się zapisać języka. Spróbuj ponownie',
     },
     PrinterDiscovery: {
       title: 'Drukarka',

@@ -540,6 +540,7 @@ export const ptPT: LocaleTable = {
       latestVersion: 'A app Tarv Restaurant está atualizada.',
       merchantAppLatestVersion: 'A app Tarv Merchant está atualizada.',
       lastChecked: 'Verificado a {lastCheck}.',
+      checkFailed: 'Não foi possível verificar atualizações. Tente novamente',
     },
     AppPermissions: {
       title: 'Permissões',
@@ -791,6 +792,7 @@ export const ptPT: LocaleTable = {
     LanguageSelector: {
       title: 'Idioma',
       localesLoadingError: 'Ocorreu um erro ao carregar os idiomas',
+      savingError: 'Não foi possível guardar o idioma. Tente novamente',
     },
     PrinterDiscovery: {
       title: 'Impressora',

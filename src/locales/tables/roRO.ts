@@ -545,6 +545,7 @@ export const roRO: LocaleTable = {
       latestVersion: 'You have the latest version of Tarv Restaurant.',
       merchantAppLatestVersion: 'Utilizezi cea mai recentă versiune a aplicației Tarv Merchant.',
       lastChecked: 'Last checked on {lastCheck}.',
+      checkFailed: 'Nu am putut verifica actualizările. Te rugăm să încerci din nou',
     },
     AppPermissions: {
       title: 'Permisiuni',
@@ -799,6 +800,7 @@ export const roRO: LocaleTable = {
     LanguageSelector: {
       title: 'Limbă',
       localesLoadingError: 'A apărut o eroare la încărcarea limbilor',
+      savingError: 'Nu am putut salva limba. Te rugăm să încerci din nou',
     },
     PrinterDiscovery: {
       title: 'Imprimantă',

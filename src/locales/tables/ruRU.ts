@@ -536,6 +536,7 @@ export const ruRU: LocaleTable = {
       latestVersion: 'У вас последняя версия Tarv Restaurant.',
       merchantAppLatestVersion: 'У вас последняя версия Tarv Merchant.',
       lastChecked: 'Последняя проверка: {lastCheck}.',
+      checkFailed: 'Не удалось проверить обновления. Попробуйте ещё раз',
     },
     AppPermissions: {
       title: 'Разрешения',
@@ -787,6 +788,7 @@ export const ruRU: LocaleTable = {
     LanguageSelector: {
       title: 'Язык',
       localesLoadingError: 'Не удалось загрузить языки',
+      savingError: 'Не удалось сохранить язык. Попробуйте ещё раз',
     },
     PrinterDiscovery: {
       title: 'Принтер',

@@ -537,6 +537,7 @@ export const skSK: LocaleTable = {
       latestVersion: 'Máte najnovšiu verziu Tarv Restaurant.',
       merchantAppLatestVersion: 'Máte najnovšiu verziu Tarv Merchant.',
       lastChecked: 'Naposledy skontrolované {lastCheck}.',
+      checkFailed: 'Aktualizácie sa nepodarilo skontrolovať. Skúste to znova',
     },
     AppPermissions: {
       title: 'Povolenia',
@@ -788,6 +789,7 @@ export const skSK: LocaleTable = {
     LanguageSelector: {
       title: 'Jazyk',
       localesLoadingError: 'Pri načítaní jazykov sa vyskytla chyba',
+      savingError: 'Jazyk sa nepodarilo uložiť. Skúste to znova',
     },
     PrinterDiscovery: {
       title: 'Tlačiareň',

@@ -539,6 +539,7 @@ export const svSE: LocaleTable = {
       latestVersion: 'Du har den senaste versionen av Tarv Restaurang.',
       merchantAppLatestVersion: 'You have the latest version of Tarv Merchant.',
       lastChecked: 'Senast kontrollerad {lastCheck}.',
+      checkFailed: 'Det gick inte att söka efter uppdateringar. Försök igen',
     },
     AppPermissions: {
       title: 'Behörigheter',
@@ -790,6 +791,7 @@ export const svSE: LocaleTable = {
     LanguageSelector: {
       title: 'Språk',
       localesLoadingError: 'Ett fel uppstod när språken skulle laddas',
+      savingError: 'Det gick inte att spara språket. Försök igen',
     },
     PrinterDiscovery: {
       title: 'Skrivare',

@@ -539,6 +539,7 @@ export const ukUA: LocaleTable = {
       latestVersion: 'У вас встановлена остання версія застосунку Tarv Restaurant.',
       merchantAppLatestVersion: 'Встановлена остання версія застосунку Tarv Merchant.',
       lastChecked: 'Остання перевірка: {lastCheck}',
+      checkFailed: 'Не вдалося перевірити оновлення. Будь ласка, спробуйте ще раз',
     },
     AppPermissions: {
       title: 'Дозволи',
@@ -791,6 +792,7 @@ export const ukUA: LocaleTable = {
     LanguageSelector: {
       title: 'Мова',
       localesLoadingError: 'Сталася помилка під час завантаження мов',
+      savingError: 'Не вдалося зберегти мову. Будь ласка, спробуйте ще раз',
     },
     PrinterDiscovery: {
       title: 'Принтер',

@@ -3,14 +3,19 @@ import { SettingsNavigation, type SettingsRoute } from '@/rdx/navigation/routes'
 import type { AppContentOrientation } from '@/rdx/orientation/types';
 import { AppPermissionsLandscape } from '@/screens/permissions/AppPermissionsLandscape';
 import { AppPermissionsPortrait } from '@/screens/permissions/AppPermissionsPortrait';
+import { AboutLandscape, AboutPortrait } from './about/About';
+import { LanguageSelectionLandscape, LanguageSelectionPortrait } from './language/LanguageSelection';
 import {
   NotificationSettingsStackLandscape,
   NotificationSettingsStackPortrait,
 } from './notifications/NotificationSettingsStack';
+import { OrderSettingsLandscape, OrderSettingsPortrait } from './orders/OrderSettings';
+import { OrientationSelectionLandscape, OrientationSelectionPortrait } from './orientation/OrientationSelection';
 import { PrinterSettingsLandscape } from './printer/PrinterSettingsLandscape';
 import { PrinterSettingsPortrait } from './printer/PrinterSettingsPortrait';
 import { LandscapeProfileScreen } from './profile/LandscapeProfileScreen';
 import { PortraitProfileScreen } from './profile/PortraitProfileScreen';
+import { SoundSettingsLandscape, SoundSettingsPortrait } from './sound/SoundSettings';
 
 const { Routes } = SettingsNavigation;
 
@@ -21,8 +26,13 @@ export const settingsPages: Partial<Record<SettingsRoute, SettingsPage>> = {
   [Routes.SettingsPrinter]: { landscape: PrinterSettingsLandscape, portrait: PrinterSettingsPortrait },
   [Routes.SettingsAppPermissions]: { landscape: AppPermissionsLandscape, portrait: AppPermissionsPortrait },
   [Routes.SettingsProfile]: { landscape: LandscapeProfileScreen, portrait: PortraitProfileScreen },
+  [Routes.SettingsLanguage]: { landscape: LanguageSelectionLandscape, portrait: LanguageSelectionPortrait },
   [Routes.SettingsNotificationStack]: {
     landscape: NotificationSettingsStackLandscape,
     portrait: NotificationSettingsStackPortrait,
   },
+  [Routes.SettingsSound]: { landscape: SoundSettingsLandscape, portrait: SoundSettingsPortrait },
+  [Routes.SettingsOrder]: { landscape: OrderSettingsLandscape, portrait: OrderSettingsPortrait },
+  [Routes.SettingsOrientation]: { landscape: OrientationSelectionLandscape, portrait: OrientationSelectionPortrait },
+  [Routes.SettingsAbout]: { landscape: AboutLandscape, portrait: AboutPortrait },
 };

@@ -15,6 +15,7 @@ export const appCare = {
     latestVersion: 'You have the latest version of Tarv Restaurant.',
     merchantAppLatestVersion: 'You have the latest version of Tarv Merchant.',
     lastChecked: 'Last checked on {lastCheck}.',
+    checkFailed: "Couldn't check for updates. Please try again",
   },
   AppPermissions: {
     title: 'Permissions',

@@ -19,6 +19,13 @@ export const settings = {
   LanguageSelector: {
     title: 'Language',
     localesLoadingError: 'An error occurred while attempting to load languages',
+    savingError: {
+      text: "Couldn't save the language. Please try again",
+      context: {
+        location: 'Above the list of languages in the settings.',
+        meaning: 'Shown after a language was chosen, when it could not be saved for the whole account.',
+      },
+    },
   },
   PrinterDiscovery: {
     title: 'Printer',

@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { getCurrentUpdateVersionForDisplay } from '@/foundation/storage';
 import { Symbols } from '@/foundation/texts/Symbols';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
+import { useAppDistro } from '@/screens/generic/useAppDistro';
 import { Text } from '@/uikit/Text/Text';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
-import { useAppDistro } from './useAppDistro';
 
 /** Tells staff and support which build is running. */
 export const VersionPanel = memo(function VersionPanel() {

@@ -1,0 +1,108 @@
+import { useEffect } from 'react';
+import { Linking, ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { logger } from '@/foundation/logger';
+import { getCurrentUpdateVersion, getCurrentUpdateVersionForDisplay } from '@/foundation/storage';
+import { Symbols } from '@/foundation/texts/Symbols';
+import { appInformation } from '@/platform/appInformation';
+import { touchables } from '@/platform/touchables';
+import { fetchAppVersionDataAsyncAction } from '@/rdx/app/actions';
+import { selectAppVersionSummary } from '@/rdx/app/selectors';
+import { checkAndInstallOtaUpdates } from '@/rdx/system/actions';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
+import { getLicensesUrlForVersion } from '@/screens/generic/licenses';
+import { useAppDistro } from '@/screens/generic/useAppDistro';
+import { Button } from '@/uikit/Button/Button';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
+import { VersionVerdict } from './VersionVerdict';
+
+const texts = $tk.screens.About;
+const ids = $tid.screens.AboutScreen;
+const Touchable = touchables.dimming;
+
+/** What support asks for. */
+const Versions = () => {
+  const { config } = useAppServices();
+  const versions = {
+    version: config.version,
+    codepush: getCurrentUpdateVersionForDisplay() ?? Symbols.empty,
+    bundleVersion: appInformation.verboseVersion,
+    bundleString: appInformation.buildNumber,
+  };
+  const look = { type: 'BodyMRegular', color: Colors.content.secondary, style: styles.centred } as const;
+  return (
+    <>
+      <Text {...look} intlId={texts.version} intlValues={versions} testID={ids.version} />
+      <Text {...look} intlId={texts.distribution} intlValues={{ distro: useAppDistro() }} testID={ids.distribution} />
+    </>
+  );
+};
+
+const Licenses = () => {
+  const { config } = useAppServices();
+  const url = getLicensesUrlForVersion(config.versionForLicense);
+  const open = () => Linking.openURL(url).catch((error) => logger.error('Failed to open licenses URL', error));
+  return (
+    <View style={styles.licenses}>
+      <Text type="BodyMRegular" color={Colors.content.secondary} intlId={texts.licenses} />
+      <Text type="BodyMRegular" color={Colors.content.tertiary}>
+        {': '}
+      </Text>
+      <Touchable role="link" onPress={open} style={styles.address} testID={ids.licensesUrl}>
+        <Text type="BodyMRegular" color={Colors.content.linkPrimary} style={styles.centred}>
+          {url}
+        </Text>
+      </Touchable>
+    </View>
+  );
+};
+
+const useUpdateCheck = () => {
+  const dispatch = useDispatch();
+  const { appLog, config } = useAppServices();
+  const { requestState, appVersionState } = useSelector(selectAppVersionSummary);
+  useEffect(() => {
+    if (requestState === 'success') appLog.versionUpdateResponse(appVersionState);
+  }, [appLog, requestState, appVersionState]);
+  const check = () => {
+    appLog.versionUpdateRequest(config.version, getCurrentUpdateVersion() ?? '');
+    dispatch(fetchAppVersionDataAsyncAction.request());
+    dispatch(checkAndInstallOtaUpdates({ isManualCheck: true, ageForceUpdateInMs: 0 }));
+  };
+  return { check, isChecking: requestState === 'waiting' };
+};
+
+/** Which version runs, and whether there is a newer one. */
+export const AboutContent = ({ stickButtonToBottom = false }: { stickButtonToBottom?: boolean }) => {
+  const { check, isChecking } = useUpdateCheck();
+  return (
+    <ScrollView contentContainerStyle={styles.body} testID={ids.view}>
+      <VersionVerdict />
+      <View style={[styles.versions, stickButtonToBottom && styles.growing]}>
+        <Versions />
+      </View>
+      <Button
+        type="Ghost"
+        animationType="opacity"
+        intlId={texts.checkForUpdates}
+        disabled={isChecking}
+        contentStyle={[styles.button, isChecking && styles.disabled]}
+        testID={ids.checkForUpdatesBtn}
+        onPress={check}
+      />
+      <Licenses />
+    </ScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  body: { flexGrow: 1, paddingTop: 40, paddingBottom: 24 },
+  versions: { paddingTop: 40, paddingBottom: 24 },
+  growing: { flexGrow: 1 },
+  centred: { textAlign: 'center' },
+  button: { backgroundColor: Colors.bg.neutralSecondary, color: Colors.content.primary },
+  address: { maxWidth: '100%' },
+  disabled: { color: Colors.content.tertiary },
+  licenses: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', marginTop: 20 },
+});

@@ -1,0 +1,74 @@
+import type { Action } from '@reduxjs/toolkit';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { fetchLocalesAsyncAction, setAppLocaleAsyncAction } from '@/rdx/locales/actions';
+import { getProviderProfileAsyncAction, setProviderProfileAsyncAction } from '@/rdx/provider/actions';
+import { renderInApp } from '@/screens/testing/renderInApp';
+import { LanguageSelectionContent } from './LanguageSelectionContent';
+
+const profile = { city_id: 1, username: 'cafe', locale: 'en-US', price_format_setting: null };
+const locales = [
+  { locale: 'en-US', name: 'English' },
+  { locale: 'et-EE', name: 'Estonian' },
+  { locale: 'et-EE', name: 'Eesti' },
+];
+
+const appLocale = { appLocale: 'et-EE' };
+const reload = getProviderProfileAsyncAction.request({ isAutomaticFetch: false });
+
+const start = () => {
+  const { store } = renderInApp(<LanguageSelectionContent />);
+  const happen = (...actions: Action[]) => act(() => actions.forEach(store.dispatch));
+  happen(fetchLocalesAsyncAction.success({ locales }));
+  return { ...store, happen };
+};
+
+const getShown = () => {
+  if (screen.queryByTestId($tid.components.OverlaySpinner.view)) return 'spinner';
+  return screen.queryByText(/Couldn't save/) ? 'complaint' : 'list';
+};
+
+test.each<[string, Action[], 'list' | 'complaint']>([
+  ['both are saved', [setAppLocaleAsyncAction.success(appLocale), setProviderProfileAsyncAction.success()], 'list'],
+  [
+    'the account refuses',
+    [setAppLocaleAsyncAction.success(appLocale), setProviderProfileAsyncAction.failure({})],
+    'complaint',
+  ],
+  ['the device refuses', [setAppLocaleAsyncAction.failure({}), setProviderProfileAsyncAction.success()], 'complaint'],
+])('staff wait for a chosen language until %s', (_, outcome, expected) => {
+  const { happen, actions } = start();
+  fireEvent.press(screen.getByText('Eesti'));
+  expect(actions.slice(-2)).toEqual([
+    setAppLocaleAsyncAction.request(appLocale),
+    setProviderProfileAsyncAction.request({ locale: 'et-EE' }),
+  ]);
+  for (const action of outcome) {
+    expect(getShown()).toBe('spinner');
+    happen(action);
+  }
+  expect(getShown()).toBe(expected);
+  expect(screen.getByTestId('locale-et-EE-selected')).toBeTruthy();
+});
+
+test.each<[string, Action]>([
+  [
+    'in another language than the chosen one',
+    getProviderProfileAsyncAction.success(profile, { isAutomaticFetch: false }),
+  ],
+  ['not at all', getProviderProfileAsyncAction.failure({})],
+])('the wait ends with the reload of the account, also when it comes %s', (_, end) => {
+  const { happen } = start();
+  fireEvent.press(screen.getByText('Eesti'));
+  happen(setAppLocaleAsyncAction.success(appLocale), setProviderProfileAsyncAction.success(), reload);
+  expect(getShown()).toBe('spinner');
+  happen(end);
+  expect(getShown()).toBe('list');
+});
+
+test('languages that cannot be fetched are asked for again', () => {
+  const { happen, actions } = start();
+  happen(fetchLocalesAsyncAction.failure({}));
+  fireEvent.press(screen.getByText('Retry'));
+  expect(actions.filter(fetchLocalesAsyncAction.request.match)).toHaveLength(2);
+  expect(getShown()).toBe('spinner');
+});

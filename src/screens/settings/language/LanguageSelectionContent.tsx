@@ -1,0 +1,94 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { useMount } from '@/foundation/react/useMount';
+import { FocusArea } from '@/platform/focusArea';
+import { fetchLocalesAsyncAction } from '@/rdx/locales/actions';
+import { selectAppLocale, selectLocales, selectLocalesFetchingState } from '@/rdx/locales/selectors';
+import { selectIsProviderProfileLoading } from '@/rdx/provider/selectors/profile';
+import { GenericError } from '@/screens/generic/GenericError';
+import { OverlaySpinner } from '@/screens/generic/OverlaySpinner';
+import { OptionGroup } from '@/screens/modals/options/OptionGroup';
+import { OptionGroupItem } from '@/screens/modals/options/OptionGroupItem';
+import { Button } from '@/uikit/Button/Button';
+import { InfoBox } from '@/uikit/InfoBox/InfoBox';
+import { Colors } from '@/uikit/tokens/Colors';
+import { useSetLocale } from './useSetLocale';
+
+const texts = $tk.screens.LanguageSelector;
+
+const LoadingError = ({ onPressRetry }: { onPressRetry(): void }) => (
+  <GenericError intlIdTitle={texts.localesLoadingError} style={styles.error}>
+    <Button
+      type="Secondary"
+      intlId={$tk.global.actions.retry}
+      iconName="refresh"
+      onPress={onPressRetry}
+      style={styles.retry}
+    />
+  </GenericError>
+);
+
+const Languages = ({ onSetLocale }: { onSetLocale(locale: string): void }) => {
+  // A list that names a language twice must not confuse the rows.
+  const byTag = new Map(useSelector(selectLocales).map(({ locale, name }) => [locale, name]));
+  return (
+    <OptionGroup
+      selectedIndex={useSelector(selectAppLocale) ?? null}
+      onChange={onSetLocale}
+      itemStyle={styles.row}
+      useSeparator
+    >
+      {[...byTag].map(([locale, name]) => (
+        <OptionGroupItem
+          key={locale}
+          index={locale}
+          title={name}
+          textType="BodyMRegular"
+          testID={`locale-${locale}`}
+          reversed
+        />
+      ))}
+    </OptionGroup>
+  );
+};
+
+/** The languages that the platform offers. */
+export const LanguageSelectionContent = () => {
+  const dispatch = useDispatch();
+  const fetchingState = useSelector(selectLocalesFetchingState);
+  const isProfileLoading = useSelector(selectIsProviderProfileLoading);
+  const { isWaiting, hasFailed, handleSetLocale } = useSetLocale();
+  const fetchLocales = () => void dispatch(fetchLocalesAsyncAction.request());
+  useMount(fetchLocales);
+
+  const isBusy = fetchingState === 'waiting' || isProfileLoading || isWaiting;
+  return (
+    <View style={styles.page}>
+      {/* What lies below the spinner stays: the list keeps its place. */}
+      <FocusArea isOpen={!isBusy} style={styles.page}>
+        {hasFailed && (
+          <View style={styles.notice}>
+            <InfoBox type="warning" messageIntlId={texts.savingError} />
+          </View>
+        )}
+        {fetchingState === 'failure' ? (
+          <LoadingError onPressRetry={fetchLocales} />
+        ) : (
+          <ScrollView contentContainerStyle={styles.list} testID={$tid.screens.SettingsScreen.language.scrollView}>
+            <Languages onSetLocale={handleSetLocale} />
+          </ScrollView>
+        )}
+      </FocusArea>
+      {isBusy && <OverlaySpinner backgroundColor={Colors.layer.floor1} spinnerSize={48} />}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  notice: { paddingHorizontal: 24, paddingTop: 16 },
+  list: { paddingHorizontal: 24, paddingVertical: 9 },
+  row: { paddingVertical: 15 },
+  error: { marginVertical: 56 },
+  retry: { width: 304, marginTop: 24 },
+});
