@@ -1,1 +1,2 @@
 import './startup';
+import './watchOrdersWithoutScreen';

@@ -1,17 +1,12 @@
 import { BOTH_SIZES } from '../support/openApp';
-import { openKitchen } from './support/openKitchen';
-import type { Tablet } from './support/openTablet';
+import { openKitchen, rings } from './support/openKitchen';
 
 const MINUTE = 60;
-const rings = ({ players }: Tablet) => players.some(({ isPlaying }) => isPlaying);
 
 test.each(BOTH_SIZES)('in %s the Android app starts, rings, restarts and accepts', async (_, size) => {
   const kitchen = await openKitchen(size);
   const { tablet, finger } = await kitchen.start();
-  await finger.type('screens.Login.username', kitchen.username);
-  await finger.type('screens.Login.password', kitchen.username);
-  await finger.pressId('screens.Login.continueButton');
-  await finger.waitForId('v2.home');
+  await finger.signIn(kitchen.username);
   kitchen.letPass(MINUTE);
   const order = kitchen.placeOrder({ delivery_type: 'takeaway' });
   await finger.waitFor('the ring', () => rings(tablet));

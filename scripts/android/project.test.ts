@@ -2,22 +2,36 @@ import { AndroidProject } from './makeProject';
 
 const ADDRESS = { API_URL_SUFFIX: 'api.tarv.example' };
 
-test('the native project declares what the app asks for, and brings the sound of the order alarm', () => {
+test('the native project declares what the app asks for, and brings its pictures and the sound of the order alarm', () => {
   const project = new AndroidProject('whole');
   expect(project.generate({ ...ADDRESS, BUGSNAG_API_KEY: 'key-of-bugsnag' })).toBe('');
 
   const manifest = project.readMain('AndroidManifest.xml');
   const declared = [...manifest.matchAll(/<uses-permission android:name="android\.permission\.(\w+)"\/>/g)];
   expect(declared.map(([, name]) => name)).toEqual(
-    expect.arrayContaining(['ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION', 'BLUETOOTH_CONNECT', 'BLUETOOTH_SCAN']),
+    expect.arrayContaining([
+      'ACCESS_COARSE_LOCATION',
+      'ACCESS_FINE_LOCATION',
+      'BLUETOOTH_CONNECT',
+      'BLUETOOTH_SCAN',
+      'FOREGROUND_SERVICE',
+      'FOREGROUND_SERVICE_SPECIAL_USE',
+      'WAKE_LOCK',
+    ]),
   );
   expect(manifest).toContain('android:allowBackup="false"');
   expect(manifest).toContain('android:value="key-of-bugsnag"');
   expect(project.readMain('java/food/tarv/partner/MainApplication.kt')).toContain('Bugsnag.start(this)');
 
+  const [service] = manifest.match(/<service android:name="com\.asterinet[\s\S]*?<\/service>/) ?? [];
+  expect(service).toContain('android:foregroundServiceType="specialUse"');
+  expect(service).toContain('android.app.PROPERTY_SPECIAL_USE_FGS_SUBTYPE');
+
   expect(project.list('res/raw')).toEqual(['incoming_order_jingle.wav']);
   expect(project.list('res/drawable')).toContain('splashscreen_logo.xml');
-  expect(project.list('res/drawable-hdpi')).toEqual([]);
+  // And not the template's pictures.
+  expect(project.list('res/drawable-hdpi')).toEqual(['notification_icon.png']);
+  expect(project.readMain('res/mipmap-anydpi-v26/ic_launcher.xml')).toContain('@color/iconBackground');
 }, 60_000);
 
 test('the app reads where the platform is', () => {

@@ -5,6 +5,7 @@ import { deviceFacts } from './deviceFacts.js';
 import { expoCore, installExpo } from './expo.js';
 import { fileSystem } from './fileSystem.js';
 import { gestureHandler } from './gestureHandler';
+import { keepAlive } from './keepAlive';
 import { createLayout } from './layout.js';
 import { netInfo } from './netInfo';
 import { network } from './network.js';
@@ -36,6 +37,7 @@ const SCRIPTED = [
   audio,
   notifications,
   updates,
+  keepAlive,
 ];
 
 /** What the app asks for and does without. Asking for anything else is a fault of the run. */
@@ -44,7 +46,6 @@ const ABSENT = [
   'BatteryOptimization',
   'BlobRegistry',
   'ExitApp',
-  'ForegroundService',
   'LaunchArguments',
   'Memory',
   'NativeCrashes',
@@ -73,7 +74,7 @@ const ABSENT = [
 
 /** Makes the tablet. The app's bundle is evaluated after this. */
 export const boot = async (outside) => {
-  const tablet = { ...outside, players: [], gestures: new Map(), onMount: {}, reloads: 0 };
+  const tablet = { ...outside, players: [], gestures: new Map(), onMount: {} };
   installRuntime(tablet);
   installShadowTree(tablet);
   tablet.layout = await createLayout(tablet);

@@ -8,6 +8,13 @@ export const reactNative = (tablet) => {
   const pixels = { ...points, width: device.width * device.scale, height: device.height * device.scale };
   const saysNo = (answer) => later(() => answer(false));
   const marks = new Map();
+  const getAppState = () => ({ app_state: state.isInBackground ? 'background' : 'active' });
+  /** Another app comes to the front, or this one again. */
+  tablet.move = (isInBackground) => {
+    state.isInBackground = isInBackground;
+    tablet.wake();
+    tablet.emit('appStateDidChange', getAppState());
+  };
 
   return {
     modules: {
@@ -41,8 +48,8 @@ export const reactNative = (tablet) => {
       },
       SourceCode: { getConstants: () => ({ scriptURL: 'assets://index.android.bundle' }) },
       AppState: {
-        getConstants: () => ({ initialAppState: 'active' }),
-        getCurrentAppState: (answer) => later(() => answer({ app_state: 'active' })),
+        getConstants: () => ({ initialAppState: getAppState().app_state }),
+        getCurrentAppState: (answer) => later(() => answer(getAppState())),
         ...events,
       },
       Appearance: { getColorScheme: () => 'light', setColorScheme: noop, ...events },
@@ -68,9 +75,7 @@ export const reactNative = (tablet) => {
         announceForAccessibility: noop,
       },
       DeviceEventManager: {
-        invokeDefaultBackPressHandler() {
-          state.isInBackground = true;
-        },
+        invokeDefaultBackPressHandler: () => tablet.move(true),
       },
       DialogManagerAndroid: {
         getConstants: () => ({

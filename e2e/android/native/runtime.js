@@ -28,15 +28,15 @@ const installClock = ({ getAhead }) => {
 };
 
 const installTimers = ({ setTimer, clearTimer, run, now }) => {
-  const later = (f, ms, args, repeats = false) => setTimer(() => run(() => f(...args)), ms ?? 0, repeats);
+  const later = (f, ms, args, repeats = false) => setTimer(() => run(() => f(...args)), ms ?? 0, repeats, true);
   globalThis.setTimeout = (f, ms, ...args) => later(f, ms, args);
   globalThis.setInterval = (f, ms, ...args) => later(f, ms, args, true);
   globalThis.clearTimeout = clearTimer;
   globalThis.clearInterval = clearTimer;
-  globalThis.requestAnimationFrame = (f) => setTimer(() => run(() => f(now())), 16, false);
+  globalThis.requestAnimationFrame = (f) => setTimer(() => run(() => f(now())), 16, false, true);
   globalThis.cancelAnimationFrame = clearTimer;
   globalThis.nativeRuntimeScheduler = {
-    unstable_scheduleCallback: (_, f) => ({ id: later(f, 0, [false]) }),
+    unstable_scheduleCallback: (_, f) => ({ id: setTimer(() => run(() => f(false)), 0, false) }),
     unstable_cancelCallback: (task) => clearTimer(task.id),
     unstable_shouldYield: () => false,
     unstable_requestPaint: noop,

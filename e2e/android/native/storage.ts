@@ -16,6 +16,7 @@ type Scripted = Pick<
   | 'remove'
   | 'clearAll'
   | 'addOnValueChangedListener'
+  | 'checkContentChanged'
 >;
 
 const openMMKV = (disk: Disk, { id, encryptionKey = '', encryptionType = 'AES-128' }: Configuration): Scripted => {
@@ -67,6 +68,8 @@ const openMMKV = (disk: Disk, { id, encryptionKey = '', encryptionType = 'AES-12
       return wasThere;
     },
     clearAll: () => values.clear(),
+    // Nobody else writes there.
+    checkContentChanged: () => {},
     addOnValueChangedListener(listener) {
       listeners.add(listener);
       return { remove: () => listeners.delete(listener) };

@@ -1,9 +1,13 @@
+import type { BackgroundTaskOptions } from 'react-native-background-actions';
+
 /** What lies on the tablet when no app runs. */
 export interface Disk {
   files: Map<string, string>;
   mmkv: Map<string, { lock: string; values: Map<string, string | number | boolean> }>;
   secure: Map<string, string>;
   async: Map<string, string>;
+  /** The service in the foreground. Android brings it back when it ended the app's process. */
+  service?: BackgroundTaskOptions;
 }
 
 type KotlinType = 'String' | 'Int' | 'Double' | 'Boolean' | 'Map' | 'Bytes' | 'URI';
@@ -34,8 +38,18 @@ export interface Tablet {
   /** Every player that the app made. */
   players: { readonly isPlaying: boolean }[];
   gestures: Map<number, { name?: string; view?: number }>;
+  appConfig: { plugins: [name: string, options: { icon?: string }][] };
+  state: { isInBackground: boolean };
+  /** Work of the app that needs no screen. */
+  tasks: Set<number>;
+  run(act: () => void): void;
+  /** Calls a function that the scripts offer to the native side. */
+  call(module: string, method: string, ...args: unknown[]): void;
   /** Does something once the running script has ended. */
   later(act: () => void): void;
   /** The app asks to be started anew. */
   reload(): void;
+  /** Looks again whether timers may go off. */
+  wake(): void;
+  bringServiceBack(): void;
 }

@@ -89,19 +89,29 @@ export const createFinger = (tablet: Tablet) => {
     return touch(view, 'topTouchEnd');
   };
 
+  const waitForId = (id: string) => waitFor(id, () => findId(id));
+  const pressId = async (id: string) => press(await waitForId(id));
+  const type = async (id: string, text: string) => {
+    const view = await waitForId(id);
+    tablet.run(() => {
+      tablet.sendEvent(view, 'topFocus', {}, DISCRETE);
+      tablet.sendEvent(view, 'topChange', { text, eventCount: 1 }, DISCRETE);
+      tablet.sendEvent(view, 'topEndEditing', { text }, DISCRETE);
+    });
+  };
+
   return {
     waitFor,
     findId,
-    waitForId: (id: string) => waitFor(id, () => findId(id)),
-    pressId: async (id: string) => press(await waitFor(id, () => findId(id))),
+    waitForId,
+    pressId,
     press: async (text: string) => press(await waitFor(text, () => findText(text))),
-    async type(id: string, text: string) {
-      const view = await waitFor(id, () => findId(id));
-      tablet.run(() => {
-        tablet.sendEvent(view, 'topFocus', {}, DISCRETE);
-        tablet.sendEvent(view, 'topChange', { text, eventCount: 1 }, DISCRETE);
-        tablet.sendEvent(view, 'topEndEditing', { text }, DISCRETE);
-      });
+    /** Up to the orders. A demo login has its name as password, too. */
+    async signIn(username: string) {
+      await type('screens.Login.username', username);
+      await type('screens.Login.password', username);
+      await pressId('screens.Login.continueButton');
+      await waitForId('v2.home');
     },
     /** The device's back button: an open dialog gets it, else the app. */
     goBack() {

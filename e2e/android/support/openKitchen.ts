@@ -1,9 +1,11 @@
 import type { OrderWish } from '../../../sandbox/content/orderWish';
 import { type Sandbox, startSandbox } from '../../../sandbox/startSandbox';
 import { createFinger } from './createFinger';
-import { createDisk, openTablet, type Tablet } from './openTablet';
+import { createDisk, openTablet, type Start, type Tablet } from './openTablet';
 
 type Finger = ReturnType<typeof createFinger>;
+
+const MOMENT_S = 5;
 
 const opened: { sandbox: Sandbox; tablets: Tablet[] }[] = [];
 
@@ -14,6 +16,8 @@ afterEach(async () => {
   }
 });
 
+export const rings = ({ players }: Tablet) => players.some(({ isPlaying }) => isPlaying);
+
 /** A tablet on the counter of a kitchen of its own, with a platform of its own. */
 export const openKitchen = async (size: { width: number; height: number }) => {
   let ahead = 0;
@@ -22,19 +26,27 @@ export const openKitchen = async (size: { width: number; height: number }) => {
   const disk = createDisk();
   const tablets: Tablet[] = [];
   opened.push({ sandbox, tablets });
+  /** Lets time pass at once, in the app and on the platform. */
+  const letPass = (seconds: number) => {
+    ahead += seconds * 1000;
+    for (const tablet of tablets) tablet.skip(seconds * 1000);
+  };
   return {
     username,
+    disk,
     /** Starts the app; what an earlier one stored is there. */
-    async start(): Promise<{ tablet: Tablet; finger: Finger }> {
-      const tablet = await openTablet(size, sandbox, disk);
+    async start(how: Partial<Start> = {}): Promise<{ tablet: Tablet; finger: Finger }> {
+      const tablet = await openTablet(size, sandbox, disk, { isInBackground: false, hasScreen: true, ...how });
       tablets.push(tablet);
       return { tablet, finger: createFinger(tablet) };
     },
-    /** Lets time pass at once, in the app and on the platform. */
-    letPass(seconds: number) {
-      ahead += seconds * 1000;
-      for (const tablet of tablets) tablet.skip(seconds * 1000);
-    },
+    letPass,
+    /** However long that takes. */
+    waitForRing: (tablet: Tablet) =>
+      createFinger(tablet).waitFor('the ring', () => {
+        letPass(MOMENT_S);
+        return rings(tablet);
+      }),
     placeOrder: (wish: OrderWish = {}) =>
       sandbox.operator.addOrder({ provider_id: provider_ids[0] ?? 0, ...wish }).order_id,
     readState: (id: number) =>

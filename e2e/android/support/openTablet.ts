@@ -33,6 +33,8 @@ interface NativeSide extends Pick<Scripted, 'players' | 'gestures'> {
   rectOf(view: View): { width: number; height: number };
   emit(event: string, body?: object): void;
   sendEvent(view: View, type: string, payload: object, priority?: number): void;
+  move(isInBackground: boolean): void;
+  bringServiceBack(): void;
 }
 
 interface AppRealm {
@@ -50,8 +52,16 @@ export interface Tablet extends NativeSide {
   skip(ms: number): void;
   /** An error that nobody foresaw: the app restarts by itself. */
   crash(): void;
+  /** Opens the app's screen, which Android did without so far. */
+  show(): void;
   /** Ends the app's process. */
   stop(): void;
+}
+
+export interface Start {
+  isInBackground: boolean;
+  /** Without one, Android only brings a service back. */
+  hasScreen: boolean;
 }
 
 const readAppConfig = (sandbox: Sandbox) => {
@@ -65,10 +75,12 @@ export const openTablet = async (
   size: { width: number; height: number },
   sandbox: Sandbox,
   disk: Disk,
+  { isInBackground, hasScreen }: Start,
 ): Promise<Tablet> => {
-  const clock = createClock();
   const faults: string[] = [];
-  const state = { isReady: false, hasFatal: false, isRestarting: false, isInBackground: false };
+  const state = { isReady: false, hasFatal: false, isRestarting: false, isInBackground };
+  const tasks = new Set<number>();
+  const clock = createClock(() => state.isInBackground && tasks.size === 0);
   const crash = new Error('any fatal error');
   const realm = vm.createContext({});
   const app = realm as AppRealm;
@@ -89,6 +101,7 @@ export const openTablet = async (
     appConfig: readAppConfig(sandbox),
     disk,
     state,
+    tasks,
     run,
     fault: (text: string) => void faults.push(text),
     isExpected: (error: unknown) => error === crash,
@@ -102,12 +115,19 @@ export const openTablet = async (
   );
   run(() => evaluate(findBundle()));
   state.isReady = true;
-  run(() => app.RN$AppRegistry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true }));
+  const show = () =>
+    run(() => app.RN$AppRegistry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true }));
+  if (hasScreen) show();
+  else native.bringServiceBack();
   return {
     ...native,
     faults,
     state,
     run,
+    show() {
+      show();
+      native.move(false);
+    },
     now: clock.now,
     skip: clock.skip,
     crash: () => run(() => app.ErrorUtils.reportFatalError(crash)),

@@ -10,12 +10,11 @@ export interface KeepAliveNotice {
   icon: string;
 }
 
-/** Keeps the process running while the app is not in the foreground. */
+/** Keeps the process running, and its scripts with it, while the app is not in the foreground. */
 export interface KeepAlive {
-  start(notice: KeepAliveNotice): Promise<void>;
+  /** Names the task and what it does first. Called while the app loads: the device may bring it back before any screen. */
+  registerTask(name: string, work: () => void): void;
+  /** Shows the notice and runs the task, which lasts until `stop`. */
+  start(notice: KeepAliveNotice, taskName: string): Promise<void>;
   stop(): Promise<void>;
-  /** Names work that may run without a screen. Called while the app loads: the device may start it before any screen. */
-  registerTask(name: string, work: () => Promise<void>): void;
-  /** Answers as soon as the task runs; it keeps the scripts running until its work ends. */
-  runTask(name: string): Promise<void>;
 }

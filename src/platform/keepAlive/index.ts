@@ -1,20 +1,42 @@
-import { requireNativeModule } from 'expo';
-import { AppRegistry } from 'react-native';
-import type { KeepAlive, KeepAliveNotice } from './contract';
+import { AppRegistry, NativeModules } from 'react-native';
+import type { BackgroundTaskOptions } from 'react-native-background-actions';
+import type { KeepAlive } from './contract';
 
-/** The app's own Android module. */
-interface ForegroundServiceModule {
-  startService(service: KeepAliveNotice & { serviceType: string }): Promise<void>;
-  stopService(): Promise<void>;
-  runTask(task: { taskName: string; delay: number }): Promise<void>;
+/**
+ * The native side of react-native-background-actions. Its JavaScript adds a number to the name of each task, which nobody
+ * would know once Android has brought the app back.
+ */
+interface BackgroundActionsModule {
+  start(options: BackgroundTaskOptions): Promise<void>;
+  stop(): Promise<void>;
 }
 
-// Looked up at each call: builds without the module must load all the same.
-const service = () => requireNativeModule<ForegroundServiceModule>('ForegroundService');
+const service: BackgroundActionsModule = NativeModules.RNBackgroundActions;
+
+let endTask = () => {};
 
 export const keepAlive: KeepAlive = {
-  start: async (notice) => service().startService({ ...notice, serviceType: 'FOREGROUND_SERVICE_TYPE_SPECIAL_USE' }),
-  stop: async () => service().stopService(),
-  registerTask: (name, work) => AppRegistry.registerHeadlessTask(name, () => work),
-  runTask: async (name) => service().runTask({ taskName: name, delay: 0 }),
+  // The library's notice has an id and a channel of its own, which is silent.
+  start: ({ title, message, icon }, taskName) =>
+    service.start({
+      taskName,
+      taskTitle: title,
+      taskDesc: message,
+      taskIcon: { name: icon.replace('@drawable/', ''), type: 'drawable' },
+      foregroundServiceType: ['specialUse'],
+    }),
+  // A service that Android brought back is unknown to the library, but ends with its task.
+  async stop() {
+    endTask();
+    await service.stop();
+  },
+  registerTask(name, work) {
+    const runUntilStopped = () =>
+      new Promise<void>((resolve) => {
+        endTask();
+        endTask = resolve;
+        work();
+      });
+    AppRegistry.registerHeadlessTask(name, () => runUntilStopped);
+  },
 };

@@ -20,5 +20,4 @@ export const keepAlive: KeepAlive = {
   stop: async () => release(),
   // The page's scripts run with or without a task.
   registerTask: () => {},
-  runTask: async () => {},
 };

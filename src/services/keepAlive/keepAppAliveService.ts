@@ -1,6 +1,7 @@
 import { keepAlive } from '@/platform/keepAlive';
 import type { KeepAliveNotice } from '@/platform/keepAlive/contract';
-import { FOREGROUND_TASK } from './foregroundTask';
+
+export const FOREGROUND_TASK = 'ProviderAppForegroundService';
 
 const NOTICE_TEXT = 'This notification keeps you connected while the app is in the background.';
 
@@ -29,8 +30,7 @@ export const keepAppAliveService = {
   start: () =>
     inTurn(async () => {
       if (isStarted) return;
-      await keepAlive.start(notice);
-      await keepAlive.runTask(FOREGROUND_TASK);
+      await keepAlive.start(notice, FOREGROUND_TASK);
       isStarted = true;
     }),
   stop: () =>
