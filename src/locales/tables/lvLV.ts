@@ -881,8 +881,7 @@ export const lvLV: LocaleTable = {
     },
     NotificationSettingsScreen: {
       title: 'Paziņojumi',
-      shouldEnableOrderDeductionPushNotificationsToggle:
-        'Ieslēgt pašpiegādes paziņojumus par pasūtījumu atskaitījumiem',
+      shouldEnableOrderDeductionPushNotificationsToggle: 'Ieslēgt push paziņojumus par atskaitījumiem no pasūtījumiem',
     },
   },
 };

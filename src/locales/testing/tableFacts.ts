@@ -12,7 +12,8 @@ export const tableFacts: Readonly<Record<string, TableFacts>> = {
   'et-EE': {
     plurals: ['one other', 'one other'],
     likeEnglish: `
-      global.captions.dateInterval global.symbols.reference components.OrderCard.infoETA.scheduledValue
+      global.captions.dateInterval global.symbols.reference components.OrderCard.infoETA.value
+      components.OrderCard.infoETA.scheduledValue
       components.OrderCourierArrivalTimeLabel.expectedTimeInMin components.OrderDueTimeLabel.dueInMin
       components.OrderMenuItemOption.nameAndPrice screens.Home screens.Login.version
       screens.AppPermissions.bluetooth screens.DelayOrder.intervalInMin screens.Settings.printer
