@@ -1,3 +1,4 @@
+import { readModuleSpecs } from './moduleSpecs.mjs';
 import { exportWhenChanged } from './webBuild.mjs';
 
 /** Where e2e/android/support/openTablet.ts looks. */
@@ -17,6 +18,7 @@ export const buildTablet = async () => {
     bundle: true,
     format: 'iife',
     globalName: 'tablet',
+    define: { MODULE_SPECS: JSON.stringify(readModuleSpecs()) },
     logOverride: { 'empty-import-meta': 'silent' },
   });
 };

@@ -2,6 +2,7 @@
 export const deviceFacts = (tablet) => {
   const { device, appConfig, node, state } = tablet;
   const { sync, async, SharedObject } = tablet.expo;
+  const [languageCode, regionCode] = device.languageTag.split('-');
 
   return {
     expoModules: {
@@ -17,7 +18,7 @@ export const deviceFacts = (tablet) => {
         name: undefined,
         appOwnership: undefined,
         executionEnvironment: 'bare',
-        statusBarHeight: 24,
+        statusBarHeight: device.statusBar,
         deviceName: 'Counter',
         systemFonts: [],
         systemVersion: '14',
@@ -71,11 +72,11 @@ export const deviceFacts = (tablet) => {
       ExpoLocalization: () => ({
         getLocales: sync('getLocales', [], () => [
           {
-            languageTag: 'en-US',
-            languageCode: 'en',
+            languageTag: device.languageTag,
+            languageCode,
             languageScriptCode: null,
-            regionCode: 'US',
-            languageRegionCode: 'US',
+            regionCode,
+            languageRegionCode: regionCode,
             textDirection: 'ltr',
             decimalSeparator: '.',
             digitGroupingSeparator: ',',

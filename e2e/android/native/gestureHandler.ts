@@ -14,12 +14,11 @@ export const gestureHandler = ({ gestures }: Tablet) => {
         handleSetJSResponder: noop,
         handleClearJSResponder: noop,
         flushOperations: noop,
-        setReanimatedAvailable: noop,
         createGestureHandler: (name, tag) => update(tag, { name }),
         attachGestureHandler: (tag, view) => update(tag, { view }),
         updateGestureHandler: noop,
         dropGestureHandler: (tag) => void gestures.delete(tag),
-      } satisfies Spec & { setReanimatedAvailable(): void },
+      } satisfies Spec,
     },
   };
 };

@@ -1,6 +1,7 @@
 // The tablet below the JavaScript: a script for the realm of the app, in which `outside` is what Node provides.
 import { animated } from './animated.js';
 import { audio } from './audio';
+import { bugsnag } from './bugsnag';
 import { deviceFacts } from './deviceFacts.js';
 import { expoCore, installExpo } from './expo.js';
 import { fileSystem } from './fileSystem.js';
@@ -38,6 +39,7 @@ const SCRIPTED = [
   notifications,
   updates,
   keepAlive,
+  bugsnag,
 ];
 
 /** What the app asks for and does without. Asking for anything else is a fault of the run. */
@@ -74,7 +76,7 @@ const ABSENT = [
 
 /** Makes the tablet. The app's bundle is evaluated after this. */
 export const boot = async (outside) => {
-  const tablet = { ...outside, players: [], gestures: new Map(), onMount: {} };
+  const tablet = { ...outside, players: [], crashReports: [], gestures: new Map(), onMount: {} };
   installRuntime(tablet);
   installShadowTree(tablet);
   tablet.layout = await createLayout(tablet);

@@ -33,8 +33,13 @@ export const keepAlive = (tablet: Tablet) => {
     isKnown = true;
     const { taskTitle, taskDesc, taskIcon, foregroundServiceType } = options;
     if (!taskTitle || !taskDesc) throw new Error('Task title or description cannot be null');
-    const hasIcon = appConfig.plugins.some(([name, { icon }]) => name === 'expo-notifications' && icon);
-    if (!hasIcon || taskIcon.name !== 'notification_icon' || taskIcon.type !== 'drawable') {
+    const [, notices] = appConfig.plugins.find(([name]) => name === 'expo-notifications') ?? [];
+    if (
+      typeof notices !== 'object' ||
+      !notices.icon ||
+      taskIcon.name !== 'notification_icon' ||
+      taskIcon.type !== 'drawable'
+    ) {
       throw new Error('Task icon not found');
     }
     if (!foregroundServiceType?.includes('specialUse')) throw new Error('The manifest declares the type "specialUse"');

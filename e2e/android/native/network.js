@@ -1,3 +1,5 @@
+import { events } from './reactNative.js';
+
 // expo/fetch (ExpoFetchModule.kt, NativeResponse.kt): requests go out for real.
 export const network = (tablet) => {
   const { node, run } = tablet;
@@ -92,5 +94,15 @@ export const network = (tablet) => {
     }
   }
 
-  return { expoModules: { ExpoFetchModule: () => ({ NativeResponse, NativeRequest }) } };
+  return {
+    modules: {
+      // Must be there for who watches them: requests go another way.
+      Networking: { sendRequest: () => {}, abortRequest: () => {}, clearCookies: () => {}, ...events },
+      BlobModule: {
+        getConstants: () => ({ BLOB_URI_SCHEME: 'content', BLOB_URI_HOST: 'food.tarv.partner.blobs' }),
+        addNetworkingHandler: () => {},
+      },
+    },
+    expoModules: { ExpoFetchModule: () => ({ NativeResponse, NativeRequest }) },
+  };
 };

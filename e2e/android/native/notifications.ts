@@ -12,10 +12,24 @@ type Own<Module> = Omit<Module, 'addListener' | 'removeListeners'>;
 /** expo-notifications, on a tablet that may show them but has no push service. */
 export const notifications = (tablet: Tablet) => {
   const { async, sync, refuse } = tablet.expo;
+  // As NotificationSerializer.java writes it.
+  let lastResponse = tablet.tapped && {
+    actionIdentifier: 'expo.modules.notifications.actions.DEFAULT',
+    notification: {
+      date: 0,
+      request: {
+        identifier: 'push',
+        trigger: { type: 'push', channelId: 'default_notification_channel' },
+        content: { title: 'Title', body: 'Text', data: tablet.tapped },
+      },
+    },
+  };
   const granted = { status: 'granted', granted: true, canAskAgain: true, expires: 'never' };
   const emitter: Own<NotificationsEmitterModule> = {
-    getLastNotificationResponse: sync('getLastNotificationResponse', [], () => null),
-    clearLastNotificationResponse: sync('clearLastNotificationResponse', [], () => {}),
+    getLastNotificationResponse: sync('getLastNotificationResponse', [], () => lastResponse ?? null),
+    clearLastNotificationResponse: sync('clearLastNotificationResponse', [], () => {
+      lastResponse = undefined;
+    }),
   };
   const handler: Own<NotificationsHandlerModule> = {
     handleNotificationAsync: async('handleNotificationAsync', ['String', 'Map'], () => {}),

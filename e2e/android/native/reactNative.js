@@ -44,7 +44,6 @@ export const reactNative = (tablet) => {
           },
           isEdgeToEdge: true,
         }),
-        ...events,
       },
       SourceCode: { getConstants: () => ({ scriptURL: 'assets://index.android.bundle' }) },
       AppState: {
@@ -60,7 +59,7 @@ export const reactNative = (tablet) => {
         },
       },
       StatusBarManager: {
-        getConstants: () => ({ HEIGHT: 24, DEFAULT_BACKGROUND_COLOR: 0 }),
+        getConstants: () => ({ HEIGHT: device.statusBar, DEFAULT_BACKGROUND_COLOR: 0 }),
         setColor: noop,
         setTranslucent: noop,
         setStyle: noop,

@@ -129,7 +129,10 @@ export const installRuntime = (tablet) => {
       getRuntimeProperties: () => ({ 'OSS Release Version': '250829098.0.17', Build: 'Release' }),
       getInstrumentedStats: () => ({}),
       hasPromise: () => true,
-      enablePromiseRejectionTracker: noop,
+      // One at a time.
+      enablePromiseRejectionTracker({ onUnhandled }) {
+        tablet.tellRejection = (reason) => tablet.run(() => onUnhandled(0, reason));
+      },
       useEngineQueue: () => true,
       concat: (...parts) => parts.join(''),
       ttiReached: noop,

@@ -27,6 +27,46 @@ const makeStrict = (tablet, name, module) =>
     },
   });
 
+const isNumber = (value) => typeof value === 'number';
+const isObject = (value) => typeof value === 'object';
+
+/** What React Native's bridge takes for the declared kinds of arguments; for others, anything. */
+const KINDS = {
+  String: (value) => typeof value === 'string',
+  Number: isNumber,
+  Double: isNumber,
+  Boolean: (value) => typeof value === 'boolean',
+  Function: (value) => typeof value === 'function',
+  Array: Array.isArray,
+  Object: isObject,
+  GenericObject: isObject,
+  TypeAlias: isObject,
+};
+
+const isTaken = (kind, value) =>
+  value === null || value === undefined ? kind.endsWith('?') : (KINDS[kind.replace('?', '')]?.(value) ?? true);
+
+/** Holds a module against its types (scripts/lib/moduleSpecs.mjs), and later each call (JavaTurboModule.cpp). */
+const checkTypes = ({ fault }, name, module) => {
+  const declared = MODULE_SPECS[name];
+  if (!declared) return;
+  for (const [member, value] of Object.entries(module)) {
+    const kinds = declared[member];
+    // Left out on purpose.
+    if (value === undefined) continue;
+    if (kinds === undefined) fault(`${name}.${member} is scripted, but not declared by its library`);
+    if (!kinds) continue;
+    module[member] = (...args) => {
+      // C++ fills up what is missing.
+      const isCountRight = name.endsWith('Cxx') ? args.length <= kinds.length : args.length === kinds.length;
+      if (!isCountRight || !args.every((arg, index) => isTaken(kinds[index], arg))) {
+        fault(`${name}.${member} takes (${kinds}), not ${JSON.stringify(args)}`);
+      }
+      return value.apply(module, args);
+    };
+  }
+};
+
 const createRegistry = (tablet, factories, absent) => {
   const made = new Map();
   return new Proxy(
@@ -59,7 +99,10 @@ export const installModules = (tablet, scripts, absent) => {
   tablet.expoModules = createRegistry(tablet, expoFactories, absent);
   globalThis.expo.modules = tablet.expoModules;
   const factories = Object.fromEntries(
-    Object.entries(collect('modules')).map(([name, module]) => [name, () => module]),
+    Object.entries(collect('modules')).map(([name, module]) => {
+      checkTypes(tablet, name, module);
+      return [name, () => module];
+    }),
   );
   globalThis.nativeModuleProxy = createRegistry(tablet, factories, absent);
 };

@@ -35,16 +35,24 @@ interface ExpoKit {
 export interface Tablet {
   disk: Disk;
   expo: ExpoKit;
+  /** What the crash reporter was given. */
+  crashReports: object[];
   /** Every player that the app made. */
   players: { readonly isPlaying: boolean }[];
   gestures: Map<number, { name?: string; view?: number }>;
-  appConfig: { plugins: [name: string, options: { icon?: string }][] };
+  appConfig: { plugins: (string | [name: string, options: { icon?: string }])[] };
   state: { isInBackground: boolean };
+  /** The data of the notice whose tap started the app. */
+  tapped?: object;
   /** Work of the app that needs no screen. */
   tasks: Set<number>;
   run(act: () => void): void;
   /** Calls a function that the scripts offer to the native side. */
   call(module: string, method: string, ...args: unknown[]): void;
+  /** The tablet finds or loses its network. */
+  connect(isConnected: boolean): void;
+  /** Tells the app of something that happened on the device. */
+  emit(event: string, body?: object): void;
   /** Does something once the running script has ended. */
   later(act: () => void): void;
   /** The app asks to be started anew. */

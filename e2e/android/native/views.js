@@ -1,7 +1,7 @@
 // Views that tell of themselves once they are there: screens, modals, safe areas.
 export const views = ({ device, onMount, sendEvent }) => {
   const frame = { x: 0, y: 0, width: device.width, height: device.height };
-  const metrics = { insets: { top: 24, right: 0, bottom: 48, left: 0 }, frame };
+  const metrics = { insets: { top: device.statusBar, right: 0, bottom: 48, left: 0 }, frame };
   onMount.RNCSafeAreaProvider = (node) => sendEvent(node, 'topInsetsChange', metrics);
   onMount.RCTModalHostView = (node) => sendEvent(node, 'topShow', {});
   onMount.RNSScreen = (node) => {

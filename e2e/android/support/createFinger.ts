@@ -103,6 +103,7 @@ export const createFinger = (tablet: Tablet) => {
   return {
     waitFor,
     findId,
+    findText,
     waitForId,
     pressId,
     press: async (text: string) => press(await waitFor(text, () => findText(text))),

@@ -1,4 +1,5 @@
 import type { OrderWish } from '../../../sandbox/content/orderWish';
+import type { OperationName } from '../../../sandbox/operator/operationNames';
 import { type Sandbox, startSandbox } from '../../../sandbox/startSandbox';
 import { createFinger } from './createFinger';
 import { createDisk, openTablet, type Start, type Tablet } from './openTablet';
@@ -6,6 +7,7 @@ import { createDisk, openTablet, type Start, type Tablet } from './openTablet';
 type Finger = ReturnType<typeof createFinger>;
 
 const MOMENT_S = 5;
+const PLAIN_START: Start = { isInBackground: false, hasScreen: true, languageTag: 'en-US' };
 
 const opened: { sandbox: Sandbox; tablets: Tablet[] }[] = [];
 
@@ -36,7 +38,7 @@ export const openKitchen = async (size: { width: number; height: number }) => {
     disk,
     /** Starts the app; what an earlier one stored is there. */
     async start(how: Partial<Start> = {}): Promise<{ tablet: Tablet; finger: Finger }> {
-      const tablet = await openTablet(size, sandbox, disk, { isInBackground: false, hasScreen: true, ...how });
+      const tablet = await openTablet(size, sandbox, disk, { ...PLAIN_START, ...how });
       tablets.push(tablet);
       return { tablet, finger: createFinger(tablet) };
     },
@@ -47,6 +49,7 @@ export const openKitchen = async (size: { width: number; height: number }) => {
         letPass(MOMENT_S);
         return rings(tablet);
       }),
+    readRequests: (operation: OperationName) => sandbox.operator.readLog({ operation }),
     placeOrder: (wish: OrderWish = {}) =>
       sandbox.operator.addOrder({ provider_id: provider_ids[0] ?? 0, ...wish }).order_id,
     readState: (id: number) =>

@@ -6,6 +6,7 @@ import { expo } from '../../../app.json';
 import type { Sandbox } from '../../../sandbox/startSandbox';
 import type { Disk, Tablet as Scripted } from '../native/tablet';
 import { createClock } from './clock';
+import { watchRejections } from './watchRejections';
 
 /** Made by scripts/lib/androidRun.mjs. */
 const BUILT = '.cache/android-run';
@@ -15,22 +16,27 @@ const findBundle = () => {
   return join(BUILT, 'app', fileMetadata.android.bundle);
 };
 
+/** The app's window lies under it. */
+export const STATUS_BAR = 24;
+
 /** A view as the shadow tree has it. */
 export interface View {
   tag: number;
   viewName: string;
-  props: { testID?: string; nativeID?: string };
+  props: { testID?: string; nativeID?: string; newSource?: { uri?: string } };
   children: View[];
 }
 
 export const createDisk = (): Disk => ({ files: new Map(), mmkv: new Map(), secure: new Map(), async: new Map() });
 
 /** What the scripted native side (../native/index.js) offers to the run. */
-interface NativeSide extends Pick<Scripted, 'players' | 'gestures'> {
+interface NativeSide extends Pick<Scripted, 'players' | 'gestures' | 'crashReports'> {
   getScreen(): View[];
   findNode(test: (view: View) => boolean): View | undefined;
   textOf(view: View): string;
-  rectOf(view: View): { width: number; height: number };
+  rectOf(view: View): { y: number; width: number; height: number };
+  connect(isConnected: boolean): void;
+  tellRejection(reason: unknown): void;
   emit(event: string, body?: object): void;
   sendEvent(view: View, type: string, payload: object, priority?: number): void;
   move(isInBackground: boolean): void;
@@ -52,6 +58,8 @@ export interface Tablet extends NativeSide {
   skip(ms: number): void;
   /** An error that nobody foresaw: the app restarts by itself. */
   crash(): void;
+  /** Something fails in the app, and nobody handles it. */
+  reject(message: string): void;
   /** Opens the app's screen, which Android did without so far. */
   show(): void;
   /** Ends the app's process. */
@@ -62,11 +70,16 @@ export interface Start {
   isInBackground: boolean;
   /** Without one, Android only brings a service back. */
   hasScreen: boolean;
+  languageTag: string;
+  /** The data of the notice whose tap starts the app. */
+  tapped?: object;
+  /** Of a build that has one. */
+  crashReporterKey?: string;
 }
 
-const readAppConfig = (sandbox: Sandbox) => {
+const readAppConfig = (sandbox: Sandbox, BUGSNAG_API_KEY = '') => {
   const { protocol, host } = new URL(sandbox.url);
-  Object.assign(process.env, { API_URL_SCHEME: protocol.replace(':', ''), API_URL_SUFFIX: host });
+  Object.assign(process.env, { API_URL_SCHEME: protocol.replace(':', ''), API_URL_SUFFIX: host, BUGSNAG_API_KEY });
   return completeAppConfig({ config: expo });
 };
 
@@ -75,7 +88,7 @@ export const openTablet = async (
   size: { width: number; height: number },
   sandbox: Sandbox,
   disk: Disk,
-  { isInBackground, hasScreen }: Start,
+  { isInBackground, hasScreen, languageTag, tapped, crashReporterKey }: Start,
 ): Promise<Tablet> => {
   const faults: string[] = [];
   const state = { isReady: false, hasFatal: false, isRestarting: false, isInBackground };
@@ -97,8 +110,9 @@ export const openTablet = async (
   };
   const evaluate = (file: string) => new vm.Script(readFileSync(file, 'utf8'), { filename: file }).runInContext(realm);
   const outside = {
-    device: { ...size, scale: 1.5, apiLevel: 34 },
-    appConfig: readAppConfig(sandbox),
+    device: { ...size, languageTag, statusBar: STATUS_BAR, scale: 1.5, apiLevel: 34 },
+    appConfig: readAppConfig(sandbox, crashReporterKey),
+    tapped,
     disk,
     state,
     tasks,
@@ -113,6 +127,10 @@ export const openTablet = async (
   const native: NativeSide = await (realm as { tablet: { boot(given: object): Promise<NativeSide> } }).tablet.boot(
     outside,
   );
+  watchRejections(realm, (reason) => {
+    faults.push(`unhandled: ${reason}`);
+    native.tellRejection(reason);
+  });
   run(() => evaluate(findBundle()));
   state.isReady = true;
   const show = () =>
@@ -131,6 +149,7 @@ export const openTablet = async (
     now: clock.now,
     skip: clock.skip,
     crash: () => run(() => app.ErrorUtils.reportFatalError(crash)),
+    reject: (message) => void vm.runInContext(`Promise.reject(new Error('${message}'))`, realm),
     stop: clock.stop,
   };
 };

@@ -66,15 +66,15 @@ export const notifications: Notifications = {
     return () => subscription.remove();
   },
   subscribeToTaps(listener) {
-    const subscription = device.addNotificationResponseReceivedListener(({ notification }) =>
-      listener(toNotice(notification)),
-    );
+    // The device keeps the last tap until it is told not to.
+    const take = ({ notification }: device.NotificationResponse) => {
+      device.clearLastNotificationResponse();
+      listener(toNotice(notification));
+    };
+    const subscription = device.addNotificationResponseReceivedListener(take);
     // The tap that started the app came before anybody could listen.
     const last = device.getLastNotificationResponse();
-    if (last) {
-      device.clearLastNotificationResponse();
-      listener(toNotice(last.notification));
-    }
+    if (last) take(last);
     return () => subscription.remove();
   },
 };

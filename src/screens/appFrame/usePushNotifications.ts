@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import { notifications } from '@/platform/notifications';
 import type { Notice } from '@/platform/notifications/contract';
 import {
@@ -8,6 +8,7 @@ import {
   pushNotificationReceivedAction,
 } from '@/rdx/pushNotifications/actions';
 import type { ReceivedPushNotification } from '@/rdx/pushNotifications/types';
+import { selectCurrentAuthState } from '@/rdx/transientSession/selectors';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { Braze } from '@/services/pushNotifications/Braze';
 
@@ -26,11 +27,17 @@ export const usePushNotifications = () => {
     const subscriptions = [
       notifications.subscribeToTokens((token) => dispatch(newPushNotificationTokenAction({ token }))),
       notifications.subscribeToArrivals((notice) => dispatch(pushNotificationReceivedAction(toPayload(notice)))),
-      notifications.subscribeToTaps((notice) => dispatch(pushNotificationInteractedAction(toPayload(notice)))),
       Braze.subscribeToPushes((event) => appLog.brazeNotificationEvent(event)),
     ];
     return () => {
       for (const unsubscribe of subscriptions) unsubscribe();
     };
   }, [dispatch, appLog]);
+
+  // A tap may start the app. Where it leads to is there only when the orders are; until then the device keeps it.
+  const canFollow = useSelector(selectCurrentAuthState) === 'ready';
+  useEffect(() => {
+    if (!canFollow) return;
+    return notifications.subscribeToTaps((notice) => dispatch(pushNotificationInteractedAction(toPayload(notice))));
+  }, [dispatch, canFollow]);
 };

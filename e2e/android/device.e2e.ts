@@ -1,0 +1,71 @@
+import { LANDSCAPE, PORTRAIT } from '../support/openApp';
+import { openKitchen } from './support/openKitchen';
+import { STATUS_BAR } from './support/openTablet';
+
+const LOST = 'a promise that nobody looked after';
+
+test('a tap on a notice that starts the app leads to what the notice is about', async () => {
+  const kitchen = await openKitchen(PORTRAIT);
+  const first = await kitchen.start();
+  await first.finger.signIn(kitchen.username);
+  first.tablet.stop();
+
+  const url = 'https://support.example/cases/1';
+  const { tablet, finger } = await kitchen.start({
+    tapped: { type: 'kelvane_push', web_deeplink: JSON.stringify({ url }) },
+  });
+  await finger.waitFor('the page', () =>
+    tablet.findNode(({ props }) => props.newSource?.uri?.startsWith(url) === true),
+  );
+  expect(tablet.faults).toEqual([]);
+});
+
+test('staff enable all that the app needs', async () => {
+  const kitchen = await openKitchen(LANDSCAPE);
+  const { tablet, finger } = await kitchen.start();
+  await finger.signIn(kitchen.username);
+  await finger.press('Enable all');
+  await finger.waitFor('the end of the reminder', () => !finger.findText('Enable all'));
+  expect(tablet.faults).toEqual([]);
+});
+
+test('the device’s language reaches the platform without the owner’s regional preferences', async () => {
+  const kitchen = await openKitchen(PORTRAIT);
+  const { tablet, finger } = await kitchen.start({ languageTag: 'ka-GE-u-mu-celsius' });
+  await finger.waitForId('screens.Login.username');
+  expect(kitchen.readRequests('getTranslations')).toMatchObject([{ request: { locale: 'ka-GE' } }]);
+  expect(tablet.faults).toEqual([]);
+});
+
+test('a promise that fails while nobody looks is written down, and reaches the crash reporter', async () => {
+  const kitchen = await openKitchen(PORTRAIT);
+  const plain = await kitchen.start();
+  await plain.finger.waitForId('screens.Login.username');
+  plain.tablet.reject(LOST);
+  await plain.finger.waitFor('the log', () => [...kitchen.disk.files.values()].join().includes(LOST));
+  plain.tablet.stop();
+
+  const { tablet, finger } = await kitchen.start({ crashReporterKey: 'key' });
+  await finger.waitForId('screens.Login.username');
+  tablet.reject(LOST);
+  await finger.waitFor('the report', () => tablet.crashReports.length);
+  expect(tablet.crashReports).toMatchObject([{ unhandled: true, errors: [{ errorMessage: LOST }] }]);
+  expect(tablet.faults).toEqual([expect.stringContaining(LOST)]);
+});
+
+test('no text of the strip that tells of the connection lies under the status bar', async () => {
+  const kitchen = await openKitchen(PORTRAIT);
+  const { tablet, finger } = await kitchen.start();
+  await finger.signIn(kitchen.username);
+  const waitForFree = (text: string) =>
+    finger.waitFor(`${text}, free to read`, () => {
+      const view = finger.findText(text);
+      return view && tablet.rectOf(view).y >= STATUS_BAR;
+    });
+  tablet.connect(false);
+  await waitForFree('No internet connection');
+  tablet.connect(true);
+  await waitForFree('Back Online');
+  await finger.waitFor('the end of the strip', () => !finger.findText('Back Online'));
+  expect(tablet.faults).toEqual([]);
+});

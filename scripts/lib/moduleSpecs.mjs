@@ -1,0 +1,50 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import { join } from 'node:path';
+
+const require = createRequire(createRequire(import.meta.url).resolve('react-native/package.json'));
+
+/** Where the generator of React Native's build looks for the types of native modules. */
+const findFolders = () => {
+  const { dependencies } = JSON.parse(readFileSync('package.json', 'utf8'));
+  const ofLibraries = Object.keys(dependencies).flatMap((name) => {
+    const folder = join('node_modules', name);
+    const { codegenConfig } = JSON.parse(readFileSync(join(folder, 'package.json'), 'utf8'));
+    return codegenConfig?.jsSrcsDir ? [join(folder, codegenConfig.jsSrcsDir)] : [];
+  });
+  return ['node_modules/react-native/src/private', ...ofLibraries];
+};
+
+const findFiles = (folder) =>
+  readdirSync(folder, { recursive: true })
+    .filter((path) => /(^|\/)Native\w+(?<!IOS)\.(js|ts)$/.test(path))
+    .map((path) => join(folder, path));
+
+const toKind = ({ optional, typeAnnotation }) => {
+  const isNullable = typeAnnotation.type === 'NullableTypeAnnotation';
+  const { type } = isNullable ? typeAnnotation.typeAnnotation : typeAnnotation;
+  return type.replace('TypeAnnotation', '') + (isNullable || optional ? '?' : '');
+};
+
+/** What each native module declares: its functions, and the kinds of their arguments; null for what is no function. */
+export const readModuleSpecs = () => {
+  const { FlowParser } = require('@react-native/codegen/lib/parsers/flow/parser');
+  const { TypeScriptParser } = require('@react-native/codegen/lib/parsers/typescript/parser');
+  const parsers = { js: new FlowParser(), ts: new TypeScriptParser() };
+  const modules = findFolders()
+    .flatMap(findFiles)
+    // The others declare views, or pass a module on.
+    .filter((file) => readFileSync(file, 'utf8').includes('extends TurboModule'))
+    .flatMap((file) => Object.values(parsers[file.split('.').at(-1)].parseFile(file).modules));
+  return Object.fromEntries(
+    modules.map(({ moduleName, spec }) => [
+      moduleName,
+      Object.fromEntries(
+        [...spec.methods, ...spec.eventEmitters].map(({ name, typeAnnotation }) => [
+          name,
+          typeAnnotation.params?.map(toKind) ?? null,
+        ]),
+      ),
+    ]),
+  );
+};
