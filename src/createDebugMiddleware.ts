@@ -1,5 +1,6 @@
 import { isAction, type Middleware } from '@reduxjs/toolkit';
 import { DevConfig } from '@/config';
+import { maskSecrets } from '@/foundation/masking/maskSecrets';
 
 const hasReason = (action: object) => 'reason' in action;
 
@@ -9,11 +10,11 @@ const logActions: Middleware = () => (next) => (action) => {
   const duration = (performance.now() - start).toFixed(1);
   if (!isAction(action)) return result;
   if (hasReason(action)) {
-    console.info(action.type, `${duration} ms`, action);
+    console.info(action.type, `${duration} ms`, maskSecrets(action));
     return result;
   }
   console.groupCollapsed(action.type, `${duration} ms`);
-  console.info(action);
+  console.info(maskSecrets(action));
   console.groupEnd();
   return result;
 };

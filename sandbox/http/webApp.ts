@@ -7,7 +7,7 @@ import type { Request } from './Request';
 
 const compress = promisify<Buffer, ZlibOptions, Buffer>(gzip);
 /** Each file is compressed once and sent often. */
-const SMALLEST = { level: constants.Z_BEST_COMPRESSION, memLevel: 9 };
+const SMALLEST = { level: constants.Z_BEST_COMPRESSION };
 
 const TYPES: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',

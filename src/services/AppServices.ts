@@ -1,6 +1,6 @@
 import type { AnalyticsService } from '@/analytics/AnalyticsService';
 import type { AppApiClient } from '@/api/AppApiClient';
-import type { CredentialsSessionDependencies } from '@/api/session/createCredentialsSessionEpicDependencies';
+import type { SessionDependencies } from '@/api/session/SessionDependencies';
 import type { Config } from '@/config';
 import type { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import type { ErrorManager } from '@/diagnostics/errorManager/types';
@@ -20,7 +20,7 @@ export interface AppServices {
   printerService: PrinterService;
   taskService: TaskService;
   navigation: NavigationService;
-  sessionDependencies: CredentialsSessionDependencies;
+  sessionDependencies: SessionDependencies;
   permissionsService: PermissionsService;
   featureFlags: FlagsService;
   translations: TranslationsService;

@@ -1,16 +1,7 @@
 import type { AppApiClient } from '@/api/AppApiClient';
 import { getDeviceId } from '@/foundation/device/deviceIdentity';
 import { getDeviceName, getDeviceOSVersion } from '@/foundation/device/deviceQueries';
-import type { Credentials } from '@/rdx/session/types';
-
-/** What the credentials session asks of the platform. */
-export interface CredentialsSessionDependencies {
-  credentialsAuth: {
-    getRefreshToken(credentials: Credentials): Promise<{ refresh_token: string }>;
-    getAccessToken(body: { refresh_token: string }): Promise<{ access_token: string }>;
-    logout(body: { refresh_token: string }): Promise<unknown>;
-  };
-}
+import type { CredentialsSessionDependencies } from './SessionDependencies';
 
 /** The platform calls of the credentials session. The device names itself, so that the platform can list its sessions. */
 export const createCredentialsSessionEpicDependencies = ({

@@ -16,8 +16,13 @@ const bearerToken = /\b(Bearer\s+)[\w.~+/=-]+/gi;
 
 const hint = /pass|pin|token|auth|header|bearer/i;
 
+/** Secrets whatever they are called; `hideValue` adds them. */
+export const secretValues = new Set<string>();
+
 /** Masks what a text says of secrets: as JSON, as the query of an address, or as an Authorization header. */
-export const maskText = (text: string) => {
+export const maskText = (said: string) => {
+  let text = said;
+  for (const value of secretValues) text = text.replaceAll(value, RETRACTED_MARKER);
   if (!hint.test(text)) return text;
   return text
     .replace(jsonMember, (_, name: string, mark = '') => `${name}${mark}${RETRACTED_MARKER}${mark}`)

@@ -9,6 +9,7 @@ export const SECRET_NAMES = [
   'access_token',
   'refresh_token',
   'device_token',
+  'verification_code_hash_token',
   'service_desk_token',
   'service_desk_auth_token',
   'authorization',

@@ -2,13 +2,13 @@ import { createAction } from '@reduxjs/toolkit';
 import { createAsyncAction } from '@/foundation/actions/createAsyncAction';
 import type { Credentials, SessionTokens, SessionType } from './types';
 
-const typed = (name: string) => `@auth-session/${name}`;
+export const typed = (name: string) => `@auth-session/${name}`;
 
-const createSessionAsyncAction = <Request, Success>(name: string) =>
+export const createSessionAsyncAction = <Request, Success>(name: string) =>
   createAsyncAction<Request, Success>(typed(name), '');
 
 /** What can be asked of a session of any type. */
-const createCommonActions = (infix: string) => ({
+export const createCommonActions = (infix: string) => ({
   updateAccessTokenAsync: createSessionAsyncAction<{ updateId: number }, Pick<SessionTokens, 'accessToken'>>(
     `${infix}_UPDATE_ACCESS_TOKEN`,
   ),
@@ -32,3 +32,5 @@ export const CredentialsAuthActions = {
 
 export const { notifyUserActivityAction, logoutAsync } = SessionActions;
 export const { authenticateAsync, restoreSessionAsync } = CredentialsAuthActions;
+
+export type CommonActions = ReturnType<typeof createCommonActions>;

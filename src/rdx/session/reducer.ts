@@ -1,5 +1,9 @@
-import { combineReducers } from '@reduxjs/toolkit';
+import { combineReducers, type Reducer } from '@reduxjs/toolkit';
 import { credentialsReducer } from './reducers/credentials';
 import { genericSessionReducer } from './reducers/generic';
+import type { SessionSliceState } from './types';
 
-export const sessionReducer = combineReducers({ credentials: credentialsReducer, generic: genericSessionReducer });
+export const sessionReducer: Reducer<SessionSliceState> = combineReducers({
+  credentials: credentialsReducer,
+  generic: genericSessionReducer,
+});

@@ -1,10 +1,15 @@
 import type { RootState } from '@/rdx/allReducers';
+import type { SessionError, SessionTokens } from './types';
+
+type ActiveBranch = Partial<SessionTokens> & { authError?: SessionError };
 
 export const selectSessionType = ({ session }: RootState) => session.generic.activeSessionType;
 
-/** The branch of the active session type; this app mounts that of the credentials only. */
-const selectActiveBranch = (state: RootState) =>
-  selectSessionType(state) === 'credentials' ? state.session.credentials : undefined;
+/** The branch of the active session type. This app mounts that of the credentials only, so the others are absent. */
+const selectActiveBranch = (state: RootState): ActiveBranch | undefined => {
+  const type = selectSessionType(state);
+  return type && state.session[type];
+};
 
 export const selectAccessToken = (state: RootState) => selectActiveBranch(state)?.accessToken;
 

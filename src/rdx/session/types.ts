@@ -1,4 +1,5 @@
 import type { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
+import type { FlowBranches } from '@/rdx/sessionFlows/types';
 
 /** Where the sign-in gate stands. */
 export const AuthState = {
@@ -54,7 +55,7 @@ export interface GenericSessionState {
 }
 
 /** The signed-in account. Kept across restarts. */
-export interface SessionSliceState {
+export interface SessionSliceState extends FlowBranches {
   credentials: CredentialsSessionState;
   generic: GenericSessionState;
 }

@@ -12,9 +12,14 @@ afterEach(() => testEnded$.next());
 
 /**
  * The app's store with the effect handlers under test alone, and a note of every action that passes. `saved` are slices
- * that the last run left.
+ * that the last run left, `reducers` stand in for the app's own.
  */
-export const startStore = (epic: AppEpic, services: Partial<AppServices> = {}, saved?: Partial<RootState>) => {
+export const startStore = (
+  epic: AppEpic,
+  services: Partial<AppServices> = {},
+  saved?: Partial<RootState>,
+  reducers: Partial<typeof allReducers> = {},
+) => {
   const actions: Action[] = [];
   const recorder: Middleware<object, RootState> = () => (next) => (action) => {
     actions.push(action as Action);
@@ -24,7 +29,7 @@ export const startStore = (epic: AppEpic, services: Partial<AppServices> = {}, s
     dependencies: services as AppServices,
   });
   const store = configureStore({
-    reducer: combineReducers(allReducers),
+    reducer: combineReducers({ ...allReducers, ...reducers }),
     preloadedState: saved,
     middleware: (defaults) => defaults({ serializableCheck: false, immutableCheck: false }).concat(recorder, effects),
   });

@@ -8,13 +8,28 @@ import { generateSessionId, generateSessionIdIfNeeded } from './sessionId';
 const { authenticateAsync, restoreSessionAsync, updateAccessTokenAsync, logoutAsync } = CredentialsAuthActions;
 
 /** The account's id stands in the access token; null when the token cannot be read or names none. */
-const readUserId = (accessToken: string): AccountId => {
+export const readUserId = (accessToken: string): AccountId => {
   const data = decodeJwtPayload(accessToken)?.data as Record<string, unknown> | null | undefined;
   const id = data?.[config.userIdKey];
   return typeof id === 'number' || typeof id === 'string' ? id : null;
 };
 
 // Times and session ids follow the device clock, since they exist before the platform's time is known.
+
+/** Somebody has signed in: a new session id begins. */
+export const beginSession = (state: GenericSessionState, userId?: AccountId) => {
+  state.userId = userId;
+  state.sessionId = generateSessionId(userId);
+  state.userActivityTimestamp = Date.now();
+};
+
+/** What is left once the session has ended: how the user signed in, and an id that names the device. */
+export const endSession = ({ activeSessionType }: GenericSessionState): GenericSessionState => ({
+  ...(activeSessionType && { activeSessionType }),
+  sessionId: generateSessionId(),
+  userActivityTimestamp: Date.now(),
+});
+
 export const genericSessionReducer = createReducer(
   (): GenericSessionState => ({ userActivityTimestamp: Date.now() }),
   (builder) =>
@@ -32,14 +47,8 @@ export const genericSessionReducer = createReducer(
       .addCase(authenticateAsync.failure, (state) => {
         state.userActivityTimestamp = Date.now();
       })
-      .addCase(logoutAsync.success, ({ activeSessionType }) => ({
-        ...(activeSessionType && { activeSessionType }),
-        sessionId: generateSessionId(),
-        userActivityTimestamp: Date.now(),
-      }))
-      .addMatcher(isAnyOf(authenticateAsync.success, restoreSessionAsync.success), (state, { payload }) => {
-        state.userId = readUserId(payload.accessToken);
-        state.sessionId = generateSessionId(state.userId);
-        state.userActivityTimestamp = Date.now();
-      }),
+      .addCase(logoutAsync.success, endSession)
+      .addMatcher(isAnyOf(authenticateAsync.success, restoreSessionAsync.success), (state, { payload }) =>
+        beginSession(state, readUserId(payload.accessToken)),
+      ),
 );

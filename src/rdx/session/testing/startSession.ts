@@ -1,4 +1,4 @@
-import type { CredentialsSessionDependencies } from '@/api/session/createCredentialsSessionEpicDependencies';
+import type { CredentialsSessionDependencies } from '@/api/session/SessionDependencies';
 import { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { sessionEpic } from '@/rdx/session/effects';
 import type { SessionSliceState } from '@/rdx/session/types';

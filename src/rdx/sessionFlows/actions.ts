@@ -1,0 +1,88 @@
+import { createAction } from '@reduxjs/toolkit';
+import { type AsyncAction, createAsyncAction } from '@/foundation/actions/createAsyncAction';
+import { hideValue } from '@/foundation/masking/hideValue';
+import { createCommonActions, createSessionAsyncAction, typed } from '@/rdx/session/actions';
+import type { SessionTokens } from '@/rdx/session/types';
+import type { Confirmation, PhoneUserRecord, UserRecord, VerificationResult } from './types';
+
+/** The same actions; what the request says in secret is masked in every log, from before anybody sees it. */
+const hiding = <Request, Success>(
+  actions: AsyncAction<Request, Success, unknown>,
+  readSecret: (request: Request) => unknown,
+) => ({
+  ...actions,
+  request: createAction(actions.request.type, (payload: Request) => {
+    const secret = readSecret(payload);
+    if (typeof secret === 'string') hideValue(secret);
+    return { payload };
+  }),
+});
+
+/** Signing in with something that another system gave. */
+export const TokenAuthActions = {
+  exchangeTokenAsync: hiding(createSessionAsyncAction<unknown, SessionTokens>('TOKEN_AUTH'), (proof) => proof),
+  ...createCommonActions('TOKEN_AUTH'),
+};
+
+interface RequestedCode {
+  phone: string;
+  verificationCodeHashToken: string;
+}
+
+/** Signing in with a code that comes by text message or by call. */
+export const PhoneAuthActions = {
+  /** Takes the phone number. */
+  phoneAuthRequestCodeAsync: createSessionAsyncAction<string, RequestedCode>('PHONE_AUTH_REQUEST_CODE'),
+  /** Takes the code. */
+  phoneAuthConfirmCodeAsync: hiding(
+    createSessionAsyncAction<string, SessionTokens>('PHONE_AUTH_CONFIRM_CODE'),
+    (code) => code,
+  ),
+  phoneAuthVoiceCallAsync: createSessionAsyncAction<void, void>('PHONE_AUTH_VOICE_CALL'),
+  ...createCommonActions('PHONE_AUTH'),
+};
+
+const createBasicAsyncAction = <Request, Success>(name: string) =>
+  createAsyncAction<Request, Success>(typed(`BASIC_AUTH_${name}`));
+
+const logoutAsync = createBasicAsyncAction<void, void>('LOGOUT');
+
+/** Signing each request with a phone number and the id that was verified for it. */
+export const BasicAuthActions = {
+  /** The id is whatever signs this number's requests. */
+  phoneChanged: createAction(
+    typed('BASIC_AUTH_PHONE_CHANGED'),
+    (payload: { normalizedPhoneNumber: string; deviceId?: string }) => {
+      hideValue(payload.deviceId ?? '');
+      return { payload };
+    },
+  ),
+  identifyUserAbort: createAction<{ shouldResetState: boolean }>(typed('BASIC_AUTH_IDENTIFY_USER_ABORT')),
+  requestLogin: createBasicAsyncAction<{ phone: string }, { loginResult: unknown; deviceId: string }>('REQUEST_LOGIN'),
+  startVerificationAsync: createBasicAsyncAction<
+    { phone: string; android_hash_string?: string; device_token?: string },
+    { verificationResult: VerificationResult; deviceId: string }
+  >('START_VERIFICATION'),
+  verifyLoginAsync: hiding(
+    createBasicAsyncAction<{ code: string }, { verifyResponse: UserRecord; deviceId: string; phone: string }>(
+      'VERIFY_LOGIN',
+    ),
+    ({ code }) => code,
+  ),
+  identifyUserAsync: createBasicAsyncAction<void, UserRecord>('IDENTIFY_USER'),
+  confirmVerificationAsync: hiding(
+    createBasicAsyncAction<{ code: string }, Confirmation & { code: string; password: string; phone: string }>(
+      'CONFIRM_VERIFICATION',
+    ),
+    ({ code }) => code,
+  ),
+  signupAsyncAction: hiding(
+    createBasicAsyncAction<
+      { registrationCode: string; email?: string },
+      { auth: PhoneUserRecord & { phone: string }; password: string; code: string }
+    >('SIGNUP'),
+    ({ registrationCode }) => registrationCode,
+  ),
+  logoutAsync,
+  logoutAction: logoutAsync.request,
+};

@@ -1,0 +1,77 @@
+import type { Action } from '@reduxjs/toolkit';
+import type { StateObservable } from 'redux-observable';
+import { switchMap, takeUntil } from 'rxjs';
+import { combineEpics } from '@/foundation/effects/combineEpics';
+import { actionFilter } from '@/foundation/effects/operators';
+import { settleRequest } from '@/foundation/effects/settleRequest';
+import type { AppEpic } from '@/rdx/AppEpic';
+import type { RootState } from '@/rdx/allReducers';
+import { createCommonEpics, fetchTokens } from '@/rdx/session/effects/createCommonEpics';
+import { PhoneAuthActions } from '../actions';
+import { PhoneAuthSelectors } from '../selectors';
+import { requireMember } from './requireMember';
+
+const { phoneAuthRequestCodeAsync, phoneAuthConfirmCodeAsync, phoneAuthVoiceCallAsync, logoutAsync } = PhoneAuthActions;
+
+/** With these, the code that was sent before has had its day, and so has what is under way with it. */
+const codeReplaced = [phoneAuthRequestCodeAsync.request, logoutAsync.success];
+
+const requireSentCode = ({ value: state }: StateObservable<RootState>) => {
+  const phone = PhoneAuthSelectors.selectPhoneNumber(state);
+  const hashToken = PhoneAuthSelectors.selectVerificationCodeHashToken(state);
+  if (!phone || !hashToken) throw new Error('phone or verification_code_hash_token are missing');
+  return { phone, verification_code_hash_token: hashToken };
+};
+
+/** Newest wins, as in all handlers here. */
+const phoneAuthRequestCodeEpic: AppEpic = (action$, _, { sessionDependencies }) => {
+  const platform = requireMember(sessionDependencies, 'phoneAuth');
+  const sendCode = async (phone: string) => {
+    const reply = await platform.startAuthentication({ phone });
+    return { phone, verificationCodeHashToken: reply.verification_code_hash_token };
+  };
+  return action$.pipe(
+    actionFilter(phoneAuthRequestCodeAsync.request),
+    switchMap(({ payload }) => settleRequest(phoneAuthRequestCodeAsync, () => sendCode(payload))),
+  );
+};
+
+const phoneAuthConfirmCodeEpic: AppEpic = (action$, state$, { sessionDependencies }) => {
+  const platform = requireMember(sessionDependencies, 'phoneAuth');
+  const signIn = async (code: string) =>
+    fetchTokens(platform, platform.confirmAuthentication({ ...requireSentCode(state$), verification_code: code }));
+  return action$.pipe(
+    actionFilter(phoneAuthConfirmCodeAsync.request),
+    switchMap(({ payload }) =>
+      settleRequest(phoneAuthConfirmCodeAsync, () => signIn(payload)).pipe(
+        takeUntil(action$.pipe(actionFilter<Action>(codeReplaced))),
+      ),
+    ),
+  );
+};
+
+const sendCodeThroughVoiceEpic: AppEpic = (action$, state$, { sessionDependencies }) => {
+  const platform = requireMember(sessionDependencies, 'phoneAuth');
+  const call = async () => {
+    await platform.sendCodeThroughVoice(requireSentCode(state$));
+  };
+  return action$.pipe(
+    actionFilter(phoneAuthVoiceCallAsync.request),
+    switchMap(() =>
+      settleRequest(phoneAuthVoiceCallAsync, call).pipe(takeUntil(action$.pipe(actionFilter<Action>(codeReplaced)))),
+    ),
+  );
+};
+
+/** Carries out what is asked of a session that begins with a code sent to a phone. */
+export const phoneEpic = combineEpics(
+  phoneAuthConfirmCodeEpic,
+  sendCodeThroughVoiceEpic,
+  phoneAuthRequestCodeEpic,
+  createCommonEpics({
+    actions: PhoneAuthActions,
+    ends: [phoneAuthConfirmCodeAsync.success, logoutAsync.success],
+    getBranch: ({ phone }) => phone,
+    getPlatform: (dependencies) => requireMember(dependencies, 'phoneAuth'),
+  }),
+);

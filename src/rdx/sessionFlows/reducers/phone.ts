@@ -1,0 +1,53 @@
+import { createReducer, isAnyOf } from '@reduxjs/toolkit';
+import { summarize } from '@/rdx/session/reducers/credentials';
+import { isInvalidRefreshTokenError } from '@/rdx/session/reducers/isInvalidRefreshTokenError';
+import { PhoneAuthActions } from '../actions';
+import type { PhoneSessionState } from '../types';
+
+const {
+  phoneAuthRequestCodeAsync,
+  phoneAuthConfirmCodeAsync,
+  phoneAuthVoiceCallAsync,
+  restoreSessionAsync,
+  updateAccessTokenAsync,
+  logoutAsync,
+} = PhoneAuthActions;
+
+/** What the user was asked for and could not give, or the platform did not take. */
+export const isPhoneAuthFailure = isAnyOf(
+  phoneAuthRequestCodeAsync.failure,
+  phoneAuthVoiceCallAsync.failure,
+  phoneAuthConfirmCodeAsync.failure,
+  restoreSessionAsync.failure,
+);
+
+export const createPhoneReducer = () =>
+  createReducer<PhoneSessionState>({}, (builder) =>
+    builder
+      .addCase(phoneAuthRequestCodeAsync.success, (state, { payload }) => {
+        state.phone = payload.phone;
+        state.verificationCodeHashToken = payload.verificationCodeHashToken;
+        delete state.authError;
+      })
+      .addCase(updateAccessTokenAsync.success, (state, { payload }) => {
+        state.accessToken = payload.accessToken;
+        delete state.authError;
+      })
+      .addCase(updateAccessTokenAsync.failure, (state, { payload }) => {
+        if (isInvalidRefreshTokenError(payload)) delete state.refreshToken;
+      })
+      .addCase(logoutAsync.success, () => ({}))
+      .addMatcher(isAnyOf(phoneAuthConfirmCodeAsync.success, restoreSessionAsync.success), (state, { payload }) => {
+        state.refreshToken = payload.refreshToken;
+        state.accessToken = payload.accessToken;
+        delete state.authError;
+      })
+      // A code is good for one sign-in.
+      .addMatcher(phoneAuthConfirmCodeAsync.success.match, (state) => {
+        delete state.verificationCodeHashToken;
+      })
+      .addMatcher(isPhoneAuthFailure, (state, { payload }) => ({
+        ...(!isInvalidRefreshTokenError(payload) && state),
+        authError: summarize(payload),
+      })),
+  );
