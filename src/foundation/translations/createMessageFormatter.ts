@@ -19,9 +19,12 @@ export const findText = (table: unknown, id: string) => {
 
 type Message = Pick<IntlMessageFormat, 'format'>;
 
-/** Plain texts stand for themselves. A browser takes a while over the first one that does not, and the sign-in has none. */
+/**
+ * Plain texts stand for themselves; a single apostrophe is one. A browser takes a while over the first text that is not
+ * plain, and the sign-in has none.
+ */
 const parseText = (text: string, locale: string): Message =>
-  /[{}<>'#]/.test(text) ? new IntlMessageFormat(text, locale) : { format: () => text };
+  /[{}<>]|''/.test(text) ? new IntlMessageFormat(text, locale) : { format: () => text };
 
 /**
  * Looks for each message among the remote texts, then in the locale's own table, then in the English source.

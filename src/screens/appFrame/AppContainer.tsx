@@ -1,16 +1,18 @@
-import { useCallback } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { GestureRoot } from '@/platform/gestures';
 import { selectIsAppWarm } from '@/rdx/app/selectors';
 import { useFlags } from '@/rdx/flags/selectors';
 import { notifyTouchStartAction } from '@/rdx/tracing/actions';
+import { selectCurrentAuthState } from '@/rdx/transientSession/selectors';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { CenteringContainer } from '@/screens/generic/CenteringContainer';
 import { ErrorGuard } from '@/screens/generic/ErrorGuard';
 import { ErrorWithRestartButton } from '@/screens/generic/ErrorWithRestartButton';
 import { LateModule, useLateModule } from '@/screens/generic/LateModule';
 import { observeTouches } from '@/screens/generic/observeTouches';
+import { useTimeout } from '@/screens/generic/useTimeout';
 import { MessageDialogPortalProvider } from '@/screens/modals/MessageDialogPortalProvider';
 import { AppNavigation } from '@/screens/navigation/AppNavigation';
 import { useAppCleanupTrigger } from '@/services/exitApp/useAppCleanupTrigger';
@@ -37,7 +39,6 @@ const BrokenScreens = () => (
   </CenteringContainer>
 );
 
-/** A browser fetches them while the first screen shows. */
 const overlays = new LateModule(() => import('./AppOverlays'));
 
 const Overlays = () => {
@@ -45,10 +46,25 @@ const Overlays = () => {
   return module ? <module.AppOverlays /> : null;
 };
 
+const TIME_FOR_FIRST_SCREEN_IN_MS = 200;
+const LONGEST_WAIT_FOR_IT_IN_MS = 1000;
+
+/** The sign-in or the orders come first, then what may come up over them. */
+const useAreOverlaysDue = () => {
+  const hasFirstScreen = useSelector(selectCurrentAuthState) !== 'unset';
+  const [areDue, setAreDue] = useState(false);
+  useTimeout(
+    useCallback(() => setAreDue(true), []),
+    hasFirstScreen ? TIME_FOR_FIRST_SCREEN_IN_MS : LONGEST_WAIT_FOR_IT_IN_MS,
+  );
+  return areDue;
+};
+
 /** The first component of the app frame: brings the app up, then holds all screens and what may come up over them. */
 export const AppContainer = () => {
   const { config, translations } = useAppServices();
   const isAppWarm = useSelector(selectIsAppWarm);
+  const areOverlaysDue = useAreOverlaysDue();
   const touchTracing = useTouchTracing();
   useFileLogger();
   usePushNotifications();
@@ -64,9 +80,7 @@ export const AppContainer = () => {
           <ErrorGuard fallback={<BrokenScreens />}>
             {isAppWarm ? <AppNavigation /> : <AppLoadingSpinner initTimeout={config.appInitTimeout} />}
           </ErrorGuard>
-          <ErrorGuard>
-            <Overlays />
-          </ErrorGuard>
+          <ErrorGuard>{areOverlaysDue && <Overlays />}</ErrorGuard>
         </MessageDialogPortalProvider>
       </GestureRoot>
     </RemoteIntlProvider>

@@ -1,6 +1,6 @@
+import { PluralRules } from '@/platform/pluralRules';
 import { dateNames, type LentLanguage, numberTwins } from './dateNames';
 import { LentDateTimeFormat } from './LentDateTimeFormat';
-import { PluralRules } from './PluralRules';
 
 type Locales = string | readonly string[] | undefined;
 

@@ -1,6 +1,6 @@
+import { PluralRules } from '@/platform/pluralRules';
 import { completeIntl, type Engine } from './completeIntl';
 import { LentDateTimeFormat } from './LentDateTimeFormat';
-import { PluralRules } from './PluralRules';
 
 const locales = [
   ...['en-US', 'et-EE', 'da-DK', 'lt-LT', 'lv-LV', 'ru-RU', 'sk-SK', 'cs-CZ', 'uk-UA'],
