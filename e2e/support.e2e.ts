@@ -25,3 +25,22 @@ test.each(BOTH_SIZES)('in %s a kitchen asks for help, gets an answer and comes b
   await page.getByTestId('v2.home').waitFor();
   expect(errors).toEqual([]);
 });
+
+test.each(BOTH_SIZES)('in %s somebody asks about an order and is back at it afterwards', async (_, viewport) => {
+  const { errors, letPass, page, press, placeOrder } = await openKitchen(viewport);
+  const chat = page.frameLocator('iframe');
+  await letPass(60);
+  const order = placeOrder();
+  await press('New Orders');
+  await press('Accept and start preparing');
+  await press('Get help');
+  await press('Contact support');
+  await chat.getByRole('heading', { name: `What is wrong with order ${order.order_id}?` }).waitFor();
+  await chat.getByRole('button', { name: 'The courier is late' }).click();
+  await chat.getByRole('textbox').fill('Mari');
+  await chat.getByRole('button', { name: 'Send' }).click();
+  await chat.getByText(`I have called the courier of order ${order.order_id}`).waitFor();
+  await press('Close');
+  await page.getByText(order.reference).last().waitFor();
+  expect(errors).toEqual([]);
+});

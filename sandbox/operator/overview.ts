@@ -1,3 +1,4 @@
+import type { ApiPastOrder } from '../../src/api/contract/records/history';
 import type { Desk } from '../Desk';
 import { availabilityAt } from '../rules/availability';
 import { toPollingOrder } from '../rules/orderRecords';
@@ -14,6 +15,16 @@ const orderRow = (order: Order, now: number) => ({
   groups: order.parts.map(({ itemGroupId, state }) => ({ item_group_id: itemGroupId, state })),
 });
 
+/** Enough to choose one for a deduction. */
+const PAST_ORDERS = 30;
+
+const pastOrderRow = (order: ApiPastOrder) => ({
+  order_id: order.order_id,
+  reference: order.order_reference_id,
+  price: order.total_item_price.price_str,
+  created: order.order_created_timestamp,
+});
+
 const accountRow = (account: Account, platform: Platform) => ({
   username: account.profile.username,
   sessions: platform.sessions.all().filter((session) => session.account === account).length,
@@ -25,6 +36,7 @@ const accountRow = (account: Account, platform: Platform) => ({
       name: provider.info.provider_name.value,
       ...availabilityAt(provider, platform.now),
       orders: [...provider.orders.values()].map((order) => orderRow(order, platform.now)),
+      past_orders: provider.history.slice(0, PAST_ORDERS).map(pastOrderRow),
     };
   }),
 });

@@ -106,22 +106,31 @@ const draw = (list, items, row) => {
   list.replaceChildren(...(items.length > 0 ? items.map(row) : [element('li', 'None')]));
 };
 
-const drawKitchens = (accounts) => {
-  const select = find('#provider');
-  const kitchens = accounts.flatMap(({ username, providers }) => providers.map((one) => ({ ...one, username })));
-  const labels = kitchens.map(({ name, username, status }) => `${name} (${username}, ${status})`);
-  if (select.dataset.drawn === labels.join()) return;
+/** The same for a select. What was chosen stays so. */
+const offer = (select, items, option) => {
+  const drawn = JSON.stringify(items);
+  if (select.dataset.drawn === drawn || select === document.activeElement) return;
   const chosen = select.value;
-  select.dataset.drawn = labels.join();
-  select.replaceChildren(
-    ...kitchens.map(({ provider_id, username }, index) => {
-      const option = new Option(labels[index], provider_id);
-      option.dataset.username = username;
-      return option;
-    }),
-  );
+  select.dataset.drawn = drawn;
+  select.replaceChildren(...items.map(option));
   if (chosen) select.value = chosen;
 };
+
+const kitchensOf = ({ username, providers }) =>
+  providers.map(({ provider_id, name, status }) => ({
+    provider_id,
+    username,
+    label: `${name} (${username}, ${status})`,
+  }));
+
+const kitchenOption = ({ provider_id, username, label }) => {
+  const option = new Option(label, provider_id);
+  option.dataset.username = username;
+  return option;
+};
+
+const pastOrderOption = ({ order_id, reference, price, created }) =>
+  new Option(`#${reference} · ${price} · ${new Date(created * 1000).toLocaleString()}`, order_id);
 
 const requestRow = (entry) => {
   const time = new Date(entry.at).toLocaleTimeString();
@@ -160,11 +169,12 @@ const refresh = async () => {
     run('readLog'),
     run('readEvents'),
   ]);
-  drawKitchens(accounts);
+  offer(find('#provider'), accounts.flatMap(kitchensOf), kitchenOption);
   const kitchen = accounts
     .flatMap(({ providers }) => providers)
     .find((one) => `${one.provider_id}` === find('#provider').value);
   draw(find('#orders'), (kitchen?.orders ?? []).map(withoutEta), orderRow);
+  offer(find('#past-orders'), kitchen?.past_orders ?? [], pastOrderOption);
   draw(find('#faults'), faults, (fault) => element('li', JSON.stringify(fault)));
   draw(find('#mails'), mails.toReversed(), mailRow);
   draw(find('#events'), events, eventRow);

@@ -1,39 +1,46 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { TriggeredActionTypeForApp } from '@/api/contract/enums/DeliveryProviderAppService';
+import { updateProviderAvailabilityAsyncAction } from '@/rdx/provider/actions';
+import { cleanupStoreAction } from '@/rdx/system/actions';
 import {
   executeAvailabilityTriggerAction,
   registerTriggerAction,
   removeTriggerAction,
+  respondToTriggerAction,
   updateTriggerDetailsAction,
 } from './actions';
-import { type Trigger, type TriggerSliceState, TriggerStatus } from './types';
+import type { Trigger, TriggerSliceState } from './types';
 
 const initialState: TriggerSliceState = { triggers: [] };
 
-const changeAll = ({ triggers }: TriggerSliceState, actionId: number, changes: Partial<Trigger>) => {
-  for (const trigger of triggers) if (trigger.actionId === actionId) Object.assign(trigger, changes);
-};
+const find = ({ triggers }: TriggerSliceState, id: number | undefined) =>
+  triggers.find(({ actionId }) => actionId === id);
 
-const remove = (state: TriggerSliceState, actionId: number) => {
-  const removed = state.triggers.find((trigger) => trigger.actionId === actionId);
-  if (removed?.details?.type === TriggeredActionTypeForApp.STATUS_SUGGESTION) {
-    state.lastClosedStatusSuggestionTimestamp = TarvAdjustedDate.now();
-  }
-  if (state.pendingAvailabilityTriggerId === actionId) delete state.pendingAvailabilityTriggerId;
-  state.triggers = state.triggers.filter((trigger) => trigger.actionId !== actionId);
+const change = (state: TriggerSliceState, id: number | undefined, changes: Partial<Trigger>) => {
+  Object.assign(find(state, id) ?? {}, changes);
 };
 
 export const triggerReducer = createReducer(initialState, (builder) =>
   builder
     .addCase(registerTriggerAction, (state, { payload: { actionId, providerId } }) => {
-      state.triggers.push({ actionId, providerId, status: TriggerStatus.REGISTERED });
+      state.triggers.push({ actionId, providerId, status: 'REGISTERED' });
     })
     .addCase(updateTriggerDetailsAction, (state, { payload }) =>
-      changeAll(state, payload.action_id, { details: payload.action_details, status: TriggerStatus.DETAILED }),
+      change(state, payload.action_id, { details: payload.action_details, status: 'DETAILED' }),
     )
-    .addCase(executeAvailabilityTriggerAction, (state, { payload }) => {
-      changeAll(state, payload.actionId, { status: TriggerStatus.EXECUTING });
-      state.pendingAvailabilityTriggerId = payload.actionId;
+    .addCase(executeAvailabilityTriggerAction, (state, { payload: { actionId } }) => {
+      change(state, actionId, { status: 'EXECUTING' });
+      state.pendingAvailabilityTriggerId = actionId;
     })
-    .addCase(removeTriggerAction, (state, { payload }) => remove(state, payload.actionId)),
+    .addCase(respondToTriggerAction, (state, { payload }) => change(state, payload.actionId, { status: 'ANSWERED' }))
+    .addCase(updateProviderAvailabilityAsyncAction.request, (state, { payload }) =>
+      change(state, payload.triggeredActionId, { status: 'ANSWERED' }),
+    )
+    .addCase(removeTriggerAction, (state, { payload: { actionId } }) => {
+      if (find(state, actionId)?.details?.type === 'STATUS_SUGGESTION') {
+        state.lastClosedStatusSuggestionTimestamp = TarvAdjustedDate.now();
+      }
+      if (state.pendingAvailabilityTriggerId === actionId) delete state.pendingAvailabilityTriggerId;
+      state.triggers = state.triggers.filter((trigger) => trigger.actionId !== actionId);
+    })
+    .addCase(cleanupStoreAction, () => initialState),
 );

@@ -1,25 +1,13 @@
-import { createSelector } from '@reduxjs/toolkit';
 import type { RootState } from '@/rdx/allReducers';
-import { TriggerStatus } from './types';
 
-const selectTriggers = ({ trigger }: RootState) => trigger.triggers;
+/** Those whose turn is still to come. */
+export const selectTriggersInQueue = ({ trigger }: RootState) =>
+  trigger.triggers.filter(({ status }) => status === 'DETAILED');
 
-export const selectRegisteredTriggers = createSelector(selectTriggers, (triggers) =>
-  triggers.filter(({ status }) => status === TriggerStatus.REGISTERED),
-);
+export const selectTriggerById = ({ trigger }: RootState, id: number | undefined) =>
+  trigger.triggers.find(({ actionId }) => actionId === id);
 
-/** Only what the dialogs can show; anything else that the platform may send is never tried. */
-export const selectTriggersInQueue = createSelector(selectTriggers, (triggers) =>
-  triggers.filter(
-    ({ status, details }) =>
-      status === TriggerStatus.DETAILED && (details?.type === 'STATUS_SUGGESTION' || details?.type === 'MESSAGE'),
-  ),
-);
-
-export const selectTriggerById = (state: RootState, actionId: number | undefined) =>
-  selectTriggers(state).find((trigger) => trigger.actionId === actionId);
-
-/** The id of the trigger on show. */
+/** Its id. No other trigger shows while there is one. */
 export const selectPendingAvailabilityTrigger = ({ trigger }: RootState) => trigger.pendingAvailabilityTriggerId;
 
 export const selectLastClosedStatusSuggestionTimestamp = ({ trigger }: RootState) =>

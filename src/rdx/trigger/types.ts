@@ -1,14 +1,14 @@
 import type { TriggeredAction } from '@/api/contract/records/notifications';
 
-export const TriggerStatus = {
+export type TriggerStatus =
   /** Listed by the platform; what it says is not known yet. */
-  REGISTERED: 'REGISTERED',
+  | 'REGISTERED'
   /** Waits for its turn. */
-  DETAILED: 'DETAILED',
-  /** Handed to the dialogs. */
-  EXECUTING: 'EXECUTING',
-} as const;
-export type TriggerStatus = keyof typeof TriggerStatus;
+  | 'DETAILED'
+  /** On show. */
+  | 'EXECUTING'
+  /** Staff have answered, and the platform is being told. Until then no other one shows. */
+  | 'ANSWERED';
 
 /** Something that the platform put to a provider: a suggested status, or a message. */
 export interface Trigger {
@@ -19,9 +19,9 @@ export interface Trigger {
 }
 
 export interface TriggerSliceState {
-  /** In the order in which they were registered. One id may stand here several times. */
+  /** In the order in which they were registered, each id once. */
   triggers: Trigger[];
-  /** The one on show. */
+  /** The one on show, or answered just now. */
   pendingAvailabilityTriggerId?: number;
   lastClosedStatusSuggestionTimestamp?: number;
 }

@@ -1,11 +1,13 @@
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { TriggeredActionModalsGroup } from '@/screens/availability/triggeredActions/TriggeredActionModalsGroup';
 import { ScreenLayout } from '@/screens/generic/ScreenLayout';
 import { LandscapeOrderManagementLayout } from './layouts/LandscapeOrderManagementLayout';
 import { PortraitOrderManagementLayout } from './layouts/PortraitOrderManagementLayout';
 
-/** The orders: what staff look at all day. */
+/** The orders: what staff look at all day. Dialogs of the platform stay open while the device is turned. */
 export const OrderManagementLayoutSwitcher = () => (
   <ScreenLayout>
     {useIsAppContentOrientationLandscape() ? <LandscapeOrderManagementLayout /> : <PortraitOrderManagementLayout />}
+    <TriggeredActionModalsGroup />
   </ScreenLayout>
 );

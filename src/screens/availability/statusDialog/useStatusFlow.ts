@@ -41,7 +41,7 @@ const useIsConfirmationDue = (providerId: number | undefined, status: Selectable
 /** The way through the dialogs, from a tapped status to one request. One dialog is open at a time. */
 export const useStatusFlow = (providerId: number | undefined, onSent: () => void) => {
   const { analytics } = useAppServices();
-  const updateStatus = useUpdateProviderStatus(providerId, onSent);
+  const updateStatus = useUpdateProviderStatus(providerId);
   const [{ dialog, status, minutes }, setFlow] = useState<Flow>({});
   const isConfirmationDue = useIsConfirmationDue(providerId, status);
 
@@ -51,7 +51,7 @@ export const useStatusFlow = (providerId: number | undefined, onSent: () => void
 
   const send = (wish: StatusWish) => {
     close();
-    updateStatus(wish);
+    if (updateStatus(wish)) onSent();
   };
 
   /** Offline without an end needs a reason. */
@@ -84,7 +84,8 @@ export const useStatusFlow = (providerId: number | undefined, onSent: () => void
 
     confirmGoingOffline: () => applyDuration(minutes),
 
-    goOffline: (reasons: Omit<StatusWish, 'status' | 'minutes'>) => send({ status: 'inactive', ...reasons }),
+    goOffline: (reasons: Pick<StatusWish, 'inactiveReason' | 'providerExitSurvey'>) =>
+      send({ status: 'inactive', ...reasons }),
 
     explainBusyMode() {
       const source = dialog === 'durations' ? 'SelectBusyDurationDialog' : 'SingleProviderSetStatusDialog';

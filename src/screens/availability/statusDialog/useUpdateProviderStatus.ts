@@ -13,7 +13,8 @@ import type { RequestableAvailabilityStatus } from '../availabilityStatuses';
 import { showAlert } from '../showAlert';
 
 /** What staff chose on their way through the dialogs. */
-export interface StatusWish extends Pick<ProviderAvailabilityRequest, 'inactiveReason' | 'providerExitSurvey'> {
+export interface StatusWish
+  extends Pick<ProviderAvailabilityRequest, 'inactiveReason' | 'providerExitSurvey' | 'triggeredActionId'> {
   status: RequestableAvailabilityStatus;
   /** None, or 0: without an end. */
   minutes?: number | null;
@@ -28,26 +29,26 @@ const getRefusal = (state: RootState, providerId: number | undefined): MessageId
 
 /**
  * Asks the platform for another status, or says why that can't be. While an earlier change is under way nothing is sent.
- * The state is read at the press, so that a second one finds the change that the first has begun.
+ * Answers whether it asked. The state is read at the press, so that a second one finds the change that the first has begun.
  */
-export const useUpdateProviderStatus = (providerId: number | undefined, onSent: () => void) => {
+export const useUpdateProviderStatus = (providerId: number | undefined) => {
   const { getState, dispatch } = useStore<RootState>();
   const intl = useIntl();
-  return ({ status, minutes, ...reasons }: StatusWish) => {
+  return ({ status, minutes, ...others }: StatusWish) => {
     const state = getState();
-    if (selectIsProviderAvailabilityInTransitionByProviderId(state, providerId)) return;
+    if (selectIsProviderAvailabilityInTransitionByProviderId(state, providerId)) return false;
     if (!providerId || !selectIsPossibleToChangeProviderStatusByProviderId(state, providerId)) {
       showAlert(intl, getRefusal(state, providerId));
-      return;
+      return false;
     }
     dispatch(
       updateProviderAvailabilityAsyncAction.request({
         providerId,
         requestedAvailabilityState: status,
         providerStatusTransitionToActiveAfterSeconds: minutes ? minutes * 60 : undefined,
-        ...reasons,
+        ...others,
       }),
     );
-    onSent();
+    return true;
   };
 };

@@ -1,4 +1,0 @@
-import { combineEpics } from '@/foundation/effects/combineEpics';
-import type { AppEpic } from '@/rdx/AppEpic';
-
-export const triggerEpics: AppEpic = combineEpics();

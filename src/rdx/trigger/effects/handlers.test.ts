@@ -1,0 +1,154 @@
+import { AppApiClient } from '@/api/AppApiClient';
+import type { TriggeredActionTypeForApp } from '@/api/contract/enums/DeliveryProviderAppService';
+import { combineEpics } from '@/foundation/effects/combineEpics';
+import { logger } from '@/foundation/logger';
+import { announcePollingResponse } from '@/rdx/order/actions';
+import { updateProviderAvailabilityAsyncAction } from '@/rdx/provider/actions';
+import { updateProviderAvailabilityEpic } from '@/rdx/provider/effects/availabilityEpics';
+import { cleanupStoreAction } from '@/rdx/system/actions';
+import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
+import { startStore } from '@/rdx/testing/startStore';
+import { removeTriggerAction, respondToTriggerAction } from '../actions';
+import { selectPendingAvailabilityTrigger, selectTriggerById } from '../selectors';
+import { handlers } from './handlers';
+
+const MINUTE = 60_000;
+
+/** The store beside a platform whose actions below 100 are messages and those from there on suggestions. */
+const start = () => {
+  const apiClient = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });
+  const platform = apiClient.deliveryProviderClient.deliveryProviderApp;
+  const typeOf = (id: number): TriggeredActionTypeForApp => (id < 100 ? 'MESSAGE' : 'STATUS_SUGGESTION');
+  const getDetails = jest.spyOn(platform, 'getTriggeredActionDetails').mockImplementation(async ({ action_id }) => ({
+    action_id,
+    is_expired: false,
+    action_details: { type: typeOf(action_id), translated_title: 'Busy?', translated_description: 'Switch?' },
+  }));
+  const respond = jest.spyOn(platform, 'notifyTriggeredActionResponse').mockResolvedValue({});
+  const setBusy = jest.spyOn(platform, 'setBusy').mockResolvedValue({});
+  const store = startStore(combineEpics(updateProviderAvailabilityEpic, handlers), { apiClient });
+  const settle = () => jest.advanceTimersByTimeAsync(0);
+  return {
+    ...store,
+    getDetails,
+    respond,
+    setBusy,
+    settle,
+    /** The platform answers a poll and lists these actions of provider 42. */
+    async poll(...ids: number[]) {
+      store.dispatch(announcePollingResponse(makePollingAnnouncement({ triggers: { 42: ids } })));
+      await settle();
+    },
+    async close(actionId: number) {
+      store.dispatch(removeTriggerAction({ actionId }));
+      await settle();
+    },
+    async accept(triggeredActionId: number) {
+      const change = { providerId: 42, requestedAvailabilityState: 'busy', triggeredActionId } as const;
+      store.dispatch(updateProviderAvailabilityAsyncAction.request(change));
+      await settle();
+    },
+    readShown() {
+      const trigger = selectTriggerById(store.getState(), selectPendingAvailabilityTrigger(store.getState()));
+      return trigger?.status === 'EXECUTING' ? trigger.actionId : undefined;
+    },
+  };
+};
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.spyOn(logger, 'error').mockImplementation();
+});
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
+test('each is fetched once and shown in its turn, however often the platform lists it', async () => {
+  const { poll, close, readShown, getDetails } = start();
+  await poll(71, 172, 71);
+  expect(readShown()).toBeUndefined();
+  await poll(71, 172);
+  await poll(71, 172);
+  expect(readShown()).toBe(71);
+  await close(71);
+  expect(readShown()).toBeUndefined();
+  await poll();
+  expect(readShown()).toBe(172);
+  expect(getDetails.mock.calls.map(([{ action_id }]) => action_id)).toEqual([71, 172]);
+});
+
+test('one whose details could not be had is asked for again; an expired one never shows', async () => {
+  const { poll, readShown, getDetails } = start();
+  getDetails.mockRejectedValueOnce(new Error('offline'));
+  await poll(71);
+  await poll(71);
+  await poll();
+  expect(readShown()).toBe(71);
+
+  const other = start();
+  const action_details = { type: 'MESSAGE', translated_title: 'Rain', translated_description: '' } as const;
+  other.getDetails.mockResolvedValueOnce({ action_id: 72, is_expired: true, action_details });
+  await other.poll(72);
+  await other.poll();
+  expect(other.getState().trigger).toEqual({ triggers: [] });
+});
+
+test('for an hour after a suggestion there are messages, but no further suggestion', async () => {
+  const { poll, close, readShown } = start();
+  await poll(171);
+  await poll();
+  await close(171);
+  await poll(172, 73);
+  await poll();
+  await poll();
+  expect(readShown()).toBe(73);
+  await close(73);
+  // The one that was dropped has begun the hour anew.
+  await jest.advanceTimersByTimeAsync(60 * MINUTE);
+  await poll(174);
+  await poll();
+  expect(readShown()).toBe(174);
+});
+
+test('a suggestion counts as accepted once the status has changed, and shows again when that fails', async () => {
+  const { poll, accept, readShown, respond, setBusy, getState } = start();
+  await poll(171, 72);
+  await poll();
+  setBusy.mockRejectedValueOnce(new Error('refused'));
+  await accept(171);
+  expect([readShown(), respond.mock.calls]).toEqual([171, []]);
+
+  let change = () => {};
+  setBusy.mockReturnValueOnce(
+    new Promise((resolve) => {
+      change = () => resolve({});
+    }),
+  );
+  await accept(171);
+  await poll(171, 72);
+  expect([readShown(), selectPendingAvailabilityTrigger(getState()), respond.mock.calls]).toEqual([undefined, 171, []]);
+  // The platform need not hear of it for the next one to have its turn.
+  respond.mockRejectedValueOnce(new Error('offline'));
+  change();
+  await poll();
+  expect(respond.mock.calls).toEqual([[{ action_id: 171, provider_id: 42, action_taken: 'accepted' }]]);
+  await poll();
+  expect(readShown()).toBe(72);
+});
+
+test('after a logout nothing of the last account comes up, however late it is answered', async () => {
+  const { poll, dispatch, settle, accept, getState, readShown, respond } = start();
+  await poll(171);
+  await poll();
+  dispatch(respondToTriggerAction({ actionId: 171, providerId: 42, actionTaken: 'declined' }));
+  await settle();
+  const answers = [poll(172), accept(171)];
+  dispatch(cleanupStoreAction());
+  await Promise.all(answers);
+  expect(getState().trigger).toEqual({ triggers: [] });
+  expect(respond).toHaveBeenCalledTimes(1);
+  await poll(72);
+  await poll();
+  expect(readShown()).toBe(72);
+});

@@ -1,0 +1,144 @@
+import type { Action } from '@reduxjs/toolkit';
+import { distinct, EMPTY, filter, from, map, mergeMap, repeat, take } from 'rxjs';
+import { getDeviceLocale } from '@/foundation/device/deviceQueries';
+import { combineEpics } from '@/foundation/effects/combineEpics';
+import { actionFilter } from '@/foundation/effects/operators';
+import { settleRequest } from '@/foundation/effects/settleRequest';
+import type { AppEpic } from '@/rdx/AppEpic';
+import { selectAppLocale } from '@/rdx/locales/selectors';
+import { announcePollingResponse } from '@/rdx/order/actions';
+import { untilStoreCleanup } from '@/rdx/order/effects/untilStoreCleanup';
+import { updateProviderAvailabilityAsyncAction } from '@/rdx/provider/actions';
+import {
+  executeAvailabilityTriggerAction,
+  registerTriggerAction,
+  removeTriggerAction,
+  respondToTriggerAction,
+  tryExecuteTriggerAction,
+  updateTriggerDetailsAction,
+} from '../actions';
+import {
+  selectLastClosedStatusSuggestionTimestamp,
+  selectPendingAvailabilityTrigger,
+  selectTriggerById,
+  selectTriggersInQueue,
+} from '../selectors';
+
+/** More than that wait on the platform, which goes on listing them. */
+const MOST_TRIGGERS = 50;
+const PAUSE_BETWEEN_SUGGESTIONS_IN_MS = 3_600_000;
+
+const { request, success, failure } = updateProviderAvailabilityAsyncAction;
+
+const pollingResponseNewTriggerTrackerEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(announcePollingResponse),
+    mergeMap(({ payload }) =>
+      from(Object.entries(payload.triggers)).pipe(
+        mergeMap(([id, actionIds]) => actionIds.map((actionId) => ({ actionId, providerId: Number(id) }))),
+        distinct(({ actionId }) => actionId),
+        filter(({ actionId }) => !selectTriggerById(state$.value, actionId)),
+        take(MOST_TRIGGERS - state$.value.trigger.triggers.length),
+        map((trigger) => registerTriggerAction(trigger)),
+      ),
+    ),
+  );
+
+/** Side by side. One that could not be had is forgotten, and so asked for again when the platform lists it again. */
+const fetchTriggerDetailsEpic: AppEpic = (action$, state$, { apiClient }) =>
+  action$.pipe(
+    actionFilter(registerTriggerAction),
+    mergeMap(({ payload: { actionId, providerId } }) =>
+      settleRequest(
+        {
+          success: (answer) =>
+            answer.is_expired
+              ? removeTriggerAction({ actionId })
+              : updateTriggerDetailsAction({ ...answer, action_id: actionId, providerId }),
+          failure: () => removeTriggerAction({ actionId }),
+        },
+        () =>
+          apiClient.deliveryProviderClient.deliveryProviderApp.getTriggeredActionDetails({
+            action_id: actionId,
+            provider_id: providerId,
+            locale: selectAppLocale(state$.value) || getDeviceLocale(),
+          }),
+        'Failed to fetch trigger details.',
+      ),
+    ),
+  );
+
+/** Side by side. Whether or not the platform could be told, the next one has its turn. */
+const triggerResponseEpic: AppEpic = (action$, _, { apiClient }) =>
+  action$.pipe(
+    actionFilter(respondToTriggerAction),
+    mergeMap(({ payload: { actionId, providerId, actionTaken } }) => {
+      const remove = () => removeTriggerAction({ actionId });
+      return settleRequest(
+        { success: remove, failure: remove },
+        () =>
+          apiClient.deliveryProviderClient.deliveryProviderApp.notifyTriggeredActionResponse({
+            action_id: actionId,
+            provider_id: providerId,
+            action_taken: actionTaken,
+          }),
+        'Failed to notify triggered action response.',
+      );
+    }),
+  );
+
+const checkReadyTriggersQueueEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(announcePollingResponse),
+    mergeMap(() => selectTriggersInQueue(state$.value).slice(0, 1)),
+    map(({ actionId }) => tryExecuteTriggerAction({ actionId })),
+  );
+
+/** Staff who have just dealt with a suggestion are spared further ones for an hour. */
+const isTooSoon = (lastClosed: number | undefined) =>
+  lastClosed !== undefined && TarvAdjustedDate.now() - lastClosed < PAUSE_BETWEEN_SUGGESTIONS_IN_MS;
+
+const tryToExecuteTriggerEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(tryExecuteTriggerAction),
+    mergeMap(({ payload }): Action[] => {
+      const state = state$.value;
+      const type = selectTriggerById(state, payload.actionId)?.details?.type;
+      if (!type || selectPendingAvailabilityTrigger(state) !== undefined) return [];
+      return type === 'STATUS_SUGGESTION' && isTooSoon(selectLastClosedStatusSuggestionTimestamp(state))
+        ? [removeTriggerAction(payload)]
+        : [executeAvailabilityTriggerAction(payload)];
+    }),
+  );
+
+/** A suggestion counts as accepted once the status has changed; if that fails, staff see it again. */
+const triggerredProviderAvailabilityUpdateEpic: AppEpic = (action$) =>
+  action$.pipe(
+    actionFilter(request),
+    mergeMap(({ payload: { providerId, triggeredActionId: actionId } }) => {
+      if (actionId === undefined) return EMPTY;
+      return action$.pipe(
+        actionFilter<ReturnType<typeof success | typeof failure>>([success, failure]),
+        filter(({ payload }) => payload.providerId === providerId),
+        take(1),
+        map((outcome) =>
+          success.match(outcome)
+            ? respondToTriggerAction({ actionId, providerId, actionTaken: 'accepted' })
+            : executeAvailabilityTriggerAction({ actionId }),
+        ),
+      );
+    }),
+  );
+
+const epics = combineEpics(
+  pollingResponseNewTriggerTrackerEpic,
+  fetchTriggerDetailsEpic,
+  triggerResponseEpic,
+  checkReadyTriggersQueueEpic,
+  tryToExecuteTriggerEpic,
+  triggerredProviderAvailabilityUpdateEpic,
+);
+
+/** A logout ends all that is under way: the next account is to see nothing of the last one's. */
+export const handlers: AppEpic = (action$, ...others) =>
+  epics(action$, ...others).pipe(untilStoreCleanup(action$), repeat());

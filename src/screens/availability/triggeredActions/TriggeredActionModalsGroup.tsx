@@ -1,0 +1,39 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useDispatch, useSelector } from 'react-redux';
+import type { RootState } from '@/rdx/allReducers';
+import { removeTriggerAction } from '@/rdx/trigger/actions';
+import type { Trigger } from '@/rdx/trigger/types';
+import { StatusSuggestion } from './StatusSuggestion';
+import { TriggeredActionModal } from './TriggeredActionModal';
+
+/** The pending one, for as long as staff have not answered it. */
+const selectTriggerOnShow = ({ trigger: { triggers, pendingAvailabilityTriggerId: id } }: RootState) =>
+  triggers.find(({ actionId, status }) => actionId === id && status === 'EXECUTING');
+
+const ids = $tid.components.GranularTriggerMessage;
+
+const Message = ({ trigger }: { trigger: Trigger }) => {
+  const dispatch = useDispatch();
+  const acknowledge = () => void dispatch(removeTriggerAction({ actionId: trigger.actionId }));
+  return (
+    <TriggeredActionModal
+      trigger={trigger}
+      ids={ids}
+      onClose={acknowledge}
+      primaryButtonProps={{
+        intlId: $tk.components.providerStatusBar.okGotIt,
+        fontType: 'BodyMAccent',
+        onPress: acknowledge,
+        testID: ids.okBtn,
+      }}
+    />
+  );
+};
+
+/** The platform's suggestions and messages, one at a time, for as long as staff look at the orders. */
+export const TriggeredActionModalsGroup = () => {
+  const trigger = useSelector(selectTriggerOnShow);
+  if (!useIsFocused() || !trigger) return null;
+  const Dialogs = trigger.details?.type === 'MESSAGE' ? Message : StatusSuggestion;
+  return <Dialogs key={trigger.actionId} trigger={trigger} />;
+};
