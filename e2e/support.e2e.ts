@@ -33,6 +33,7 @@ test.each(BOTH_SIZES)('in %s somebody asks about an order and is back at it afte
   const order = placeOrder();
   await press('New Orders');
   await press('Accept and start preparing');
+  await page.getByTestId('screens.OrderManagement.OrderListRow').click();
   await press('Get help');
   await press('Contact support');
   await chat.getByRole('heading', { name: `What is wrong with order ${order.order_id}?` }).waitFor();

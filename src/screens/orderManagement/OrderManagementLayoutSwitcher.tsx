@@ -4,7 +4,7 @@ import { ScreenLayout } from '@/screens/generic/ScreenLayout';
 import { LandscapeOrderManagementLayout } from './layouts/LandscapeOrderManagementLayout';
 import { PortraitOrderManagementLayout } from './layouts/PortraitOrderManagementLayout';
 
-/** The orders: what staff look at all day. Dialogs of the platform stay open while the device is turned. */
+/** The orders: what staff look at all day. Here, too, the platform puts its suggestions and messages to them. */
 export const OrderManagementLayoutSwitcher = () => (
   <ScreenLayout>
     {useIsAppContentOrientationLandscape() ? <LandscapeOrderManagementLayout /> : <PortraitOrderManagementLayout />}

@@ -3,13 +3,13 @@ import { Button } from '@/uikit/Button/Button';
 import { Colors } from '@/uikit/tokens/Colors';
 
 /** Leads to the explanation of the busy mode. */
-export const BusyModeLink = ({ onPress }: { onPress(): void }) => (
+export const BusyModeLink = ({ onPress, isCentred = false }: { onPress(): void; isCentred?: boolean }) => (
   <Button
     type="GhostSmall"
     fontType="BodyMRegular"
     intlId={$tk.components.providerStatusBar.howDoesBusyModeWork}
     onPress={onPress}
-    style={styles.link}
+    style={isCentred ? styles.centred : styles.link}
     contentStyle={styles.label}
   />
 );
@@ -17,5 +17,6 @@ export const BusyModeLink = ({ onPress }: { onPress(): void }) => (
 const styles = StyleSheet.create({
   // The label stands under the text above it.
   link: { alignSelf: 'flex-start', marginLeft: -8 },
+  centred: { alignSelf: 'center' },
   label: { paddingHorizontal: 0, color: Colors.content.promoSecondary },
 });

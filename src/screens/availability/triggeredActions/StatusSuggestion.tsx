@@ -64,7 +64,7 @@ export const StatusSuggestion = ({ trigger }: { trigger: Trigger }) => {
             testID: ids.cancelBtn,
           }}
         >
-          <BusyModeLink onPress={explainBusyMode} />
+          <BusyModeLink isCentred onPress={explainBusyMode} />
         </TriggeredActionModal>
       );
     case 'durations':
