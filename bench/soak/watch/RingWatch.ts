@@ -18,7 +18,7 @@ const SILENT_SECONDS = 15;
  * However long a line was dead: so long after it is back, or after an order was made if that is later, the order must have
  * been heard. A poll that was caught on the dead line may take a minute to end.
  */
-const LATEST_RING_MS = 90_000;
+const LATEST_RING_MS = 60_000;
 
 interface Waiting {
   silentSeconds: number;
