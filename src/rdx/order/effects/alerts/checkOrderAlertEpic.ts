@@ -6,7 +6,7 @@ import { nativeOrderAlert } from '@/platform/orderAlert';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { selectDoesAirAlertSystemBlockOrderAlerts } from '@/rdx/airAlert/selectors';
 import type { RootState } from '@/rdx/allReducers';
-import { selectIsIncidentOngoing } from '@/rdx/platformStatus/selectors';
+import { selectDoesIncidentBlockOrderAlerts } from '@/rdx/platformStatus/selectors';
 import { selectIsSingleProviderMode, selectOrderAlertRecencyInterval } from '@/rdx/provider/selectors';
 import { checkOrderAlertAction, hideOrderAlertAction, showOrderAlertAction } from '../../actions';
 import {
@@ -27,7 +27,7 @@ const isBlocked = (state: RootState, alertType: OrderAlertType) => {
   if (selectDoesAirAlertSystemBlockOrderAlerts(state)) return true;
   if (alertType !== 'incomingOrder') return false;
   return (
-    selectIsIncidentOngoing(state) ||
+    selectDoesIncidentBlockOrderAlerts(state) ||
     nativeOrderAlert.isNativeOrderAlertActive() ||
     (selectIsOrderAlertAutoDismissedWhenNotAcceptingOrders(state) && !isAcceptingOrders(state))
   );

@@ -144,6 +144,17 @@ describe('the gate', () => {
     expect(alert()).toBe(expected);
   });
 
+  test('is closed by an incident only as long as the platform tells of it', async () => {
+    const { alert, dispatch, nextAnswer, platform } = start();
+    dispatch(incident());
+    platform.put();
+    await nextAnswer();
+    expect(alert()).toBeUndefined();
+    dispatch(updatePlatformStatusAsyncAction.failure(new Error('offline')));
+    await nextAnswer();
+    expect(alert()).toBe('incomingOrder');
+  });
+
   test("leaves a new order to Android's own alert", async () => {
     const { alert, nextAnswer, platform } = start();
     nativeOrderAlert.isActive = true;
@@ -188,14 +199,19 @@ test('a closed kitchen hears each new order for a moment only, and again once it
   expect([alert(), isRinging()]).toEqual(['incomingOrder', true]);
 });
 
-test('a kitchen whose hours nobody knows does not pass for closed', async () => {
-  const { dispatch, isRinging, nextAnswer, platform } = start();
-  dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42], JSON.parse('{"schedule": null}'))));
-  platform.put();
-  await nextAnswer();
-  await jest.advanceTimersByTimeAsync(60_000);
-  expect(isRinging()).toBe(true);
-});
+test.each(['schedule', 'provider_status_for_polling'])(
+  'a kitchen whose %s nobody knows does not pass for closed',
+  async (member) => {
+    const { changeAnswers, dispatch, isRinging, nextAnswer, platform } = start();
+    dispatch(cleanupStoreAction());
+    dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42], { [member]: undefined })));
+    changeAnswers({ provider_status_for_polling: undefined });
+    platform.put();
+    await nextAnswer();
+    await jest.advanceTimersByTimeAsync(60_000);
+    expect(isRinging()).toBe(true);
+  },
+);
 
 describe('when a new order rings', () => {
   type Engine = ReturnType<typeof start>;
