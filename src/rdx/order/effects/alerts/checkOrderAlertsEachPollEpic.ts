@@ -1,5 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
-import { mergeMap } from 'rxjs';
+import { filter, map, mergeMap, switchMap, timer } from 'rxjs';
+import { combineEpics } from '@/foundation/effects/combineEpics';
+import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { selectProviderAppUsageMode } from '@/rdx/provider/selectors';
@@ -17,6 +19,7 @@ import {
   type OrderAlertType,
   type OrderInfo,
 } from '../../types';
+import { untilStoreCleanup } from '../untilStoreCleanup';
 
 /**
  * The polled state of a dine-in order is that of the group that is least far; each group counts for itself. Where the polls
@@ -59,18 +62,21 @@ const findReason = (
   return isFailureUnseen || hasUnknownFailure(answer, state) ? 'failedOrder' : undefined;
 };
 
+const isForReadingOnly = (state: RootState) => selectProviderAppUsageMode(state) === 'limited';
+
+const askForAlert = (alertType: OrderAlertType) =>
+  checkOrderAlertAction({ alertType, isAllowedToOverrideConflictingAlertType: true });
+
 /** Asks for the alert that the orders call for, and takes it away when none of them does any more. */
 const check = (answer: AnnouncePollingResponse, state: RootState, isNewAnswer: boolean): Action[] => {
-  const isLimited = selectProviderAppUsageMode(state) === 'limited';
-  const alertType = isLimited ? undefined : findReason(answer, state, isNewAnswer);
-  if (alertType) return [checkOrderAlertAction({ alertType, isAllowedToOverrideConflictingAlertType: true })];
+  const alertType = isForReadingOnly(state) ? undefined : findReason(answer, state, isNewAnswer);
+  if (alertType) return [askForAlert(alertType)];
   const visible = selectVisibleOrderAlertType(state);
   if (!isNewAnswer || !visible) return [];
   return [hideOrderAlertAction({ alertType: visible, timestamp: TarvAdjustedDate.now() })];
 };
 
-/** Looks at the orders with every polling answer, and again when the orders that it brought were fetched. */
-export const checkOrderAlertsEachPollEpic: AppEpic = (action$, state$) =>
+const checkEachAnswerEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     mergeMap((action) => {
       if (announcePollingResponse.match(action)) return check(action.payload, state$.value, true);
@@ -78,3 +84,22 @@ export const checkOrderAlertsEachPollEpic: AppEpic = (action$, state$) =>
       return answer ? check(answer, state$.value, false) : [];
     }),
   );
+
+/** A little longer than the pause between two polls. On a slow line, the second answer may take a minute. */
+const PATIENCE_MS = 5000;
+
+const callForUnfetchedOrderEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(announcePollingResponse),
+    switchMap(({ payload }) =>
+      timer(PATIENCE_MS).pipe(
+        filter(() => !isForReadingOnly(state$.value)),
+        filter(() => hasUnfetchedOrder({ ...payload, previous: payload.current }, state$.value)),
+        map(() => askForAlert('incomingOrder')),
+        untilStoreCleanup(action$),
+      ),
+    ),
+  );
+
+/** Looks at the orders with every polling answer, and again when the orders that it brought were fetched or are late. */
+export const checkOrderAlertsEachPollEpic = combineEpics(checkEachAnswerEpic, callForUnfetchedOrderEpic);

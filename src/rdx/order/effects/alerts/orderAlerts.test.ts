@@ -99,6 +99,19 @@ test('a new order that cannot be fetched rings with the next answer', async () =
   expect(isRinging()).toBe(false);
 });
 
+test('a new order that is slow to fetch does not wait for the next answer when that is slow too', async () => {
+  const { isRinging, nextAnswer, platform } = start();
+  const never = () => new Promise<never>(() => {});
+  platform.fetchOrders.mockImplementation(never);
+  platform.put();
+  await nextAnswer();
+  platform.polling.mockImplementation(never);
+  await jest.advanceTimersByTimeAsync(4999);
+  expect(isRinging()).toBe(false);
+  await jest.advanceTimersByTimeAsync(1);
+  expect(isRinging()).toBe(true);
+});
+
 test('the alert and its ring end when the order no longer waits', async () => {
   const { alert, isRinging, nextAnswer, platform } = start();
   platform.put();
