@@ -1,6 +1,7 @@
 import { Faults } from './operator/Faults';
 import { RequestLog } from './operator/RequestLog';
 import { Printers } from './printers/Printers';
+import { Reports } from './reports/Reports';
 import type { Clock } from './state/Platform';
 import { Platform } from './state/Platform';
 
@@ -11,6 +12,7 @@ export interface Desk {
   log: RequestLog;
   faults: Faults;
   printers: Printers;
+  reports: Reports;
 }
 
 export const openDesk = (clock: Clock): Desk => ({
@@ -19,4 +21,5 @@ export const openDesk = (clock: Clock): Desk => ({
   log: new RequestLog(),
   faults: new Faults(),
   printers: new Printers(clock),
+  reports: new Reports(clock),
 });

@@ -6,5 +6,6 @@ import '@/services/exitApp/installCrashHandlers';
 import '@/services/sounds/setUpAudio';
 import '@/services/pushNotifications/setUpPushNotifications';
 import '@/platform/splashScreen';
+import '@/diagnostics/logCollection/initBackgroundTasks';
 import '@/platform/gestures';
 import './registerAppEntry';

@@ -1,6 +1,8 @@
 import type { IncomingHttpHeaders, IncomingMessage } from 'node:http';
 
 const LARGEST_BODY = 5_000_000;
+/** Reports bring pictures and log files along. */
+const LARGEST_REPORT = 25_000_000;
 
 export interface Request {
   method: string;
@@ -12,14 +14,15 @@ export interface Request {
 
 /** Reads a request whole; null when its body is too large. The rest of such a body is read and dropped. */
 export const readRequest = async (incoming: IncomingMessage): Promise<Request | null> => {
+  const largest = incoming.url?.startsWith('/reports/') ? LARGEST_REPORT : LARGEST_BODY;
   const chunks: Buffer[] = [];
   let size = 0;
   for await (const chunk of incoming) {
     size += chunk.length;
-    if (size <= LARGEST_BODY) chunks.push(chunk);
+    if (size <= largest) chunks.push(chunk);
     else chunks.length = 0;
   }
-  if (size > LARGEST_BODY) return null;
+  if (size > largest) return null;
   const [path = '/', ...query] = (incoming.url ?? '/').split('?');
   return {
     method: incoming.method ?? 'GET',

@@ -1,5 +1,6 @@
 import type { Desk } from '../Desk';
 import { printerSection } from '../printers/printerSection';
+import { reportBackend, reportSection } from '../reports/reportSection';
 import { supportPage } from '../support/supportPage';
 import { answerOperation } from './answerOperation';
 import { findOperation } from './operationRoutes';
@@ -32,7 +33,8 @@ const answerApi = async (request: Request, desk: Desk): Promise<Answer | undefin
 
 const answerPage = async (request: Request, { desk, webRoot, clientEnv }: Site): Promise<Reply> => {
   if (request.path === '/client-env.js') {
-    return textReply(200, `globalThis.clientEnv = ${JSON.stringify(clientEnv)};`, 'text/javascript');
+    const env = { SENTRY_SAAS_DSN: `http://sandbox@${request.headers.host}/reports/sentry/1`, ...clientEnv };
+    return textReply(200, `globalThis.clientEnv = ${JSON.stringify(env)};`, 'text/javascript');
   }
   return supportPage(request, desk.platform) ?? serveWebApp(webRoot, request);
 };
@@ -59,9 +61,13 @@ export const answerRequest = async (request: Request, site: Site): Promise<Answe
   const [isOperator, operatorPath = ''] = OPERATOR.exec(request.path) ?? [];
   if (isOperator) {
     return (
-      (await printerSection(operatorPath, request, site.desk)) ?? operatorSection(operatorPath, request, site.desk)
+      (await printerSection(operatorPath, request, site.desk)) ??
+      reportSection(operatorPath, request, site.desk) ??
+      operatorSection(operatorPath, request, site.desk)
     );
   }
+  const reported = reportBackend(request, site.desk);
+  if (reported) return reported;
   const open =
     request.method === 'OPTIONS'
       ? PREFLIGHT

@@ -6,8 +6,16 @@ import { orderActions } from './actions/orders';
 import { platformActions } from './actions/platform';
 import { printerActions } from './actions/printers';
 import { providerActions } from './actions/providers';
+import { reportActions } from './actions/reports';
 
-export const actions = { ...orderActions, ...providerActions, ...platformActions, ...clientActions, ...printerActions };
+export const actions = {
+  ...orderActions,
+  ...providerActions,
+  ...platformActions,
+  ...clientActions,
+  ...printerActions,
+  ...reportActions,
+};
 type Actions = typeof actions;
 
 type Method<A extends Action> =

@@ -155,6 +155,19 @@ const eventRow = ({ event, problems }) => {
   return element('li', '', [element('details', '', [summary, element('pre', JSON.stringify(event, null, 2))])]);
 };
 
+const reportRow = ({ number, at, backend, reported_by, description, files }) => {
+  const title = [new Date(at).toLocaleTimeString(), backend, reported_by, description.split('\n')[0]];
+  const links = files.map(({ name, size }, index) => {
+    const link = element('a', `${name} (${Math.ceil(size / 1000)} KB)`);
+    Object.assign(link, { href: `/sandbox/reports/${number}/${index}`, target: '_blank' });
+    return element('li', '', [link]);
+  });
+  const details = [element('summary', title.filter(Boolean).join(' · ')), element('pre', description)];
+  const row = element('li', '', [element('details', '', [...details, element('ul', '', links)])]);
+  row.id = `report-${number}`;
+  return row;
+};
+
 const mailRow = ({ email, pin, sent_at }) =>
   element('li', [new Date(sent_at * 1000).toLocaleTimeString(), email, pin].join(' · '));
 
@@ -164,10 +177,11 @@ const withoutEta = ({ order_preparation_eta, courier, ...order }) => ({
 });
 
 const refresh = async () => {
-  const [{ accounts, faults, mails }, log, events] = await Promise.all([
+  const [{ accounts, faults, mails }, log, events, reports] = await Promise.all([
     run('readOverview'),
     run('readLog'),
     run('readEvents'),
+    run('readReports'),
   ]);
   offer(find('#provider'), accounts.flatMap(kitchensOf), kitchenOption);
   const kitchen = accounts
@@ -178,6 +192,7 @@ const refresh = async () => {
   draw(find('#faults'), faults, (fault) => element('li', JSON.stringify(fault)));
   draw(find('#mails'), mails.toReversed(), mailRow);
   draw(find('#events'), events, eventRow);
+  draw(find('#reports'), reports.toReversed(), reportRow);
   const isShown = ({ operation }) => find('#with-polls').checked || !POLLS.includes(operation);
   draw(find('#log'), log.filter(isShown).slice(-SHOWN_REQUESTS).reverse(), requestRow);
 };

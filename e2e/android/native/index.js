@@ -17,6 +17,7 @@ import { installRuntime } from './runtime.js';
 import { installShadowTree } from './shadowTree.js';
 import { storage } from './storage';
 import { installModules } from './strictModules.js';
+import { tasks } from './tasks';
 import { updates } from './updates';
 import { views } from './views.js';
 import { worklets } from './worklets.js';
@@ -32,6 +33,7 @@ const SCRIPTED = [
   gestureHandler,
   worklets,
   storage,
+  tasks,
   fileSystem,
   netInfo,
   network,
@@ -47,6 +49,7 @@ const ABSENT = [
   // The app's own, which don't exist yet.
   'BatteryOptimization',
   'BlobRegistry',
+  'DataPointCollector',
   'ExitApp',
   'LaunchArguments',
   'Memory',

@@ -73,7 +73,6 @@ export const notifications = (tablet: Tablet) => {
       // Must be there, and are not called.
       ExpoNotificationChannelGroupManager: () => ({}),
       ExpoNotificationCategoriesModule: () => ({}),
-      ExpoBackgroundNotificationTasksModule: () => ({}),
       ExpoTopicSubscriptionModule: () => ({}),
     },
   };

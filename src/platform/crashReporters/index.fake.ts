@@ -11,8 +11,8 @@ interface FakeCrashReporters extends CrashReporters {
   sentryCalls: Call[];
   /** Tests hold the SDKs back with it, or make them fail. */
   arrival: Promise<void>;
-  /** How the delivery of a feedback ends. */
-  delivery: Promise<void>;
+  /** Ends as the delivery of a feedback does. */
+  deliver: () => Promise<void>;
   reset(): void;
 }
 
@@ -33,7 +33,7 @@ const sentryClient: SentryClient = {
   },
   sendFeedback(...details) {
     sentry('sendFeedback')(...details);
-    return crashReporters.delivery;
+    return crashReporters.deliver();
   },
   nativeCrash: sentry('nativeCrash'),
   setUser: sentry('setUser'),
@@ -45,11 +45,11 @@ export const crashReporters: FakeCrashReporters = {
   bugsnagCalls: [],
   sentryCalls: [],
   arrival: Promise.resolve(),
-  delivery: Promise.resolve(),
+  deliver: async () => {},
   reset() {
     Object.assign(crashReporters, { bugsnagSettings: undefined, sentrySettings: undefined, sentry: undefined });
     Object.assign(crashReporters, { bugsnagCalls: [], sentryCalls: [] });
-    Object.assign(crashReporters, { arrival: Promise.resolve(), delivery: Promise.resolve() });
+    Object.assign(crashReporters, { arrival: Promise.resolve(), deliver: async () => {} });
   },
   async startBugsnag(settings) {
     crashReporters.bugsnagSettings = settings;

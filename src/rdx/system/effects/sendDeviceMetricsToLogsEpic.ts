@@ -1,5 +1,4 @@
 import { catchError, defer, EMPTY, mergeMap, of, switchMap, timer } from 'rxjs';
-import { collectDeviceMetrics } from '@/diagnostics/deviceMetrics/collectDeviceMetrics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { getCurrentUpdateVersion } from '@/foundation/storage';
 import type { AppEpic } from '@/rdx/AppEpic';
@@ -9,12 +8,15 @@ import { collectDeviceMetricsAction } from '../actions';
 // Leaves the busy moments after a start to the orders.
 const PAUSE = 10_000;
 
+const loadCollector = () => import('@/diagnostics/deviceMetrics/collectDeviceMetrics');
+
 export const sendDeviceMetricsToLogsEpic: AppEpic = (action$, state$, { appLog, permissionsService }) =>
   action$.pipe(
     actionFilter(collectDeviceMetricsAction),
     switchMap(() => timer(PAUSE)),
     switchMap(() =>
-      defer(() => collectDeviceMetrics(permissionsService, () => state$.value)).pipe(
+      defer(loadCollector).pipe(
+        mergeMap(({ collectDeviceMetrics }) => collectDeviceMetrics(permissionsService, () => state$.value)),
         mergeMap((metrics) => {
           appLog.deviceMetrics(metrics);
           const version = getCurrentUpdateVersion();

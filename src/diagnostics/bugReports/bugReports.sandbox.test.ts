@@ -1,0 +1,153 @@
+import { crashReporters } from '@/platform/crashReporters/index.fake';
+import { files } from '@/platform/files/index.fake';
+import { outgoingFiles } from '@/platform/outgoingFiles/index.fake';
+import { type Sandbox, startSandbox } from '../../../sandbox/startSandbox';
+import { createErrorManager } from '../errorManager/createErrorManager';
+import { BugReporterServiceClient } from './BugReporterServiceClient';
+import { createAttachments } from './createAttachments';
+import { SentryBackend } from './SentryBackend';
+import { ServiceDeskBackend } from './ServiceDeskBackend';
+import { SlackBackend } from './SlackBackend';
+
+let sandbox: Sandbox;
+
+const picture = new Uint8Array([0x89, 0x50, 0x4e, 0x47, 0xff, 0x00, 0xc3]);
+const logLine = '2026-01-01 [I] #xhrReq {"password":"hot-soup-77"}';
+
+const release = { release: '1.0.0', environment: 'test', dist: '1' };
+const identity = { appVersion: '1.0.0', reportedBy: 'Mari' };
+
+const openServiceDesk = ({ token = 'Basic x' } = {}) =>
+  new ServiceDeskBackend({
+    getConfig: async () => ({
+      ...identity,
+      serviceDeskUrl: `${sandbox.url}/reports/service_desk`,
+      serviceDeskId: '7',
+      requestTypeId: '1',
+      serviceDeskAuthToken: token,
+      title: 'Issue',
+    }),
+  });
+
+const openSlack = () =>
+  new SlackBackend({
+    apiUrl: `${sandbox.url}/reports/slack`,
+    getConfig: async () => ({ ...identity, slackAuthToken: 'xoxb' }),
+  });
+
+const makeAttachments = () =>
+  createAttachments({ screenshotUris: ['shot'], logFilePaths: ['log'], deviceInfo: { a: 1 } });
+
+/** The files of the newest report, as they came. */
+const readFiles = async () => {
+  const report = sandbox.operator.readReports().at(-1);
+  const contents = report?.files.map(async (_, index) =>
+    Buffer.from(await (await fetch(`${sandbox.url}/sandbox/reports/${report.number}/${index}`)).arrayBuffer()),
+  );
+  return Promise.all(contents ?? []);
+};
+
+const expectFilesArrived = async () => {
+  const contents = await readFiles();
+  expect(contents).toContainEqual(Buffer.from(picture));
+  expect(contents.map(String)).toContain('2026-01-01 [I] #xhrReq {"password":"<retracted>"}');
+  expect(contents.map(String)).toContain('{\n  "a": 1\n}');
+};
+
+beforeEach(async () => {
+  sandbox = await startSandbox();
+  crashReporters.reset();
+  files.reset();
+  files.contents.set('log', logLine);
+  outgoingFiles.pictures.set('shot', picture);
+});
+afterEach(() => sandbox.close());
+
+test('the service desk gets a request with its files, byte by byte, without their secrets', async () => {
+  const report = { description: 'No bell', attachments: makeAttachments(), backend: 'ServiceDesk' };
+  const { reportLink } = await openServiceDesk().sendReport(report);
+  expect(reportLink).toBe(`${sandbox.url}/sandbox#report-1`);
+  expect(sandbox.operator.readReports()).toMatchObject([
+    { description: 'Issue\n\nNo bell\n\nApp version: 1.0.0\nReported by Mari' },
+  ]);
+  await expectFilesArrived();
+});
+
+test('Slack gets a message, and the files in its thread', async () => {
+  const report = { description: 'No bell', attachments: makeAttachments(), backend: 'Slack', slackChannel: 'C1' };
+  expect(await openSlack().sendReport(report)).toEqual({ reportLink: `${sandbox.url}/sandbox#report-1` });
+  expect(sandbox.operator.readReports()).toMatchObject([
+    { description: 'Internal issue report\n\nNo bell\n\nApp version: 1.0.0\nReported by Mari' },
+  ]);
+  await expectFilesArrived();
+  await expect(openSlack().sendReport({ ...report, slackChannel: undefined })).rejects.toThrow(
+    "[SlackBackend] Channel wasn't provided, but is required",
+  );
+});
+
+test('an attachment that cannot be read keeps the others from nothing', async () => {
+  createErrorManager({ bugsnag: {}, sentry: { dsn: 'https://sentry.example/1', ...release } });
+  const backend = new SentryBackend({ getConfig: async () => ({ reportedBy: 'Mari' }) });
+  const attachments = createAttachments({ logFilePaths: ['gone', 'log'] });
+  await backend.sendReport({ description: '', attachments });
+  expect(crashReporters.sentryCalls).toContainEqual(['captureMessage', 'Sentry Feedback', {}]);
+  expect(crashReporters.sentryCalls).toContainEqual([
+    'sendFeedback',
+    { name: 'Mari', message: '', associatedEventId: expect.any(String) },
+    [expect.objectContaining({ filename: attachments[1]?.name, contentType: 'text/plain' })],
+  ]);
+});
+
+describe('when a backend is in trouble', () => {
+  // Requests travel for real; the pauses between them don't.
+  beforeEach(() => jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] }));
+  afterEach(() => jest.useRealTimers());
+
+  const report = async (token?: string) => {
+    let outcome: unknown;
+    openServiceDesk({ token })
+      .sendReport({ description: '', attachments: makeAttachments(), backend: 'ServiceDesk' })
+      .then(
+        () => {
+          outcome = 'sent';
+        },
+        (error) => {
+          outcome = String(error);
+        },
+      );
+    for (let step = 0; outcome === undefined && step < 2000; step += 1) {
+      await new Promise(setImmediate);
+      await jest.advanceTimersByTimeAsync(20);
+    }
+    return outcome;
+  };
+
+  test.each([
+    ['is back after two broken connections', { times: 2 }, 'sent', 1],
+    ['has recovered from its own fault', { http_status: 503, times: 3 }, 'sent', 1],
+    ['stays away', {}, 'TypeError: fetch failed', 0],
+    ['refuses the request', { http_status: 400, times: 1 }, 'AbortError: The operator refused it', 0],
+    [
+      'refuses a file',
+      { path: '/attachTemporaryFile', http_status: 413, times: 1 },
+      'ServiceDeskAttachmentError: Failed to attach file(s) to ticket: The operator refused it',
+      1,
+    ],
+  ])('one that %s', async (_, fault, outcome, requests) => {
+    sandbox.operator.spoilReports({ backend: 'service_desk', ...fault });
+    expect(await report()).toBe(outcome);
+    expect(sandbox.operator.readReports()).toHaveLength(requests);
+  });
+
+  test('one that does not know us says which flag is wrong', async () => {
+    expect(await report('')).toBe("AbortError: Invalid FF value for 'bugReporter.service_desk_token'");
+  });
+});
+
+test('the client gives the addresses of all reports, and one backend replaces another of its name', async () => {
+  const client = new BugReporterServiceClient([openServiceDesk()]);
+  await client.addBackend(openServiceDesk());
+  expect(await client.sendReport('No bell', [])).toBe(`${sandbox.url}/sandbox#report-1`);
+  await client.sendIssueReport({ description: '', attachments: [], backend: 'Sentry' });
+  expect(sandbox.operator.readReports()).toHaveLength(1);
+});

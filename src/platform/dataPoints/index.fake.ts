@@ -1,0 +1,13 @@
+import type { DataPoints } from './contract';
+
+interface FakeDataPoints extends DataPoints {
+  /** Undefined where nothing collects them. */
+  data?: Record<string, unknown>;
+}
+
+export const dataPoints: FakeDataPoints = {
+  async getDeviceData() {
+    if (!dataPoints.data) throw new Error('No collector');
+    return dataPoints.data;
+  },
+};

@@ -1,0 +1,7 @@
+import type { DataPoints } from './contract';
+
+export const dataPoints: DataPoints = {
+  async getDeviceData() {
+    throw new Error('A page learns no such facts of its device');
+  },
+};

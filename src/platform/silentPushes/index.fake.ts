@@ -1,0 +1,18 @@
+import type { PushWork, SilentPushes } from './contract';
+
+interface FakeSilentPushes extends SilentPushes {
+  taskName?: string;
+  loadWork?: () => Promise<PushWork>;
+  /** Ends when the app is done with the push. */
+  arrive(event: unknown): Promise<void>;
+}
+
+export const silentPushes: FakeSilentPushes = {
+  async register(taskName, loadWork) {
+    Object.assign(silentPushes, { taskName, loadWork });
+  },
+  async arrive(event) {
+    const work = await silentPushes.loadWork?.();
+    await work?.take(event);
+  },
+};
