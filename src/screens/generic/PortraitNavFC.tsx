@@ -62,7 +62,7 @@ export const PortraitNavFC = memo(function PortraitNavFC(props: PortraitNavFCPro
           {Title ? (
             <Title />
           ) : (
-            <Text type="BodyLAccent" ellipsizeMode="tail" intlId={props.intlTitle} testID={props.titleTestID} />
+            <Text type="BodyLAccent" numberOfLines={2} intlId={props.intlTitle} testID={props.titleTestID} />
           )}
         </View>
       </View>
@@ -84,7 +84,8 @@ const styles = StyleSheet.create({
     width: '100%',
     minHeight: 56,
     paddingHorizontal: 24,
-    paddingVertical: 16,
+    // Leaves the height of the bar as it is when a title needs two lines.
+    paddingVertical: 4,
     backgroundColor: Colors.layer.floor1,
     zIndex: ZIndex.min,
   },

@@ -31,7 +31,7 @@ export const AvailabilityStatusLabel = (props: Props) => {
         color={textColor}
         intlId={availabilityStatusToIntlName[status]}
         testID={labelTestId}
-        style={styles.status}
+        style={styles.text}
       />
       {upcomingStatusTime !== undefined && upcomingStatus !== status && (
         <Text
@@ -40,17 +40,15 @@ export const AvailabilityStatusLabel = (props: Props) => {
           intlId={$tk.components.providerStatusBar.timeToActiveTime}
           intlValues={{ time: write(upcomingStatusTime, locale) }}
           testID={getExtendedTestID(labelTestId, 'timeToActive')}
-          numberOfLines={1}
-          style={styles.time}
+          style={styles.text}
         />
       )}
     </View>
   );
 };
 
+// Where a language needs more room than a phone has, the time stands in a line of its own.
 const styles = StyleSheet.create({
-  label: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },
-  // Where a language needs more room than there is, the time is cut off and not the status.
-  status: { flexShrink: 0 },
-  time: { flexShrink: 1 },
+  label: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4 },
+  text: { flexShrink: 1 },
 });
