@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
   },
   withRightButton: { paddingVertical: 0, zIndex: ZIndex.low },
   shadow: { ...ElevationStyles.elevation3, zIndex: ZIndex.high },
-  left: { flex: 1, flexDirection: 'row', zIndex: ZIndex.low },
+  left: { flex: 1, flexDirection: 'row', alignItems: 'center', zIndex: ZIndex.low },
   // The padding makes the touch area bigger, the margins keep the sign in its place.
   leftSlot: { padding: 16, marginLeft: -16, marginVertical: -16, marginRight: 19 },
   empty: { marginRight: 0 },

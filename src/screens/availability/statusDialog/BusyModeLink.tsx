@@ -10,13 +10,16 @@ export const BusyModeLink = ({ onPress, isCentred = false }: { onPress(): void; 
     intlId={$tk.components.providerStatusBar.howDoesBusyModeWork}
     onPress={onPress}
     style={isCentred ? styles.centred : styles.link}
-    contentStyle={styles.label}
+    contentStyle={isCentred ? styles.centredLabel : styles.label}
   />
 );
+
+const label = { paddingHorizontal: 0, color: Colors.content.promoSecondary };
 
 const styles = StyleSheet.create({
   // The label stands under the text above it.
   link: { alignSelf: 'flex-start', marginLeft: -8 },
   centred: { alignSelf: 'center' },
-  label: { paddingHorizontal: 0, color: Colors.content.promoSecondary },
+  label: { ...label, textAlign: 'left' },
+  centredLabel: label,
 });

@@ -18,7 +18,7 @@ const ids = $tid.screens.PrinterScreen;
 export const PrinterDiscoveryToggle = createSettingToggle(
   selectIsPrintingEnabledInSettings,
   setPrintingEnabledInSettingsAction,
-  { intlId: labels.enable, testID: ids.toggle },
+  { intlId: labels.enable, testID: ids.toggle, shouldWrapText: true },
 );
 
 export const AutomaticPrintingToggle = createSettingToggle(
@@ -30,7 +30,7 @@ export const AutomaticPrintingToggle = createSettingToggle(
 export const CategoryNamePrintingToggle = createSettingToggle(
   selectIsCategoryNamePrintingEnabledInSettings,
   setCategoryNamePrintingEnabledInSettingsAction,
-  { intlId: labels.enableCategoryPrinting, testID: ids.categoryNamePrinting },
+  { intlId: labels.enableCategoryPrinting, testID: ids.categoryNamePrinting, shouldWrapText: true },
 );
 
 export const OptionPrefixToggle = createSettingToggle(

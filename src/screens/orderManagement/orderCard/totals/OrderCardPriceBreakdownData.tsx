@@ -27,7 +27,7 @@ export const OrderCardPriceBreakdownData = ({ orderTotal, orderTotalPriceBreakdo
       </View>
       <View>
         {rows.map(({ amountStr, testID, bold }) => (
-          <Text key={testID} type={getFont(bold)} style={styles.cell} testID={getExtendedTestID(testID, 'value')}>
+          <Text key={testID} type={getFont(bold)} style={styles.amount} testID={getExtendedTestID(testID, 'value')}>
             {amountStr}
           </Text>
         ))}
@@ -38,5 +38,7 @@ export const OrderCardPriceBreakdownData = ({ orderTotal, orderTotalPriceBreakdo
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', alignSelf: 'flex-end' },
-  cell: { textAlign: 'right', marginLeft: 24, marginBottom: 8 },
+  // A phone is just wide enough for the longest words, with nothing to their left.
+  cell: { textAlign: 'right', marginBottom: 8 },
+  amount: { textAlign: 'right', marginLeft: 24, marginBottom: 8 },
 });
