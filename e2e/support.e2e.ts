@@ -26,8 +26,8 @@ test.each(BOTH_SIZES)('in %s a kitchen asks for help, gets an answer and comes b
   expect(errors).toEqual([]);
 });
 
-test.each(BOTH_SIZES)('in %s somebody asks about an order and is back at it afterwards', async (_, viewport) => {
-  const { errors, letPass, page, press, placeOrder } = await openKitchen(viewport);
+test.each(BOTH_SIZES)('in %s somebody asks about an order, and is back at its help afterwards', async (_, viewport) => {
+  const { errors, find, letPass, page, press, placeOrder } = await openKitchen(viewport);
   const chat = page.frameLocator('iframe');
   await letPass(60);
   const order = placeOrder();
@@ -42,6 +42,6 @@ test.each(BOTH_SIZES)('in %s somebody asks about an order and is back at it afte
   await chat.getByRole('button', { name: 'Send' }).click();
   await chat.getByText(`I have called the courier of order ${order.order_id}`).waitFor();
   await press('Close');
-  await page.getByText(order.reference).last().waitFor();
+  await find('Contact support').waitFor();
   expect(errors).toEqual([]);
 });
