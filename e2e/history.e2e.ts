@@ -1,5 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import type { ApiPastOrder } from '../src/api/contract/records/history';
+import { drags } from './support/drags';
 import { BOTH_SIZES, PORTRAIT } from './support/openApp';
 import { type Kitchen, openKitchen } from './support/openKitchen';
 import { openPastOrder } from './support/openPastOrder';
@@ -39,15 +40,10 @@ const scrollTo = async (page: Page, wanted: Locator) => {
 
 /** Pulls the list down at its top with a finger. */
 const pullDown = async (page: Page) => {
-  const finger = await page.context().newCDPSession(page);
   await listOf(page).evaluate((list) => {
     list.scrollTop = 0;
   });
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
-    finger.send('Input.dispatchTouchEvent', { type, touchPoints });
-  await touch('touchStart', { x: 100, y: 200 });
-  for (let y = 220; y <= 400; y += 20) await touch('touchMove', { x: 100, y });
-  await touch('touchEnd');
+  await drags.finger(page, { x: 100, y: 200 }, { x: 100, y: 400 });
 };
 
 test.each(BOTH_SIZES)(

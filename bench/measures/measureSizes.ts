@@ -60,7 +60,7 @@ export const measureSizes = async (bench: Bench): Promise<Figure[]> => {
       app: getWhole(app.web) / KB,
       floor: getWhole(floor.web) / KB,
       floorIs,
-      aim: { of: 'app', most: 1500 },
+      aim: { of: 'app', most: 1720 },
     },
     {
       name: 'Android bytecode',

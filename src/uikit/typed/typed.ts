@@ -7,6 +7,7 @@ import { Image } from '../Image/Image';
 import { MessageDialog } from '../MessageDialog/MessageDialog';
 import { PlainTextInput } from '../PlainTextInput/PlainTextInput';
 import { RadioButton } from '../RadioButton/RadioButton';
+import { SearchInput } from '../SearchInput/SearchInput';
 import { SnackBar } from '../SnackBar/SnackBar';
 import { Spinner } from '../Spinner/Spinner';
 import { Text } from '../Text/Text';
@@ -31,6 +32,7 @@ export const typed = extendWithMethods(typedFactory, {
   MessageDialog: typedFactory(MessageDialog),
   PlainTextInput: typedFactory(PlainTextInput),
   RadioButton: typedFactory(RadioButton),
+  SearchInput: typedFactory(SearchInput),
   SnackBar: typedFactory(SnackBar),
   Spinner: typedFactory(Spinner),
   Text: typedFactory(Text),

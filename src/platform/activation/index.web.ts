@@ -1,0 +1,15 @@
+import type { KeyboardEvent, MouseEvent } from 'react';
+import type { GetActivationProps } from './contract';
+
+export const getActivationProps: GetActivationProps = (activate) => ({
+  tabIndex: 0,
+  onKeyDown: (event: KeyboardEvent) => {
+    if (event.key !== 'Enter' || event.repeat) return;
+    event.preventDefault();
+    activate();
+  },
+  // A click without a press comes from a screen reader.
+  onClick: ({ detail }: MouseEvent) => {
+    if (detail === 0) activate();
+  },
+});

@@ -1,0 +1,15 @@
+import type { IconName } from '../tokens/iconGlyphs';
+import { useIntlMessage } from '../useIntlMessage';
+import { NavigationIconButton, type NavigationIconButtonProps } from './NavigationIconButton';
+
+export interface NavigationBackButtonProps extends Omit<NavigationIconButtonProps, 'iconName'> {
+  iconName?: IconName | '';
+}
+
+const { goBack, close } = $tk.global.actions;
+
+/** Leads back from a screen; with a cross as its icon, out of it. */
+export const NavigationBackButton = ({ iconName, ...props }: NavigationBackButtonProps) => {
+  const label = useIntlMessage(iconName === 'close' ? close : goBack);
+  return <NavigationIconButton accessibilityLabel={label} {...props} iconName={iconName || 'arrow-left'} />;
+};

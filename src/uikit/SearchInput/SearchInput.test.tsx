@@ -1,0 +1,63 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { SearchField, SearchInput } from './SearchInput';
+import type { SearchInputProps } from './SearchInputProps';
+import { defaultBehavior } from './searchBehavior';
+
+jest.useFakeTimers();
+
+const told: string[] = [];
+const draw = (props?: SearchInputProps) => (
+  <SearchInput
+    testID="field"
+    onChangeText={(text) => told.push(`changed: ${text}`)}
+    onSearch={(text) => told.push(`searched: ${text}`)}
+    {...props}
+  />
+);
+const type = (text: string) => fireEvent.changeText(screen.getByTestId('field'), text);
+const pass = (millis: number) => act(() => jest.advanceTimersByTime(millis));
+
+beforeEach(() => told.splice(0));
+
+it('searches once, when typing has paused', () => {
+  render(draw());
+  type('S');
+  pass(299);
+  type('So');
+  pass(299);
+  expect(told).toEqual(['changed: S', 'changed: So']);
+  pass(1);
+  expect(told.slice(2)).toEqual(['searched: So']);
+  pass(1000);
+  expect(told).toHaveLength(3);
+});
+
+it('drops a search that waits when the field is disabled, and for good', () => {
+  render(draw());
+  type('Soup');
+  screen.rerender(draw({ editable: false }));
+  screen.rerender(draw());
+  pass(1000);
+  expect(told).toEqual(['changed: Soup']);
+});
+
+it('shows what its caller says, and still reports what was typed', () => {
+  render(draw({ value: 'Soup' }));
+  type('Soups');
+  pass(300);
+  expect(told).toEqual(['changed: Soups', 'searched: Soups']);
+  expect(screen.getByTestId('field').props.value).toBe('Soup');
+});
+
+it('can have a word that cancels, and a sign instead of the arrow', () => {
+  const onCancel = jest.fn();
+  const { cancel } = $tk.global.actions;
+  const behavior = { ...defaultBehavior, shouldShowRightButton: true };
+  render(<SearchField behavior={behavior} cancelButtonIntlId={cancel} onCancel={onCancel} testID="field" />);
+  type('Soup');
+  const buttons = screen.getAllByRole('button');
+  fireEvent.press(buttons[1] ?? screen.root);
+  expect(buttons).toHaveLength(2);
+  expect(onCancel).toHaveBeenCalledTimes(1);
+  expect(screen.getByTestId('field').props.value).toBe('');
+});

@@ -1,0 +1,106 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated, { useAnimatedReaction, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { Spinner } from '../Spinner/Spinner';
+import { ElevationStyles } from '../tokens/ElevationStyles';
+import { type KitColor, useDynamicColor } from '../UIKitProvider/useDynamicColor';
+import { CursorIcon } from './CursorIcon';
+import type { MorphStage } from './morph';
+import { slidingButtonTestIDs } from './slidingButtonTestIDs';
+import { type CursorGestureOptions, useCursorGesture } from './useCursorGesture';
+
+export const BUTTON_HEIGHT = 56;
+export const CURSOR_SIZE = 48;
+export const CURSOR_SPACING = 4;
+
+/** How far a finger may miss the cursor. */
+const REACH = 12;
+
+type DragOptions = Omit<CursorGestureOptions, 'svgMorphProgress' | 'isLocked'>;
+
+interface CursorProps extends DragOptions {
+  morphStages: readonly MorphStage[];
+  buttonWidth: number;
+  marginHorizontal: number;
+  disabled: boolean;
+  isLoading: boolean;
+  /** Of the icon beyond the trigger point, and of the spinner. */
+  activeColor: string;
+  iconColor: string;
+  backgroundColor: KitColor;
+}
+
+/** Rests in the middle while something loads or has been confirmed, and at the start otherwise. */
+function useRestingPlace({ translateX, hasTriggered, maximumX }: DragOptions, isLoading: boolean) {
+  useEffect(() => {
+    const place = isLoading || hasTriggered.value ? maximumX / 2 : 0;
+    translateX.value = withTiming(place, { duration: 300 });
+  }, [isLoading, maximumX, translateX, hasTriggered]);
+}
+
+/** What is dragged along the sliding button. */
+export function Cursor({ morphStages, buttonWidth, marginHorizontal, disabled, isLoading, ...props }: CursorProps) {
+  const { activeColor, iconColor, backgroundColor, ...dragOptions } = props;
+  const { translateX, hasTriggered, triggerPoint } = dragOptions;
+  const svgMorphProgress = useSharedValue(0);
+  const [isInteractive, setIsInteractive] = useState(true);
+  const [isPastTriggerPoint, setIsPastTriggerPoint] = useState(false);
+
+  useAnimatedReaction(
+    () => hasTriggered.value,
+    (isConfirmed, wasConfirmed) => {
+      if (isConfirmed === (wasConfirmed ?? false)) return;
+      if (!isConfirmed) svgMorphProgress.value = withTiming(0, { duration: 200 });
+      scheduleOnRN(setIsInteractive, !isConfirmed);
+    },
+  );
+  useAnimatedReaction(
+    () => hasTriggered.value || translateX.value > triggerPoint,
+    (isPast, wasPast) => {
+      if (isPast !== (wasPast ?? false)) scheduleOnRN(setIsPastTriggerPoint, isPast);
+    },
+  );
+  useRestingPlace(dragOptions, isLoading);
+
+  const isLocked = disabled || isLoading || !isInteractive;
+  const gesture = useCursorGesture({ ...dragOptions, svgMorphProgress, isLocked });
+  const place = useAnimatedStyle(() => ({ transform: [{ translateX: translateX.value }] }));
+  const color = useDynamicColor(backgroundColor);
+  // The touch area covers the whole track and the margin before it.
+  const startX = REACH + marginHorizontal;
+  return (
+    <GestureDetector gesture={gesture} touchAction="pan-y">
+      <View style={[styles.touchArea, { left: CURSOR_SPACING - startX, width: startX + buttonWidth }]}>
+        <Animated.View
+          testID={slidingButtonTestIDs.SlidingButton.cursorAnimatedView}
+          style={[styles.cursor, { left: startX, backgroundColor: color }, !disabled && ElevationStyles.medium, place]}
+        >
+          {isLoading ? (
+            <Spinner size={20} color={activeColor} />
+          ) : (
+            <CursorIcon
+              stages={morphStages}
+              progress={svgMorphProgress}
+              color={isPastTriggerPoint ? activeColor : iconColor}
+            />
+          )}
+        </Animated.View>
+      </View>
+    </GestureDetector>
+  );
+}
+
+const styles = StyleSheet.create({
+  touchArea: { position: 'absolute', top: CURSOR_SPACING - REACH, height: CURSOR_SIZE + 2 * REACH },
+  cursor: {
+    position: 'absolute',
+    top: REACH,
+    width: CURSOR_SIZE,
+    height: CURSOR_SIZE,
+    borderRadius: CURSOR_SIZE / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,126 @@
+import { type Ref, useImperativeHandle } from 'react';
+import { I18nManager, StyleSheet, useWindowDimensions, View } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import { getActivationProps } from '@/platform/activation';
+import type { PrimitiveIntlValuesMap } from '../Text/IntlValuesMap';
+import { Colors } from '../tokens/Colors';
+import { type KitColor, useDynamicColor } from '../UIKitProvider/useDynamicColor';
+import { useIntlMessage } from '../useIntlMessage';
+import { BUTTON_HEIGHT, CURSOR_SIZE, CURSOR_SPACING, Cursor } from './Cursor';
+import { morphSets } from './morph';
+import { SlidingButtonLabels, type SlidingButtonLabelsProps } from './SlidingButtonLabels';
+import { slidingButtonTestIDs } from './slidingButtonTestIDs';
+import type { CursorGestureHandlers, CursorGestureOptions } from './useCursorGesture';
+
+export interface SlidingButtonRef {
+  /** Takes a confirmation back: the cursor stands at its start again, ready to be dragged. */
+  reset(): void;
+}
+
+type LabelProps = Omit<SlidingButtonLabelsProps, 'translateX' | 'hasTriggered' | 'triggerPoint' | 'isLoading'>;
+
+export interface SlidingButtonProps
+  extends CursorGestureHandlers,
+    LabelProps,
+    Pick<CursorGestureOptions, 'scrollViewRef'> {
+  accessibilityLabel?: string;
+  accessibilityLabelIntlId?: MessageId;
+  accessibilityLabelIntlValues?: PrimitiveIntlValuesMap;
+  /** The icons that the cursor shows on its way. */
+  variant?: keyof typeof morphSets;
+  /** What its place leaves free at each side of the window; the button fills the rest of its width. */
+  marginHorizontal?: number;
+  /** The part of the way beyond which a release confirms. */
+  triggerPortionPointOfButton?: number;
+  disabled?: boolean;
+  isLoading?: boolean;
+  color?: string;
+  /** Of the track while the button is disabled or loading. */
+  disabledColor?: KitColor;
+  cursorBackgroundColor?: KitColor;
+  cursorIconColor?: string;
+  ref?: Ref<SlidingButtonRef>;
+}
+
+const FADING = { duration: 300 };
+
+/** Asks for a deliberate confirmation: a cursor that has to be dragged along a track. */
+export function SlidingButton({ ref, ...props }: SlidingButtonProps) {
+  const { variant = 'food', marginHorizontal = 24, triggerPortionPointOfButton = 0.6, testID } = props;
+  const { disabled = false, isLoading = false, onGestureEnd } = props;
+  const { color = Colors.bg.actionPrimary, disabledColor = Colors.bgActive.actionSecondary } = props;
+  const label = useIntlMessage(props.accessibilityLabelIntlId, props.accessibilityLabelIntlValues);
+
+  const buttonWidth = useWindowDimensions().width - 2 * marginHorizontal;
+  const maximumX = buttonWidth - CURSOR_SIZE - 2 * CURSOR_SPACING;
+  const travel = {
+    translateX: useSharedValue(0),
+    hasTriggered: useSharedValue(false),
+    maximumX,
+    triggerPoint: maximumX * triggerPortionPointOfButton,
+  };
+  const { translateX, hasTriggered } = travel;
+  useImperativeHandle(
+    ref,
+    () => ({
+      reset() {
+        hasTriggered.value = false;
+        translateX.value = 0;
+      },
+    }),
+    [hasTriggered, translateX],
+  );
+
+  const trackColor = useDynamicColor(disabled || isLoading ? disabledColor : color) ?? '';
+  const trackStyle = useAnimatedStyle(() => ({
+    backgroundColor: withTiming(trackColor, FADING),
+    opacity: withTiming(hasTriggered.value && !isLoading ? 0 : 1, FADING),
+  }));
+  const activate = () => {
+    if (!disabled && !isLoading) onGestureEnd?.(true);
+  };
+  return (
+    <View
+      role="button"
+      aria-label={label || props.accessibilityLabel}
+      aria-disabled={disabled}
+      aria-busy={isLoading}
+      testID={testID}
+      {...getActivationProps(activate)}
+      style={styles.row}
+    >
+      <Animated.View
+        testID={slidingButtonTestIDs.SlidingButton.animatedButtonView}
+        style={[styles.track, { width: buttonWidth }, trackStyle]}
+      >
+        <SlidingButtonLabels {...props} {...travel} isLoading={isLoading} />
+      </Animated.View>
+      <Cursor
+        {...props}
+        {...travel}
+        morphStages={morphSets[variant]}
+        buttonWidth={buttonWidth}
+        marginHorizontal={marginHorizontal}
+        disabled={disabled}
+        isLoading={isLoading}
+        activeColor={color}
+        iconColor={props.cursorIconColor ?? Colors.bg.actionPrimary}
+        backgroundColor={props.cursorBackgroundColor ?? Colors.static.bg.keyLight}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The corners are those of the mark around it while it has the keyboard's focus.
+  row: { flexDirection: I18nManager.isRTL ? 'row-reverse' : 'row', borderRadius: BUTTON_HEIGHT / 2 },
+  track: {
+    height: BUTTON_HEIGHT,
+    borderRadius: BUTTON_HEIGHT / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingLeft: 40,
+    paddingRight: 24,
+  },
+});

@@ -1,0 +1,6 @@
+export const slidingButtonTestIDs = {
+  SlidingButton: {
+    animatedButtonView: 'uikit.testID.SlidingButton.animatedButtonView',
+    cursorAnimatedView: 'uikit.testID.SlidingButton.cursorAnimatedView',
+  },
+};

@@ -1,0 +1,89 @@
+import { Gesture, type PanGesture, State } from 'react-native-gesture-handler';
+import { clamp, type SharedValue, useSharedValue, withSequence, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { triggerHaptics } from '@/platform/haptics';
+
+export interface CursorGestureHandlers {
+  /** At each release: whether it confirmed. */
+  onGestureEnd?(isConfirmed: boolean): void;
+  /** After a release that confirmed, once the cursor has come to rest in the middle. */
+  onFinalAnimationEnd?(): void;
+  /** When a finger touches the cursor, and when it leaves it. */
+  onGestureActivationChange?(isTouched: boolean): void;
+}
+
+export interface CursorTravel {
+  /** How far the cursor is from its start. */
+  translateX: SharedValue<number>;
+  /** Whether the last release confirmed. */
+  hasTriggered: SharedValue<boolean>;
+  maximumX: number;
+  /** A release beyond it confirms. */
+  triggerPoint: number;
+}
+
+export interface CursorGestureOptions extends CursorGestureHandlers, CursorTravel {
+  svgMorphProgress: SharedValue<number>;
+  isLocked: boolean;
+  /** An outer scrolling that may go on together with the drag. */
+  scrollViewRef?: Parameters<PanGesture['simultaneousWithExternalGesture']>[0];
+}
+
+const NUDGE = { distance: 24, duration: 150 };
+
+/** What a finger or the mouse does with the cursor. All of it runs on the animation thread. */
+export function useCursorGesture(options: CursorGestureOptions) {
+  const { translateX, hasTriggered, svgMorphProgress, maximumX, triggerPoint, isLocked, scrollViewRef } = options;
+  const { onGestureEnd, onFinalAnimationEnd, onGestureActivationChange } = options;
+  const startX = useSharedValue(0);
+  const isBeyond = useSharedValue(false);
+
+  const drag = Gesture.Pan()
+    .enabled(!isLocked)
+    .activeOffsetX([-5, 5])
+    .activeOffsetY([-1, 1])
+    .failOffsetY([-24, 24])
+    .onBegin(() => {
+      startX.value = translateX.value;
+      isBeyond.value = false;
+    })
+    .onUpdate(({ translationX }) => {
+      const offset = clamp(startX.value + translationX, 0, maximumX);
+      const isNowBeyond = offset > triggerPoint;
+      if (isNowBeyond && !isBeyond.value) scheduleOnRN(triggerHaptics, 'light');
+      isBeyond.value = isNowBeyond;
+      svgMorphProgress.value = withTiming(isNowBeyond ? 1 : 0, { duration: 200 });
+      translateX.value = offset;
+    })
+    .onEnd((_, isReleased) => {
+      // The system may also take the touch away.
+      const isConfirmed = isReleased && translateX.value > triggerPoint;
+      if (!isConfirmed) svgMorphProgress.value = withTiming(0, { duration: 200 });
+      translateX.value = isConfirmed
+        ? withTiming(maximumX / 2, { duration: 600 }, (isComplete) => {
+            if (isComplete && onFinalAnimationEnd) scheduleOnRN(onFinalAnimationEnd);
+          })
+        : withTiming(0, { duration: 150 });
+      hasTriggered.value = isConfirmed;
+      if (onGestureEnd) scheduleOnRN(onGestureEnd, isConfirmed);
+    })
+    .onFinalize(({ state }) => {
+      if (state === State.CANCELLED || translateX.value !== 0) return;
+      // Somebody tapped: show which way to go.
+      scheduleOnRN(triggerHaptics, 'failure');
+      const { distance, duration } = NUDGE;
+      translateX.value = withSequence(withTiming(distance, { duration }), withTiming(0, { duration }));
+    });
+  if (scrollViewRef) drag.simultaneousWithExternalGesture(scrollViewRef);
+
+  // Hears of touches also while the cursor is locked.
+  const touch = Gesture.Manual()
+    .onBegin(() => {
+      if (onGestureActivationChange) scheduleOnRN(onGestureActivationChange, true);
+    })
+    .onTouchesUp((_, manager) => manager.fail())
+    .onFinalize(() => {
+      if (onGestureActivationChange) scheduleOnRN(onGestureActivationChange, false);
+    });
+  return Gesture.Simultaneous(drag, touch);
+}

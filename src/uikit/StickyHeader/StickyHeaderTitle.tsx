@@ -1,0 +1,67 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import {
+  DEFAULT_NAVIGATION_HEADER_MARGIN_HORIZONTAL,
+  getNavigationIconButtonSize,
+  NAVIGATION_BUTTON_MARGIN_HORIZONTAL,
+  NAVIGATION_ICON_BUTTON_GAP_SIZE,
+  STICKY_HEADER_HEIGHT,
+} from '../NavigationButtons/headerSizes';
+import { Text } from '../Text/Text';
+
+interface TitlePlace {
+  align?: 'center' | 'left';
+  /** How many icon buttons stand in each corner. */
+  numberOfIconsLeft?: number;
+  numberOfIconsRight?: number;
+  hasFloatingIcons?: boolean;
+  /** At each side of a centred title, in place of the room for the buttons. */
+  paddingHorizontal?: number;
+}
+
+export interface StickyHeaderTitleProps extends TitlePlace {
+  title?: string;
+  titleIntlId?: MessageId;
+  testID?: string;
+}
+
+/** A centred title keeps the same distance from both sides, so that it stands in the middle of the screen. */
+export function getTitleMargins({ align = 'center', hasFloatingIcons, paddingHorizontal, ...icons }: TitlePlace) {
+  const { numberOfIconsLeft = 1, numberOfIconsRight = 1 } = icons;
+  const getRoom = (count: number) =>
+    NAVIGATION_BUTTON_MARGIN_HORIZONTAL +
+    count * (getNavigationIconButtonSize(hasFloatingIcons) + NAVIGATION_ICON_BUTTON_GAP_SIZE);
+  if (align === 'left') {
+    const [marginLeft, marginRight] = [numberOfIconsLeft, numberOfIconsRight].map((count) =>
+      count > 0 ? getRoom(count) : DEFAULT_NAVIGATION_HEADER_MARGIN_HORIZONTAL,
+    );
+    return { marginLeft, marginRight };
+  }
+  const margin = paddingHorizontal || getRoom(Math.max(numberOfIconsLeft, numberOfIconsRight));
+  return { marginLeft: margin, marginRight: margin };
+}
+
+/** The title in a sticky header, between its buttons. */
+export const StickyHeaderTitle = memo(function StickyHeaderTitle(props: StickyHeaderTitleProps) {
+  const { title, titleIntlId, testID, align = 'center' } = props;
+  return (
+    <View style={[styles.row, getTitleMargins(props)]}>
+      <Text
+        type="BodyLAccent"
+        intlId={titleIntlId}
+        numberOfLines={1}
+        ellipsizeMode="tail"
+        testID={testID}
+        style={[styles.title, { textAlign: align }]}
+      >
+        {title}
+      </Text>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', height: STICKY_HEADER_HEIGHT },
+  title: { flex: 1 },
+});
