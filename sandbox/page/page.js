@@ -129,8 +129,10 @@ const kitchenOption = ({ provider_id, username, label }) => {
   return option;
 };
 
-const pastOrderOption = ({ order_id, reference, price, created }) =>
-  new Option(`#${reference} · ${price} · ${new Date(created * 1000).toLocaleString()}`, order_id);
+const pastOrderOption = ({ order_id, reference, price, created }) => {
+  const time = new Date(created * 1000).toLocaleString([], { dateStyle: 'short', timeStyle: 'short' });
+  return new Option(`#${reference} · ${price} · ${time}`, order_id);
+};
 
 const requestRow = (entry) => {
   const time = new Date(entry.at).toLocaleTimeString();

@@ -92,6 +92,7 @@ export const InAppNotificationList = () => {
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  inset: { marginHorizontal: 24 },
+  // Lies on the row above it: between two tinted rows its ends would be white.
+  inset: { marginHorizontal: 24, marginTop: -1 },
   loading: { alignItems: 'center', paddingVertical: 16 },
 });
