@@ -37,3 +37,23 @@ test('behind another app a tablet rings, also when it crashes or Android ends it
   await returned.finger.waitFor('the end of the service', () => !kitchen.disk.service);
   expect(returned.tablet.faults).toEqual([]);
 });
+
+test('swiped away on a dead line the app ends; opened again it rings behind another app as before', async () => {
+  const kitchen = await openKitchen(LANDSCAPE);
+  const { tablet, finger } = await kitchen.start();
+  await finger.signIn(kitchen.username);
+  await finger.waitFor('the service', () => kitchen.disk.service);
+  kitchen.hangUp();
+  tablet.swipeAway();
+  await finger.waitFor('the end of the service', () => !kitchen.disk.service);
+  // Nothing of the farewell may be left for later.
+  await kitchen.letPassSlowly(10);
+
+  kitchen.answer();
+  tablet.show();
+  await finger.waitFor('the service', () => kitchen.disk.service);
+  tablet.move(true);
+  kitchen.placeOrder({ delivery_type: 'takeaway' });
+  await kitchen.waitForRing(tablet);
+  expect(tablet.faults).toEqual([]);
+});

@@ -9,6 +9,7 @@ const ALWAYS_ASKED = new Set([
   'default',
   '__expo_module_name__',
   'startObserving',
+  'stopObserving',
   'removeListeners',
 ]);
 // Constants that only the other platform has are read all the same.

@@ -1,11 +1,12 @@
 import type { Tablet, View } from './openTablet';
 
-const MOMENT_MS = 50;
+/** Enough for the app to do what is due. */
+export const MOMENT_MS = 50;
 const PRESS_MS = 100;
 const LONGEST_WAIT_MS = 20_000;
 const DISCRETE = 2;
 
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+export const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** Looks at the screen and touches it, as staff do. */
 export const createFinger = (tablet: Tablet) => {

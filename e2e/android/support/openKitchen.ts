@@ -1,7 +1,7 @@
 import type { OrderWish } from '../../../sandbox/content/orderWish';
 import type { OperationName } from '../../../sandbox/operator/operationNames';
 import { type Sandbox, startSandbox } from '../../../sandbox/startSandbox';
-import { createFinger } from './createFinger';
+import { createFinger, MOMENT_MS, pause } from './createFinger';
 import { createDisk, openTablet, type Start, type Tablet } from './openTablet';
 
 type Finger = ReturnType<typeof createFinger>;
@@ -43,12 +43,22 @@ export const openKitchen = async (size: { width: number; height: number }) => {
       return { tablet, finger: createFinger(tablet) };
     },
     letPass,
+    /** Second by second, for work that sets a timer after the other. */
+    async letPassSlowly(seconds: number) {
+      for (let passed = 0; passed < seconds; passed++) {
+        letPass(1);
+        await pause(MOMENT_MS);
+      }
+    },
     /** However long that takes. */
     waitForRing: (tablet: Tablet) =>
       createFinger(tablet).waitFor('the ring', () => {
         letPass(MOMENT_S);
         return rings(tablet);
       }),
+    /** From now on the platform takes requests and never answers. */
+    hangUp: () => sandbox.operator.addFault({ operation: '*', answer: 'never' }),
+    answer: () => sandbox.operator.clearFaults(),
     readRequests: (operation: OperationName) => sandbox.operator.readLog({ operation }),
     placeOrder: (wish: OrderWish = {}) =>
       sandbox.operator.addOrder({ provider_id: provider_ids[0] ?? 0, ...wish }).order_id,

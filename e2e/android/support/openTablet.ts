@@ -45,6 +45,7 @@ interface NativeSide extends Pick<Scripted, 'players' | 'gestures' | 'crashRepor
 
 interface AppRealm {
   RN$AppRegistry: { runApplication(name: string, options: object): void };
+  RN$stopSurface(rootTag: number): void;
   ErrorUtils: { reportFatalError(error: Error): void };
 }
 
@@ -62,6 +63,8 @@ export interface Tablet extends NativeSide {
   reject(message: string): void;
   /** Opens the app's screen, which Android did without so far. */
   show(): void;
+  /** Takes the screen away, as staff do from the list of open apps. */
+  swipeAway(): void;
   /** Ends the app's process. */
   stop(): void;
 }
@@ -145,6 +148,10 @@ export const openTablet = async (
     show() {
       show();
       native.move(false);
+    },
+    swipeAway() {
+      native.move(true);
+      run(() => app.RN$stopSurface(1));
     },
     now: clock.now,
     skip: clock.skip,

@@ -13,6 +13,8 @@ interface BackgroundActionsModule {
 
 const service: BackgroundActionsModule = NativeModules.RNBackgroundActions;
 
+const FAREWELL_IN_MS = 5000;
+
 let endTask = () => {};
 
 export const keepAlive: KeepAlive = {
@@ -25,9 +27,10 @@ export const keepAlive: KeepAlive = {
       taskIcon: { name: icon.replace('@drawable/', ''), type: 'drawable' },
       foregroundServiceType: ['specialUse'],
     }),
-  // A service that Android brought back is unknown to the library, but ends with its task.
   async stop() {
-    endTask();
+    // Ends also a service that Android brought back, which the library doesn't know. Not at once: whoever closes the app
+    // has its last words to send, and timers to wait with.
+    setTimeout(endTask, FAREWELL_IN_MS);
     await service.stop();
   },
   registerTask(name, work) {
