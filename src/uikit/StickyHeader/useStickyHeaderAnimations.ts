@@ -26,7 +26,7 @@ interface Options extends StickyHeaderScrolling {
 
 /** Goes from 0 to 1 once the scrolling has reached a point, and back. */
 function usePresence({ scrollY, isScrollActive = true }: Options, point: number, isWanted = true) {
-  const isReached = useDerivedValue(() => isWanted && isScrollActive && scrollY.value >= point);
+  const isReached = useDerivedValue(() => isWanted && (isScrollActive ? scrollY.value : 0) >= point);
   return useDerivedValue(() => withTiming(isReached.value ? 1 : 0, { duration: 300 }));
 }
 
