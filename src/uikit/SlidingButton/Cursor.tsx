@@ -18,7 +18,7 @@ export const CURSOR_SPACING = 4;
 /** How far a finger may miss the cursor. */
 const REACH = 12;
 
-type DragOptions = Omit<CursorGestureOptions, 'svgMorphProgress' | 'isLocked'>;
+type DragOptions = Omit<CursorGestureOptions, 'svgMorphProgress' | 'isLocked' | 'restingX'>;
 
 interface CursorProps extends DragOptions {
   morphStages: readonly MorphStage[];
@@ -32,12 +32,11 @@ interface CursorProps extends DragOptions {
   backgroundColor: KitColor;
 }
 
-/** Rests in the middle while something loads or has been confirmed, and at the start otherwise. */
-function useRestingPlace({ translateX, hasTriggered, maximumX }: DragOptions, isLoading: boolean) {
+/** A confirmed cursor rests in the middle, whatever else happens. */
+function useRest({ translateX, hasTriggered, maximumX }: DragOptions, restingX: number) {
   useEffect(() => {
-    const place = isLoading || hasTriggered.value ? maximumX / 2 : 0;
-    translateX.value = withTiming(place, { duration: 300 });
-  }, [isLoading, maximumX, translateX, hasTriggered]);
+    translateX.value = withTiming(hasTriggered.value ? maximumX / 2 : restingX, { duration: 300 });
+  }, [restingX, maximumX, translateX, hasTriggered]);
 }
 
 /** What is dragged along the sliding button. */
@@ -62,10 +61,12 @@ export function Cursor({ morphStages, buttonWidth, marginHorizontal, disabled, i
       if (isPast !== (wasPast ?? false)) scheduleOnRN(setIsPastTriggerPoint, isPast);
     },
   );
-  useRestingPlace(dragOptions, isLoading);
+  // The spinner turns in the middle, also when it took the cursor out of somebody's hand.
+  const restingX = isLoading ? dragOptions.maximumX / 2 : 0;
+  useRest(dragOptions, restingX);
 
   const isLocked = disabled || isLoading || !isInteractive;
-  const gesture = useCursorGesture({ ...dragOptions, svgMorphProgress, isLocked });
+  const gesture = useCursorGesture({ ...dragOptions, svgMorphProgress, isLocked, restingX });
   const place = useAnimatedStyle(() => ({ transform: [{ translateX: translateX.value }] }));
   const color = useDynamicColor(backgroundColor);
   // The touch area covers the whole track and the margin before it.

@@ -25,6 +25,8 @@ export interface CursorTravel {
 export interface CursorGestureOptions extends CursorGestureHandlers, CursorTravel {
   svgMorphProgress: SharedValue<number>;
   isLocked: boolean;
+  /** Where a cursor goes that was let go too early. */
+  restingX: number;
   /** An outer scrolling that may go on together with the drag. */
   scrollViewRef?: Parameters<PanGesture['simultaneousWithExternalGesture']>[0];
 }
@@ -33,8 +35,8 @@ const NUDGE = { distance: 24, duration: 150 };
 
 /** What a finger or the mouse does with the cursor. All of it runs on the animation thread. */
 export function useCursorGesture(options: CursorGestureOptions) {
-  const { translateX, hasTriggered, svgMorphProgress, maximumX, triggerPoint, isLocked, scrollViewRef } = options;
-  const { onGestureEnd, onFinalAnimationEnd, onGestureActivationChange } = options;
+  const { translateX, hasTriggered, svgMorphProgress, maximumX, triggerPoint, restingX } = options;
+  const { onGestureEnd, onFinalAnimationEnd, onGestureActivationChange, isLocked, scrollViewRef } = options;
   const startX = useSharedValue(0);
   const isBeyond = useSharedValue(false);
 
@@ -63,7 +65,7 @@ export function useCursorGesture(options: CursorGestureOptions) {
         ? withTiming(maximumX / 2, { duration: 600 }, (isComplete) => {
             if (isComplete && onFinalAnimationEnd) scheduleOnRN(onFinalAnimationEnd);
           })
-        : withTiming(0, { duration: 150 });
+        : withTiming(restingX, { duration: 150 });
       hasTriggered.value = isConfirmed;
       if (onGestureEnd) scheduleOnRN(onGestureEnd, isConfirmed);
     })
