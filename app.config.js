@@ -1,5 +1,7 @@
 /** Names of `BuildEnvironment` in src/platform/buildEnvironment: the environment of the Android build, or `.env`, sets them. */
 const NAMES = [
+  'API_LIVE_URL',
+  'API_PRELIVE_URL',
   'API_URL_SCHEME',
   'API_URL_SUFFIX',
   'APP_STAGE',

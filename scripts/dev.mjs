@@ -13,7 +13,13 @@ await requireFreePort(PORT);
 await requireFreePort(APP_PORT);
 await install();
 
-const clientEnv = JSON.stringify({ API_URL_SCHEME: 'http', API_URL_SUFFIX: `127.0.0.1:${PORT}` });
+const API_HOST = `127.0.0.1:${PORT}`;
+const clientEnv = JSON.stringify({
+  API_URL_SCHEME: 'http',
+  API_URL_SUFFIX: API_HOST,
+  API_LIVE_URL: `http://${API_HOST}`,
+  API_PRELIVE_URL: `http://${API_HOST}`,
+});
 const { CI: _, ...expoEnvironment } = quietExpo;
 startCompanions([
   { args: ['node_modules/tsx/dist/cli.mjs', 'sandbox/main.ts'], env: { PORT: String(PORT), APP_URL } },

@@ -33,7 +33,13 @@ const answerApi = async (request: Request, desk: Desk): Promise<Answer | undefin
 
 const answerPage = async (request: Request, { desk, webRoot, clientEnv }: Site): Promise<Reply> => {
   if (request.path === '/client-env.js') {
-    const env = { SENTRY_SAAS_DSN: `http://sandbox@${request.headers.host}/reports/sentry/1`, ...clientEnv };
+    const url = `http://${request.headers.host}`;
+    const env = {
+      API_LIVE_URL: url,
+      API_PRELIVE_URL: url,
+      SENTRY_SAAS_DSN: `http://sandbox@${request.headers.host}/reports/sentry/1`,
+      ...clientEnv,
+    };
     return textReply(200, `globalThis.clientEnv = ${JSON.stringify(env)};`, 'text/javascript');
   }
   return supportPage(request, desk.platform) ?? serveWebApp(webRoot, request);

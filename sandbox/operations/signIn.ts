@@ -29,7 +29,7 @@ export const deliveryProvider: Handlers['deliveryProvider'] = {
 };
 
 export const deliveryProviderAppNoAuth: Handlers['deliveryProviderAppNoAuth'] = {
-  appOpened2: () => ({ app_version_state: 'ok' }),
+  appOpened2: (_request, { platform }) => ({ app_version_state: platform.versionVerdict }),
   getAppLocales2: () => ({ locales: LOCALES }),
   getInitializationInfo: () => ({ partnerOnboardingUrl: 'https://partners.example.org/join' }),
   // The answer must not tell whether the address is known.

@@ -1,3 +1,4 @@
+import { AppVersionState } from '../../src/api/contract/enums/DeliveryProviderAppNoAuthService';
 import * as App from '../../src/api/contract/enums/DeliveryProviderAppService';
 import { Status } from '../../src/api/contract/enums/DpPlatformStatusNoAuthService';
 import { operationNames } from './operationNames';
@@ -13,6 +14,7 @@ export const choices = {
   availability: Object.values(App.ProviderActivityStatusForPolling),
   action_type: Object.values(App.TriggeredActionTypeForApp),
   platform_status: Object.values(Status),
+  version_verdict: Object.values(AppVersionState),
   operation: ['*', ...[...operationNames].sort()],
   answer: ['garbage', 'page', 'never', 'drop'],
 };

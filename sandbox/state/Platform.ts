@@ -1,3 +1,4 @@
+import type { AppVersionState } from '../../src/api/contract/enums/DeliveryProviderAppNoAuthService';
 import type { FeatureFlags } from '../../src/api/contract/records/flags';
 import type { PlatformStatus } from '../../src/api/contract/records/platform';
 import type { AppLogEntry } from '../../src/api/contract/records/uploads';
@@ -24,6 +25,8 @@ export class Platform {
   readonly logEntries = new Uploads<AppLogEntry>();
   readonly analyticsEvents = new Uploads<object>();
   flags: { signedOut: FeatureFlags; signedIn: FeatureFlags } = { signedOut: {}, signedIn: {} };
+  /** Whether apps of today's version may go on. */
+  versionVerdict: AppVersionState = 'ok';
   incident: PlatformStatus | null = null;
   recovery: { text: PlatformStatus['app']; until: number } | null = null;
   private readonly books = new Map<number, Provider>();

@@ -18,7 +18,10 @@ const identity = {
 
 const addresses = {
   apiBaseUrl: `${clientEnv.API_URL_SCHEME}://${clientEnv.API_URL_SUFFIX}`,
-  environmentBaseUrl: { live: 'https://api.tarv.example', prelive: 'https://api.prelive.tarv.example' },
+  environmentBaseUrl: {
+    live: clientEnv.API_LIVE_URL ?? 'https://api.tarv.example',
+    prelive: clientEnv.API_PRELIVE_URL ?? 'https://api.prelive.tarv.example',
+  },
   /** Pages on these hosts may be given the staff's access token, when a push names them. */
   hostsTrustedWithAccessToken: [clientEnv.API_URL_SUFFIX, 'api.tarv.example', 'api.prelive.tarv.example'],
   appDetails: { marketUrl: `https://play.google.com/store/apps/details?id=${appInformation.applicationId}` },

@@ -1,3 +1,4 @@
+import { AppVersionState } from '../../../src/api/contract/enums/DeliveryProviderAppNoAuthService';
 import { Status } from '../../../src/api/contract/enums/DpPlatformStatusNoAuthService';
 import { featureFlags } from '../../../src/api/contract/records/flags';
 import { platformStatus } from '../../../src/api/contract/records/platform';
@@ -34,6 +35,11 @@ export const platformActions = {
       platform.flags = { signedIn: signed_in ?? signedIn, signedOut: signed_out ?? signedOut };
     },
   ),
+
+  /** What apps hear that ask whether their version is still good. */
+  setVersionVerdict: action({ verdict: enumOf(AppVersionState) }, ({ verdict }, { platform }) => {
+    platform.versionVerdict = verdict;
+  }),
 
   /** Starts an incident; `operational` ends it, and clients are told so for half an hour. */
   setIncident: action(

@@ -2,6 +2,9 @@
 export interface BuildEnvironment {
   API_URL_SCHEME?: string;
   API_URL_SUFFIX?: string;
+  /** Where developers find the platform that restaurants use, and the one that tries out what comes next. */
+  API_LIVE_URL?: string;
+  API_PRELIVE_URL?: string;
   /** Of the customer-messaging SDK, with the host that it speaks to. */
   BRAZE_API_KEY?: string;
   BRAZE_ENDPOINT?: string;

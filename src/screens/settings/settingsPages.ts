@@ -4,6 +4,7 @@ import type { AppContentOrientation } from '@/rdx/orientation/types';
 import { AppPermissionsLandscape } from '@/screens/permissions/AppPermissionsLandscape';
 import { AppPermissionsPortrait } from '@/screens/permissions/AppPermissionsPortrait';
 import { AboutLandscape, AboutPortrait } from './about/About';
+import { DeveloperSettingsLandscape, DeveloperSettingsPortrait } from './developer/DeveloperSettings';
 import { LanguageSelectionLandscape, LanguageSelectionPortrait } from './language/LanguageSelection';
 import {
   NotificationSettingsStackLandscape,
@@ -35,4 +36,5 @@ export const settingsPages: Partial<Record<SettingsRoute, SettingsPage>> = {
   [Routes.SettingsOrder]: { landscape: OrderSettingsLandscape, portrait: OrderSettingsPortrait },
   [Routes.SettingsOrientation]: { landscape: OrientationSelectionLandscape, portrait: OrientationSelectionPortrait },
   [Routes.SettingsAbout]: { landscape: AboutLandscape, portrait: AboutPortrait },
+  [Routes.SettingsDeveloperSettings]: { landscape: DeveloperSettingsLandscape, portrait: DeveloperSettingsPortrait },
 };

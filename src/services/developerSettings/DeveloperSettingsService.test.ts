@@ -66,6 +66,17 @@ test('requests keep to the last complete address while another is typed, and aft
   expect(next.getCustomBaseUrl()).toBe('https://mine.ex');
 });
 
+test.each(['', 'mine.example', 'https://', 'ftp://mine.example', 'javascript:alert(1)'])(
+  'no request goes to "%s"',
+  async (typed) => {
+    const { settings } = await start('{"isEnabled":true,"customBaseUrl":"https://mine.example"}');
+    settings.setCustomBaseUrl(typed);
+    settings.takeOverCustomBaseUrl();
+    settings.applyChanges();
+    expect(settings.getCustomBaseUrl()).toBe('https://mine.example');
+  },
+);
+
 test.each([
   ['nothing stored', undefined, 'success', 'prelive', ''],
   ['a text that is no JSON', '{"host":', 'failure', 'prelive', ''],

@@ -1,4 +1,5 @@
 import { isRecord } from '@/foundation/collections/guards';
+import { isBaseUrl } from './isBaseUrl';
 import { createDefaultState, parseStoredSettings } from './parseStoredSettings';
 import type {
   DeveloperSettingsListener,
@@ -60,10 +61,11 @@ export class DeveloperSettingsService {
   setFlagValue = (path: string, value: FlagOverrides[string]) =>
     this.change({ flags: withValueAt(this.state.flags, path.split('.'), value) });
 
-  /** The address is complete: its field lost the focus. */
+  /** Its field lost the focus: the address is complete. What is none stays out of use. */
   takeOverCustomBaseUrl = () => {
     const { customBaseUrl, customBaseUrlInUse } = this.state;
-    if (customBaseUrl !== customBaseUrlInUse) this.change({ customBaseUrlInUse: customBaseUrl });
+    if (customBaseUrl === customBaseUrlInUse || !isBaseUrl(customBaseUrl)) return;
+    this.change({ customBaseUrlInUse: customBaseUrl });
   };
 
   applyChanges = () => {

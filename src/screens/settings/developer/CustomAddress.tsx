@@ -1,0 +1,32 @@
+import { useState } from 'react';
+import { developerSettings } from '@/services/developerSettings/developerSettings';
+import { isBaseUrl } from '@/services/developerSettings/isBaseUrl';
+import { TextInput } from '@/uikit/TextInput/TextInput';
+import { useDeveloperSetting } from './useDeveloperSetting';
+
+/** The address of a platform of one's own. Requests go there once it is typed to its end. */
+export const CustomAddress = () => {
+  const [isEditing, setIsEditing] = useState(false);
+  const address = useDeveloperSetting(developerSettings.getTypedCustomBaseUrl);
+  const finish = () => {
+    setIsEditing(false);
+    developerSettings.takeOverCustomBaseUrl();
+  };
+  return (
+    <TextInput
+      value={address}
+      onChangeText={developerSettings.setCustomBaseUrl}
+      onFocus={() => setIsEditing(true)}
+      onBlur={finish}
+      placeholder="Enter base url"
+      placeholderType="native"
+      textContentType="URL"
+      keyboardType="url"
+      autoCapitalize="none"
+      autoCorrect={false}
+      error={!isEditing && !isBaseUrl(address)}
+      errorText="Enter a full address, such as https://api.example.org"
+      style={{ marginTop: 24 }}
+    />
+  );
+};

@@ -1,0 +1,75 @@
+import { StyleSheet, View } from 'react-native';
+import { CenteringContainer } from '@/screens/generic/CenteringContainer';
+import { developerSettings } from '@/services/developerSettings/developerSettings';
+import { isBaseUrl } from '@/services/developerSettings/isBaseUrl';
+import { HOST } from '@/services/developerSettings/types';
+import { Button } from '@/uikit/Button/Button';
+import { Spinner } from '@/uikit/Spinner/Spinner';
+import { Text } from '@/uikit/Text/Text';
+import { Toggle } from '@/uikit/Toggle/Toggle';
+import { ChooseHost } from './ChooseHost';
+import { FeatureFlags } from './FeatureFlags';
+import { SectionDivider } from './SectionDivider';
+import { useDeveloperSetting } from './useDeveloperSetting';
+
+const ENABLE = 'Enable developer settings';
+
+/** Points this device at another platform and overrides its feature flags. */
+export const DeveloperSettingsBody = () => {
+  const state = useDeveloperSetting(developerSettings.getInitializationState);
+  const isEnabled = useDeveloperSetting(developerSettings.getIsEnabledState);
+  if (state !== 'success') {
+    return (
+      <CenteringContainer style={styles.notice}>
+        {state === 'idle' ? (
+          <Spinner />
+        ) : (
+          <Text type="HeadingS">Something went wrong, can not initialize developer settings</Text>
+        )}
+      </CenteringContainer>
+    );
+  }
+  return (
+    <>
+      <View style={styles.row}>
+        <Text type="BodyLRegular" style={styles.label}>
+          {ENABLE}
+        </Text>
+        <Toggle aria-label={ENABLE} value={isEnabled} onValueChange={developerSettings.setIsEnabledState} />
+      </View>
+      <SectionDivider />
+      {isEnabled && (
+        <>
+          <ChooseHost />
+          <SectionDivider />
+          <FeatureFlags />
+        </>
+      )}
+    </>
+  );
+};
+
+/** Both log out and restart the app. What is changed above is saved at once. */
+export const DeveloperSettingsFooter = () => {
+  const host = useDeveloperSetting(developerSettings.getHost);
+  const address = useDeveloperSetting(developerSettings.getTypedCustomBaseUrl);
+  const leadsNowhere = host === HOST.custom && !isBaseUrl(address);
+  return (
+    <View style={styles.footer}>
+      <Button type="Secondary" style={styles.half} onPress={developerSettings.resetChanges}>
+        Reset
+      </Button>
+      <Button style={styles.half} disabled={leadsNowhere} onPress={developerSettings.applyChanges}>
+        Apply
+      </Button>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  notice: { padding: 24 },
+  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 24 },
+  label: { flex: 1, marginRight: 16 },
+  footer: { flexDirection: 'row', gap: 24, paddingHorizontal: 24, paddingVertical: 16 },
+  half: { flex: 1 },
+});
