@@ -35,10 +35,9 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     expect(await page.getByText('Keelt ei õnnestunud salvestada').count()).toBe(0);
     await leaveSettings(kitchen, 'language');
 
+    await letPass(MINUTE);
     const order = kitchen.placeOrder();
-    await letPass(5);
-    await press('Võta vastu');
-    await page.getByTestId('screens.OrderManagement.OrderListRow').click();
+    await press('Uued tellimused');
     await Promise.all([
       page.waitForResponse('**/sandbox/printers/jobs'),
       page.getByTestId('print-order-receipt').click(),
@@ -101,6 +100,7 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
       const { username } = other.operator.addAccount();
       sandbox.operator.setFlags({ signed_in: { enable_developers_settings: true } });
       await page.reload();
+      await page.getByTestId('v2.home').waitFor();
       await openSettings(kitchen, 'developerSettings');
       await page.getByRole('switch', { name: 'Enable developer settings' }).click();
       await kitchen.find('Custom', 'radio').click();

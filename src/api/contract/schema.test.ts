@@ -8,6 +8,7 @@ import {
   intFrom,
   lazy,
   list,
+  localeTag,
   map,
   mend,
   num,
@@ -109,6 +110,7 @@ test.each<[string, Schema, unknown, unknown]>([
   ['what cannot be used at all', dish, 'soup', unusable],
   ['a moment beyond every calendar', seconds, 1e12, unusable],
   ['what would break a request', headerText, 'tökén', unusable],
+  ['a language that no date can be written in', list(localeTag), ['en_US', 'et-EE', ''], ['et-EE']],
   ['too deep', tree, deepTree(30), deepTree(20)],
 ])('mends: %s', (_rule, schema, value, mended) => {
   expect(mend(schema, value)).toEqual(mended);

@@ -135,6 +135,17 @@ export const headerText = simple(
   unusable,
 );
 
+const isLocaleTag = (value: unknown): value is string => {
+  try {
+    return typeof value === 'string' && Intl.getCanonicalLocales(value).length > 0;
+  } catch {
+    return false;
+  }
+};
+
+/** A language, such as "et-EE". Every date on the screen would fail with a text that names none. */
+export const localeTag = simple('a locale tag', isLocaleTag, unusable);
+
 type Literal = string | number | boolean;
 
 export const oneOf = <const V extends Literal>(...values: V[]): Schema<V> =>

@@ -46,6 +46,8 @@ const start = (orientation: AppContentOrientation) => {
       const [request] = store.actions.filter(navigateAction.match).slice(-1);
       await act(async () => request && navigation.navigate(request.payload.appRoute, request.payload.params));
     },
+    openOrientation: () =>
+      act(async () => void navigation.navigate('SettingsStack', { screen: 'SettingsOrientation' })),
   };
 };
 
@@ -63,6 +65,16 @@ test('each layout begins with its own first page, whatever was open in the other
   turn('landscape');
   expect(getShown()).toEqual([list.printer, printerPage]);
   expect(store.getState().transientSettings.selectedSetting).toBe('SettingsProfile');
+});
+
+test('the choice of the other orientation shows the other layout, and the selection stays', async () => {
+  const { store, openOrientation } = start('landscape');
+  await openOrientation();
+  fireEvent.press(screen.getByText('Lock in portrait'));
+  expect(getShown()).toEqual([list.printer]);
+  await openOrientation();
+  expect(screen.getByTestId('locale-portrait-selected')).toBeTruthy();
+  expect(store.getState().transientSettings.selectedSetting).toBe('SettingsOrientation');
 });
 
 test.each(['landscape', 'portrait'] as const)('the app is closed once from %s, which is counted', (orientation) => {

@@ -1,0 +1,58 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { navigateToHistoricOrderDetailsAsyncAction } from '@/rdx/orderHistory/actions';
+import { renderInApp } from '@/screens/testing/renderInApp';
+import { developerSettings } from '@/services/developerSettings/developerSettings';
+import { DeveloperSettingsLandscape } from './DeveloperSettings';
+import { findFlags } from './findFlags';
+
+jest.useFakeTimers();
+
+const start = async () => {
+  await developerSettings.loaded;
+  const { store } = renderInApp(<DeveloperSettingsLandscape />);
+  fireEvent(screen.getByRole('switch', { name: 'Enable developer settings' }), 'press');
+  return store;
+};
+
+const type = (field: string, ...texts: string[]) => {
+  for (const text of texts) fireEvent.changeText(screen.getByLabelText(field), text);
+};
+
+afterEach(() => act(developerSettings.resetChanges));
+
+const flags = { a_switch: true, group: { rate: 1, level: 2 }, rate_limit: 3 };
+
+test.each([
+  ['', flags],
+  ['RATE', { group: { rate: 1 }, rate_limit: 3 }],
+  ['group', { group: flags.group }],
+  ['x', {}],
+])('a search for "%s" finds the names that hold it', (search, expected) => {
+  expect(Object.fromEntries(findFlags(flags, search))).toEqual(expected);
+});
+
+test.each([
+  [['0', '0.', '0.5'], '0.5', 0.5],
+  [['.', '.5'], '.5', 0.5],
+  [[''], '', 0],
+  [['off'], 'off', 'off'],
+])('a number flag into which %j is typed shows "%s"', async (texts, shown, value) => {
+  await start();
+  type('sentry_config.sample_rate', ...texts);
+  expect(screen.getByLabelText('sentry_config.sample_rate').props.value).toBe(shown);
+  expect(developerSettings.getFlags()).toEqual({ sentry_config: { sample_rate: value } });
+});
+
+test.each([
+  [undefined, '7', []],
+  ['', '7', [{ orderId: 0, providerId: 7 }]],
+  ['12 ', '7', [{ orderId: 12, providerId: 7 }]],
+  ['12', 'seven', []],
+])('the past order "%s" of the provider "%s" is asked for', async (order, provider, expected) => {
+  const { actions } = await start();
+  type('Provider ID', provider);
+  if (order !== undefined) type('Order ID', '1', order);
+  fireEvent.press(screen.getByText('Navigate to Order Details in History'));
+  const { request } = navigateToHistoricOrderDetailsAsyncAction;
+  expect(actions.filter(request.match).map(({ payload }) => payload)).toEqual(expected);
+});
