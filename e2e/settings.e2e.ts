@@ -35,6 +35,10 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     expect(await page.getByText('Keelt ei õnnestunud salvestada').count()).toBe(0);
     await leaveSettings(kitchen, 'language');
 
+    operator.setAvailability({ provider_id: kitchen.providerIds[0] ?? 0, status: 'busy', seconds: 3 * DAY });
+    const weekday = new Intl.DateTimeFormat('et-EE', { weekday: 'long' }).format(Date.now() + 3 * DAY * 1000);
+    await page.getByTestId('components.AvailabilityStatus.view').getByText(weekday).waitFor();
+
     await letPass(MINUTE);
     const order = kitchen.placeOrder();
     await press('Uued tellimused');
@@ -43,10 +47,6 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
       page.getByTestId('print-order-receipt').click(),
     ]);
     expect(JSON.stringify(operator.readPrintJobs().at(-1))).toContain(`tellimus #${order.reference}`);
-
-    operator.setAvailability({ provider_id: kitchen.providerIds[0] ?? 0, status: 'busy', seconds: 3 * DAY });
-    const weekday = new Intl.DateTimeFormat('et-EE', { weekday: 'long' }).format(Date.now() + 3 * DAY * 1000);
-    await page.getByTestId('components.AvailabilityStatus.view').getByText(weekday).waitFor();
     expect(errors).toEqual([]);
   });
 
@@ -96,6 +96,8 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     const kitchen = await openKitchen(viewport);
     const { page, press, errors, sandbox } = kitchen;
     const other = await startSandbox();
+    /** The login screen shows already before the app starts anew. */
+    const restart = (name: string) => Promise.all([page.waitForEvent('load'), press(name)]);
     try {
       const { username } = other.operator.addAccount();
       sandbox.operator.setFlags({ signed_in: { enable_developers_settings: true } });
@@ -110,13 +112,13 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
       await address.blur();
       await page.getByText('Enter a full address').waitFor();
       await address.fill(other.url);
-      await press('Apply');
+      await restart('Apply');
 
       await signIn(kitchen, username);
       await page.getByTestId('v2.home').waitFor();
       expect(other.operator.readOverview().accounts.find((one) => one.username === username)?.sessions).toBe(1);
       await openSettings(kitchen, 'developerSettings');
-      await press('Reset');
+      await restart('Reset');
       await signIn(kitchen, 'restaurant');
       await page.getByTestId('v2.home').waitFor();
       expect(errors).toEqual([]);
