@@ -2,8 +2,6 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
 
-const require = createRequire(createRequire(import.meta.url).resolve('react-native/package.json'));
-
 /** Where the generator of React Native's build looks for the types of native modules. */
 const findFolders = () => {
   const { dependencies } = JSON.parse(readFileSync('package.json', 'utf8'));
@@ -28,6 +26,8 @@ const toKind = ({ optional, typeAnnotation }) => {
 
 /** What each native module declares: its functions, and the kinds of their arguments; null for what is no function. */
 export const readModuleSpecs = () => {
+  // What React Native installs for itself; on a fresh clone only the test command's own install brings it.
+  const require = createRequire(createRequire(import.meta.url).resolve('react-native/package.json'));
   const { FlowParser } = require('@react-native/codegen/lib/parsers/flow/parser');
   const { TypeScriptParser } = require('@react-native/codegen/lib/parsers/typescript/parser');
   const parsers = { js: new FlowParser(), ts: new TypeScriptParser() };
