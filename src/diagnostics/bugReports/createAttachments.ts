@@ -41,3 +41,9 @@ export const createAttachments = ({
   ...(storeState ? [toJsonAttachment('redux-store', storeState)] : []),
   ...(deviceInfo ? [toJsonAttachment('device-info', deviceInfo)] : []),
 ];
+
+/** The text as an address that holds it. */
+export const base64DataUrlFromDataString = (text: string) => {
+  const bytes = Array.from(new TextEncoder().encode(text), (byte) => String.fromCharCode(byte));
+  return `data:text/plain;base64,${btoa(bytes.join(''))}`;
+};

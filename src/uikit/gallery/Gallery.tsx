@@ -1,3 +1,4 @@
+import type { PropsWithChildren } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { Text } from '../Text/Text';
 import { Colors } from '../tokens/Colors';
@@ -19,7 +20,7 @@ import { TextInputSection } from './sections/TextInputSection';
 import { TextSection } from './sections/TextSection';
 
 /** For developers: everything that the kit draws, on one page. */
-export const Gallery = () => (
+export const Gallery = ({ children }: PropsWithChildren) => (
   <ScrollView testID="gallery" style={styles.page} contentContainerStyle={styles.content}>
     <Text type="HeadingM" style={styles.title}>
       UI kit
@@ -40,6 +41,7 @@ export const Gallery = () => (
     <IconSection />
     <TextSection />
     <ColorSection />
+    {children}
   </ScrollView>
 );
 

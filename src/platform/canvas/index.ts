@@ -1,0 +1,28 @@
+import { requireNativeView, requireOptionalNativeModule } from 'expo';
+import { createElement, useImperativeHandle } from 'react';
+import { Image } from 'react-native';
+import type { CanvasHandle, CanvasViewProps, CanvasView as Contract } from './contract';
+
+/** The app's own Android module, with the view of its name; absent from builds without them. */
+const module = requireOptionalNativeModule<CanvasHandle>('CanvasView');
+const NativeCanvas = module && requireNativeView<Omit<CanvasViewProps, 'ref'>>('CanvasView');
+
+const refuse = async (): Promise<never> => {
+  throw new Error('CanvasView is not part of this build: nobody can draw here');
+};
+const handle: CanvasHandle = {
+  clearDrawingAsync: async () => module?.clearDrawingAsync(),
+  saveDrawingAsync: module ? () => module.saveDrawingAsync() : refuse,
+};
+
+export const CanvasView: Contract = ({ ref, ...props }) => {
+  useImperativeHandle(ref, () => handle, []);
+  if (NativeCanvas) return createElement(NativeCanvas, props);
+  const { imageUri, style } = props;
+  // The picture can be looked at all the same.
+  return createElement(Image, {
+    source: { uri: imageUri },
+    resizeMode: 'contain',
+    style: [{ flex: 1 }, style as object],
+  });
+};

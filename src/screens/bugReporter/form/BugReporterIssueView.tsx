@@ -1,0 +1,121 @@
+import { memo, useState } from 'react';
+import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import Animated, { withSpring } from 'react-native-reanimated';
+import { type EdgeInsets, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Text } from '@/uikit/Text/Text';
+import { BugReporterHomeHeader } from '../BugReporterHomeHeader';
+import { categoryTitles, type IssueCategoryName } from '../categories';
+import { useKeyboardAvoiding } from '../useKeyboardAvoiding';
+import { Description } from './Description';
+import { SendButton } from './SendButton';
+
+export interface BugReporterIssueViewProps {
+  issueType?: IssueCategoryName;
+  description: string;
+  setDescription(text: string): void;
+  screenshotUris: string[];
+  setScreenshotUris(uris: string[]): void;
+  /** Stands below the pictures. */
+  notice?: string;
+  onPressClose(): void;
+  onPressHelp?(): void;
+  onPressShare?(): void;
+  /** Ends when the report is sent or has failed; a failure is the host's to tell. */
+  onPressSendReport(issueType: IssueCategoryName): Promise<void>;
+  /** In place of the device's own. */
+  safeAreaInsets?: EdgeInsets;
+}
+
+const SUPPORT_TEXT = `Hi, for reporting issues relating to customer support. Please head over to the Support section for help.
+
+If this is feedback regarding help or support flows, please select product feedback in the previous screen.`;
+
+const KEYBOARD_ANIMATION_CONFIG = {
+  damping: 500,
+  stiffness: 1000,
+  mass: 3,
+  overshootClamping: true,
+  restDisplacementThreshold: 10,
+  restSpeedThreshold: 10,
+};
+
+const needsNoDescription: IssueCategoryName[] = ['forCustomerSupport', 'logsForEngineers'];
+const withLargeTitle: IssueCategoryName[] = ['generic', 'forCustomerSupport'];
+const withShare: IssueCategoryName[] = ['generic', 'logsForEngineers'];
+
+const useSending = (
+  { issueType = 'generic', description, onPressSendReport }: BugReporterIssueViewProps,
+  isRequired: boolean,
+) => {
+  const [errorText, setErrorText] = useState('');
+  const [isSending, setIsSending] = useState(false);
+  const send = async () => {
+    if (isSending) return;
+    if (isRequired && !description) return setErrorText('Please add a description');
+    setIsSending(true);
+    try {
+      await onPressSendReport(issueType);
+    } finally {
+      setIsSending(false);
+    }
+  };
+  return { errorText, clearError: () => setErrorText(''), isSending, send };
+};
+
+/** The report itself. */
+export const BugReporterIssueView = memo(function BugReporterIssueView(props: BugReporterIssueViewProps) {
+  const { issueType = 'generic', onPressClose, onPressHelp, onPressShare, safeAreaInsets } = props;
+  const deviceInsets = useSafeAreaInsets();
+  const { top, bottom } = safeAreaInsets ?? deviceInsets;
+  const isRequired = !needsNoDescription.includes(issueType);
+  const { errorText, clearError, isSending, send } = useSending(props, isRequired);
+  const title = categoryTitles[issueType];
+  const hasLargeTitle = withLargeTitle.includes(issueType);
+  const unlessSending = (act?: () => void) => act && (() => !isSending && act());
+  const { animatedStyle } = useKeyboardAvoiding((coordinates, isVisible) => {
+    'worklet';
+    const room = isVisible ? (coordinates?.height ?? 0) - bottom : 0;
+    return { marginBottom: withSpring(room, KEYBOARD_ANIMATION_CONFIG) };
+  });
+  return (
+    <Pressable
+      accessible={false}
+      tabIndex={-1}
+      style={[styles.form, { paddingTop: top, paddingBottom: bottom + 16 }]}
+      onPress={Keyboard.dismiss}
+    >
+      <BugReporterHomeHeader
+        backIconName={issueType === 'generic' ? 'close' : 'arrow-left'}
+        title={hasLargeTitle ? undefined : title}
+        onPressClose={onPressClose}
+        onPressHelp={issueType === 'logsForEngineers' ? undefined : unlessSending(onPressHelp)}
+        onPressShare={withShare.includes(issueType) ? unlessSending(onPressShare) : undefined}
+      />
+      {hasLargeTitle && (
+        <Text type="HeadingM" style={styles.title}>
+          {title}
+        </Text>
+      )}
+      <View style={styles.content}>
+        {issueType === 'forCustomerSupport' ? (
+          <Text type="BodyMRegular">{SUPPORT_TEXT}</Text>
+        ) : (
+          <Description {...props} {...{ issueType, isRequired, isSending, errorText, clearError }} />
+        )}
+      </View>
+      <Animated.View style={animatedStyle}>
+        <SendButton
+          label={issueType === 'forCustomerSupport' ? 'Go to support' : 'Send report'}
+          isSending={isSending}
+          onPress={send}
+        />
+      </Animated.View>
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  form: { flex: 1, paddingHorizontal: 24, cursor: 'auto' },
+  title: { paddingVertical: 8 },
+  content: { flex: 1, gap: 16, paddingTop: 8 },
+});

@@ -1,0 +1,85 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/uikit/Text/Text';
+import { TextInput } from '@/uikit/TextInput/TextInput';
+import type { TextInputRef } from '@/uikit/TextInput/TextInputProps';
+import { Colors } from '@/uikit/tokens/Colors';
+import { categoryPlaceholders, type IssueCategoryName } from '../categories';
+import { useDeviceSize } from '../useDeviceSize';
+import { ScreenshotAddThumbnail, ScreenshotThumbnail } from './ScreenshotThumbnails';
+
+const MOST_SCREENSHOTS = 3;
+/** The form has come to rest by then, and the keyboard doesn't push into its way in. */
+const FOCUS_DELAY = 400;
+
+interface Props {
+  issueType: IssueCategoryName;
+  description: string;
+  setDescription(text: string): void;
+  screenshotUris: string[];
+  setScreenshotUris(uris: string[]): void;
+  notice?: string;
+  isRequired: boolean;
+  isSending: boolean;
+  errorText: string;
+  clearError(): void;
+}
+
+const useLateFocus = (isWanted: boolean) => {
+  const field = useRef<TextInputRef>(null);
+  useEffect(() => {
+    if (!isWanted) return;
+    const timer = setTimeout(() => field.current?.focus(), FOCUS_DELAY);
+    return () => clearTimeout(timer);
+  }, [isWanted]);
+  return field;
+};
+
+/** What somebody writes about the issue, and the pictures of it. */
+export const Description = (props: Props) => {
+  const { issueType, description, setDescription, screenshotUris, setScreenshotUris, notice } = props;
+  const { isRequired, isSending, errorText, clearError } = props;
+  const { isSmallDevice } = useDeviceSize();
+  const field = useLateFocus(isRequired);
+  const lines = isSmallDevice ? 2 : 3;
+  const size = isSmallDevice ? 60 : 72;
+  const edit = (text: string) => {
+    setDescription(text);
+    clearError();
+  };
+  const remove = (uri: string) => {
+    if (!isSending) setScreenshotUris(screenshotUris.filter((other) => other !== uri));
+  };
+  return (
+    <>
+      <TextInput
+        ref={field}
+        multiline
+        minNumberOfLines={lines}
+        maxNumberOfLines={lines}
+        placeholder={categoryPlaceholders[issueType]}
+        value={description}
+        onChangeText={edit}
+        editable={!isSending}
+        error={errorText !== ''}
+        errorText={errorText}
+        keyboardAppearance="light"
+      />
+      <View style={styles.tiles}>
+        {[...new Set(screenshotUris)].map((uri) => (
+          <ScreenshotThumbnail key={uri} imageUri={uri} size={size} hasRemoveButton onRemove={remove} />
+        ))}
+        {screenshotUris.length < MOST_SCREENSHOTS && (
+          <ScreenshotAddThumbnail size={size} onAdd={(uri) => setScreenshotUris([...screenshotUris, uri])} />
+        )}
+      </View>
+      {notice && (
+        <Text type="BodyXSRegular" color={Colors.content.secondary}>
+          {notice}
+        </Text>
+      )}
+    </>
+  );
+};
+
+const styles = StyleSheet.create({ tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 } });

@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import { config } from '@/config';
+import { fileTransport } from '@/foundation/logger';
+import bugReporter, {
+  BugReporterServiceClient,
+  createAttachments,
+  getErrorMessage,
+  ServiceDeskBackend,
+} from '@/screens/bugReporter';
+import type { IssueCategoryName } from '../categories';
+
+const client = new BugReporterServiceClient([
+  new ServiceDeskBackend({
+    getConfig: async () => ({
+      // The sandbox's stand-in, which asks for a token and takes any.
+      serviceDeskUrl: '/reports/service_desk',
+      serviceDeskAuthToken: 'gallery',
+      serviceDeskId: '1',
+      requestTypeId: '1',
+      title: 'From the gallery',
+      appVersion: config.version,
+      reportedBy: 'a developer',
+    }),
+  }),
+]);
+
+/** A report on its way: what it holds, and what became of it. */
+export const useReport = () => {
+  const [description, setDescription] = useState('');
+  const [screenshotUris, setScreenshotUris] = useState<string[]>([]);
+  const [notice, setNotice] = useState('');
+
+  const collect = async (issueType: IssueCategoryName) =>
+    createAttachments({
+      screenshotUris,
+      logFilePaths: issueType === 'logsForEngineers' ? await fileTransport.getLogFilePaths() : [],
+      deviceInfo: { appVersion: config.version },
+    });
+
+  return {
+    description,
+    setDescription,
+    screenshotUris,
+    setScreenshotUris,
+    notice,
+
+    /** With a picture of what somebody sees, where the device can take one. */
+    async begin() {
+      setNotice('');
+      try {
+        setScreenshotUris([await bugReporter.captureScreen()]);
+      } catch (error) {
+        setNotice(`${getErrorMessage(error)}. Pictures can be picked.`);
+      }
+    },
+
+    /** What was written stays until it has arrived. */
+    async send(issueType: IssueCategoryName) {
+      setNotice('');
+      try {
+        const link = await client.sendReport(description, await collect(issueType));
+        setDescription('');
+        setScreenshotUris([]);
+        setNotice(`Sent: ${link}`);
+      } catch (error) {
+        setNotice(`The report could not be sent: ${getErrorMessage(error)}. Try again.`);
+      }
+    },
+
+    async share(issueType: IssueCategoryName) {
+      try {
+        await bugReporter.share({ attachments: await collect(issueType) });
+      } catch (error) {
+        setNotice(getErrorMessage(error));
+      }
+    },
+  };
+};

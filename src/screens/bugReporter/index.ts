@@ -1,0 +1,23 @@
+import { screenCapture } from '@/platform/screenCapture';
+
+// What the app itself needs of reports is in src/diagnostics/bugReports: this list would load all the rest with it.
+export { BugReporterServiceClient } from '@/diagnostics/bugReports/BugReporterServiceClient';
+export { base64DataUrlFromDataString, createAttachments } from '@/diagnostics/bugReports/createAttachments';
+export { AbortError, getErrorMessage, ServiceDeskAttachmentError } from '@/diagnostics/bugReports/errors';
+export { promiseRetry } from '@/diagnostics/bugReports/promiseRetry';
+export { SentryBackend } from '@/diagnostics/bugReports/SentryBackend';
+export { ServiceDeskBackend } from '@/diagnostics/bugReports/ServiceDeskBackend';
+export { SlackBackend } from '@/diagnostics/bugReports/SlackBackend';
+export { BugReporterServiceBackend } from '@/diagnostics/bugReports/types';
+export { BugReporterHelpView } from './BugReporterHelpView';
+export { BugReporterHomeHeader } from './BugReporterHomeHeader';
+export { BugReporterLandingView } from './BugReporterLandingView';
+export { BugButton } from './button/BugButton';
+export { BugReporterDrawView } from './drawing/BugReporterDrawView';
+export { BugReporterIssueView } from './form/BugReporterIssueView';
+export { NavigationBackButton } from './NavigationIconButton';
+export { defaultScreenOptions, selectIsBugReporterStackInRoutes } from './routes';
+export { useBugReporterOnboarding, useShowReportButton } from './storage';
+export { useKeyboardAvoiding } from './useKeyboardAvoiding';
+
+export default screenCapture;
