@@ -4,7 +4,7 @@ import { outgoingFiles } from '@/platform/outgoingFiles/index.fake';
 import { type Sandbox, startSandbox } from '../../../sandbox/startSandbox';
 import { createErrorManager } from '../errorManager/createErrorManager';
 import { BugReporterServiceClient } from './BugReporterServiceClient';
-import { createAttachments } from './createAttachments';
+import { base64DataUrlFromDataString, createAttachments } from './createAttachments';
 import { SentryBackend } from './SentryBackend';
 import { ServiceDeskBackend } from './ServiceDeskBackend';
 import { SlackBackend } from './SlackBackend';
@@ -142,6 +142,10 @@ describe('when a backend is in trouble', () => {
   test('one that does not know us says which flag is wrong', async () => {
     expect(await report('')).toBe("AbortError: Invalid FF value for 'bugReporter.service_desk_token'");
   });
+});
+
+test('a text becomes an address that holds it', () => {
+  expect(base64DataUrlFromDataString('é')).toBe('data:text/plain;base64,w6k=');
 });
 
 test('the client gives the addresses of all reports, and one backend replaces another of its name', async () => {

@@ -1,11 +1,17 @@
-import type { SilentPushes } from './contract';
+import type { PushWork, SilentPushes } from './contract';
 
 /** Long enough for the first screen. */
-const HEAD_START = 4000;
+const PAUSE = 4000;
+
+/** What doesn't load is tried again. */
+const startAsking = (loadWork: () => Promise<PushWork>) => {
+  const ask = () => import('./askServer').then(({ askServer }) => askServer(loadWork));
+  setTimeout(() => ask().catch(() => startAsking(loadWork)), PAUSE);
+};
 
 // No push reaches a page: it asks the server that it came from.
 export const silentPushes: SilentPushes = {
   async register(_, loadWork) {
-    setTimeout(() => import('./askServer').then(({ askServer }) => askServer(loadWork)), HEAD_START);
+    startAsking(loadWork);
   },
 };

@@ -15,6 +15,10 @@ const initialMetrics = { frame, insets: { top: 0, right: 0, bottom: 0, left: 0 }
 const show = (element: ReactElement) =>
   render(<SafeAreaProvider initialMetrics={initialMetrics}>{element}</SafeAreaProvider>);
 
+// The kit's animations would run on beyond their test.
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
 const openForm = (issueType?: IssueCategoryName, pictures: string[] = []) => {
   let finish = () => {};
   const send = jest.fn(
