@@ -10,7 +10,7 @@ export const huHU: LocaleTable = {
       collapseAll: 'Összes összecsukása',
       help: 'Súgó',
       getHelp: 'Get help',
-      more: 'Több',
+      more: 'Továbbiak',
       next: 'Tovább',
       goBack: 'Vissza',
       acceptOrder: 'Megrendelés elfogadása',
@@ -238,7 +238,7 @@ export const huHU: LocaleTable = {
     ProviderStatusTopBar: {
       unavailableLabel: 'Nem fogadsz új rendeléseket',
       availableLabel: 'Újra online',
-      pendingAvailabilityStateChange: 'Elérhetőség státusz módosítása folyamatban',
+      pendingAvailabilityStateChange: 'Elérhetőség módosítása folyamatban',
       serviceNotReachable: "Sorry, can't connect to Tarv Food. Please try again",
     },
     MenuManagementHeader: {
@@ -282,7 +282,7 @@ export const huHU: LocaleTable = {
       },
       warnings: {
         tarvPayment: 'Tarv alkalmazásban fizetve: ne fogadj el pénzt',
-        cashPayment: 'Készpénzes fizetés: ne felejtsd el elvenni a pénzt',
+        cashPayment: 'Készpénzes fizetés: ne felejtsd el átvenni a pénzt',
         alcoOrder: 'A rendelés alkoholt tartalmaz: ellenőrizd a megrendelő életkorát',
         pickupOrder: 'Személyes felvétel: jelöld felvettnek, amint a megrendelő átvette',
       },
@@ -318,7 +318,7 @@ export const huHU: LocaleTable = {
     },
     OrderHistoryHeader: {
       title: 'Korábbi rendelések',
-      subtitle: '(utolsó 30 nap)',
+      subtitle: '(elmúlt 30 nap)',
     },
     OrderHistoryTableHeader: {
       status: 'Státusz',
@@ -329,7 +329,7 @@ export const huHU: LocaleTable = {
     },
     OrderHistoryTableSection: {
       count: 'Összes rendelés: {value}',
-      price: 'Összes eladás: {value}',
+      price: 'Teljes forgalom: {value}',
     },
     OrderHistoryTableSectionItem: {
       total: 'Összesen: {value}',
@@ -414,7 +414,7 @@ export const huHU: LocaleTable = {
       howBusyWorks: 'Hogy működik az Elfoglalt mód?',
       howDoesBusyModeWork: 'How does Busy mode work?',
       activeTitle: 'Online',
-      activeDescription: 'Rendelések fogadása',
+      activeDescription: 'Rendeléseket fogadsz',
       activeNotWorkingTitle: 'Not working',
       busyTitle: 'Elfoglalt',
       busyDescription: 'Hosszabb elkészítési idő',
@@ -673,7 +673,7 @@ export const huHU: LocaleTable = {
     },
     PreparingOrders: {
       ready: 'Kész',
-      emptyOrders: 'Nincs elkészítés alatt álló rendelés',
+      emptyOrders: 'Nincs készülő rendelés',
       readyForPickupOrderButton: 'Készen áll a felvételre',
     },
     ReadyOrders: {
@@ -705,7 +705,7 @@ export const huHU: LocaleTable = {
         startPreparation: 'Start preparation',
       },
       PreparingOrders: {
-        emptyOrders: 'Nincs elkészítés alatt álló rendelés',
+        emptyOrders: 'Nincs készülő rendelés',
         moveToNextStateButton: 'Készen áll a felvételre',
         actionTaken: 'A rendelés elkészült',
       },
