@@ -10,7 +10,7 @@ export const roRO: LocaleTable = {
       collapseAll: 'Restrânge tot',
       help: 'Asistenţă',
       getHelp: 'Obține ajutor',
-      more: 'Mai mult',
+      more: 'Mai multe',
       next: 'Înainte',
       goBack: 'Înapoi',
       acceptOrder: 'Acceptă comanda',
@@ -23,7 +23,7 @@ export const roRO: LocaleTable = {
       refresh: 'Împrospătare',
       restartTheApp: 'Repornește aplicația',
       confirm: 'Confirmă',
-      okay: 'Bine',
+      okay: 'În regulă',
       ok: 'OK',
     },
     captions: {
@@ -224,7 +224,7 @@ export const roRO: LocaleTable = {
       skip: 'Omite',
       openMenu: 'Deschide meniul',
       outOfStockToHiddenNotice:
-        'Elementele indisponibile pe o perioadă nedeterminată de mai mult de 14 zile devin automat ascunse.',
+        'Elementele marcate de peste 14 zile ca indisponibile pe o perioadă nedeterminată devin automat ascunse.',
     },
     ProviderOfflineModal: {
       title: 'Momentan ești offline',
@@ -280,7 +280,7 @@ export const roRO: LocaleTable = {
       },
       warnings: {
         tarvPayment: 'Plată prin aplicația Tarv, nu accepta numerar',
-        cashPayment: 'Plată în numerar: nu uita să iei banii',
+        cashPayment: 'Plată în numerar: nu uita să încasezi banii',
         alcoOrder: 'Comanda conține alcool: verifică vârsta clientului',
         pickupOrder: 'Comandă cu preluare: marcați-o ca preluată după ce clientul o ridică',
       },
@@ -357,7 +357,7 @@ export const roRO: LocaleTable = {
     },
     offlineConfirmationModal: {
       title: 'Ești sigur?',
-      stopReceivingOrdersAfterWorkingHours: 'După programul de lucru nu vei mai primi automat comenzi',
+      stopReceivingOrdersAfterWorkingHours: 'După programul de lucru, comenzile se opresc automat',
       modalDescription: 'Vei trece offline și nu vei mai primi comenzi noi',
       stayOnline: 'Nu, rămân online',
       goOffline: 'Da, vreau să mă deconectez',
@@ -567,7 +567,7 @@ export const roRO: LocaleTable = {
       description: 'Momentan ești autentificat ca {username}.\nApasă pe butonul de mai jos pentru a te deconecta.',
       unknownProvider: 'Furnizor necunoscut',
       user: 'User',
-      iosMapSearchByAddressToggle: 'Plasează acul pe hartă după adresă, nu după coordonate',
+      iosMapSearchByAddressToggle: 'Plasează marcajul pe hartă după adresă, nu după coordonate',
     },
     Deprecated: {
       updateTitle: 'Este necesară o actualizare',
@@ -594,12 +594,12 @@ export const roRO: LocaleTable = {
       alreadyAccepted: 'Comanda este deja acceptată',
       delayPanelTitle: 'De câte minute ai nevoie pentru a pregăti această comandă?',
       delayPanelTitleV2: 'De câte minute ai nevoie pentru a pregăti această comandă?',
-      delayPanelInfoMessage: 'Alege un timp recomandat pentru ca livrarea să ajungă la timp',
-      delayPanelInfoMessageV2: 'Alege o opțiune pentru ca livrarea să ajungă la timp',
+      delayPanelInfoMessage: 'Alege un timp recomandat pentru o livrare punctuală',
+      delayPanelInfoMessageV2: 'Alege o opțiune pentru o livrare punctuală',
       unrecommendedCookingDurationDialog: {
         title: 'Acest timp de pregătire nu este recomandat',
-        titleV2: 'Comanda poate ajunge târziu',
-        message: 'Comanda poate ajunge târziu. Alege acest timp pe propriul risc!',
+        titleV2: 'Comanda poate ajunge cu întârziere',
+        message: 'Comanda poate ajunge cu întârziere. Alege acest timp pe propria răspundere!',
         messageV2: 'Comenzile întârziate pot duce la recenzii proaste și la pierderea clienților',
         confirmButton: 'Confirmă & acceptă riscurile',
         confirmButtonV2: 'Acceptă comanda',
@@ -805,8 +805,8 @@ export const roRO: LocaleTable = {
     PrinterDiscovery: {
       title: 'Imprimantă',
       enable: 'Activați asistența pentru imprimantă',
-      enableAutomaticPrinting: 'Printează automat bonurile la acceptarea comenzilor',
-      enableCategoryPrinting: 'Printează numele categoriilor',
+      enableAutomaticPrinting: 'Tipărește automat bonurile la acceptarea comenzilor',
+      enableCategoryPrinting: 'Tipărește numele categoriilor',
       enableOptionPrefix: 'Pune "{prefix}" înaintea opțiunilor elementelor din meniu',
       searching: 'Se caută imprimante',
       noPrinters: 'Nicio imprimantă disponibilă',
