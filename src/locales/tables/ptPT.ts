@@ -366,7 +366,7 @@ export const ptPT: LocaleTable = {
     ExitSurveyModal: {
       title: 'Indique o motivo',
       moreInfoText: 'Dê-nos mais informações',
-      alertInfo: 'Lamentamos muito. Iremos contactar para falar sobre os detalhes.',
+      alertInfo: 'Lamentamos muito. Iremos entrar em contacto para falar sobre os detalhes.',
     },
     FallbackOfflineReasons: {
       tooManyOrders: 'Demasiados pedidos',
@@ -628,7 +628,7 @@ export const ptPT: LocaleTable = {
     },
     ContactSupport: {
       title: 'Contactar suporte',
-      intro: 'Clique abaixo e iremos ligar-lhe assim que for possível sobre este pedido',
+      intro: 'Clique abaixo e iremos ligar-lhe sobre este pedido assim que for possível',
       buttonText: 'Contactar suporte',
     },
     Menu: {
@@ -719,7 +719,7 @@ export const ptPT: LocaleTable = {
       },
     },
     DineIn: {
-      label: 'Comer no local',
+      label: 'Consumo no local',
       table: 'Mesa {number}',
       payLabel: 'O pedido não foi pago através da Tarv',
     },
@@ -755,7 +755,7 @@ export const ptPT: LocaleTable = {
       articlesLoadingError: 'Ocorreu um erro ao recuperar os artigos.',
       noArticles: 'Não há pedidos para mostrar',
       howWeCanHelp: 'Como podemos ajudar?',
-      requestCallback: 'Pedir que nos liguem',
+      requestCallback: 'Pedir contacto telefónico',
       weWillCallYouBack: 'Iremos ligar-lhe assim que for possível',
       somethingWentWrong: 'Ocorreu um erro',
       tryAgain: 'Tente novamente',
