@@ -83,8 +83,8 @@ export const csCZ: LocaleTable = {
     MenuManagement: {
       fetching: 'Při načítání menu došlo k chybě.',
       noData: 'Nebyly nalezeny žádné položky.',
-      noValidMenu: 'K vašemu účtu není připojeno žádné platné menu. Kontaktujte prosím podporu.',
-      noProviderImageMessage: 'K účtu není připojen žádný obrázek. Kontaktujte prosím podporu, abyste mohli začít.',
+      noValidMenu: 'K vašemu účtu není přiřazeno žádné platné menu. Kontaktujte prosím podporu.',
+      noProviderImageMessage: 'K účtu není přiřazen žádný obrázek. Kontaktujte prosím podporu, abyste mohli začít.',
     },
     MenuManagementSearch: {
       fetching: 'Při hledání v menu došlo k chybě.',
@@ -159,7 +159,7 @@ export const csCZ: LocaleTable = {
           mustContainUppercase: 'Heslo musí obsahovat velká písmena',
           mustContainLowercase: 'Heslo musí obsahovat malá písmena',
           mustContainNumbers: 'Heslo musí obsahovat číslice',
-          mustContainSymbols: 'Heslo musí obsahovat symboly',
+          mustContainSymbols: 'Heslo musí obsahovat speciální znaky',
         },
         passwordConfirmation: {
           mismatch: 'Hesla se neshodují',
@@ -180,8 +180,8 @@ export const csCZ: LocaleTable = {
       pauseNewOrders: 'Pozastavit nové objednávky',
       canNotChangeProviderStatusTitle: 'Stav se nezměnil',
       canNotChangeProviderStatusMessage: 'Zkuste to prosím znovu. Pokud se to bude opakovat, kontaktujte podporu.',
-      noProviderImageMessage: 'K účtu není připojen žádný obrázek. Kontaktujte prosím podporu, abyste mohli začít.',
-      providerInOnboardingState: 'Účet se stále zakládá. Kontaktujte prosím podporu, abyste mohli začít.',
+      noProviderImageMessage: 'K účtu není přiřazen žádný obrázek. Kontaktujte prosím podporu, abyste mohli začít.',
+      providerInOnboardingState: 'Založení účtu ještě není dokončeno. Kontaktujte prosím podporu, abyste mohli začít.',
       unknownProvider: 'Neznámý poskytovatel',
     },
     SilenceNotice: {
@@ -354,7 +354,7 @@ export const csCZ: LocaleTable = {
       stopReceivingOrdersAfterWorkingHours: 'Po skončení provozní doby přestanete objednávky dostávat automaticky',
       modalDescription: 'Přejdete do režimu offline a přestanete dostávat nové objednávky',
       stayOnline: 'Ne, zůstat online',
-      goOffline: 'Ano, přejít offline',
+      goOffline: 'Ano, odpojit se',
     },
     OfflineReasonsModal: {
       title: 'Odpojit se',
@@ -384,7 +384,7 @@ export const csCZ: LocaleTable = {
       longTermClosure: 'Dlouhodobé uzavření',
     },
     FallbackLongTermInactiveChangeReasons: {
-      closingForHolidays: 'Zavřeno přes svátky',
+      closingForHolidays: 'Zavřeno kvůli dovolené',
       closingForRenovation: 'Zavřeno kvůli rekonstrukci',
       leavingTarv: 'Chci odejít z Tarvu',
     },
@@ -435,7 +435,7 @@ export const csCZ: LocaleTable = {
       sorry: 'To nás mrzí',
       issueQuestion: 'V čem byl problém?',
       rudeBehaviour: 'Hrubé chování',
-      missingBag: 'Chyběla taška na rozvoz',
+      missingBag: 'Neměl tašku na rozvoz',
       arrivedLate: 'Přijel příliš pozdě',
       arrivedEarly: 'Přijel příliš brzy',
       tookWrongOrder: 'Vzal špatnou objednávku',
@@ -507,7 +507,7 @@ export const csCZ: LocaleTable = {
       navTitle: 'Nové heslo',
       screenInstruction: 'Vytvořte si prosím nové heslo.',
       passwordRequirements:
-        'Heslo musí mít alespoň {minPasswordLength} znaků a obsahovat velká písmena, číslice a symboly',
+        'Heslo musí mít alespoň {minPasswordLength} znaků a obsahovat velká písmena, číslice a speciální znaky',
       controls: {
         confirm: 'Potvrdit',
       },
@@ -723,10 +723,10 @@ export const csCZ: LocaleTable = {
     },
     IncmingOrderAlert: {
       title: 'Nová objednávka',
-      subtitle: 'Klepnutím kamkoli zobrazíte',
+      subtitle: 'Klepnutím kamkoli ji zobrazíte',
     },
     FailedOrderAlert: {
-      title: 'Objednávky se nepodařily',
+      title: 'Neúspěšné objednávky',
     },
     ScheduledOrderAlert: {
       title: 'Začněte připravovat',
@@ -753,7 +753,7 @@ export const csCZ: LocaleTable = {
       articlesLoadingError: 'Při načítání článků došlo k chybě.',
       noArticles: 'Žádné články k zobrazení',
       howWeCanHelp: 'Jak vám můžeme pomoci?',
-      requestCallback: 'Požádat o zavolání zpět',
+      requestCallback: 'Požádat o zpětné zavolání',
       weWillCallYouBack: 'Co nejdříve vám zavoláme zpět',
       somethingWentWrong: 'Něco se pokazilo',
       tryAgain: 'Zkusit znovu',
