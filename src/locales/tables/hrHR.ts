@@ -384,7 +384,7 @@ export const hrHR: LocaleTable = {
       longTermClosure: 'Dugotrajno zatvaranje',
     },
     FallbackLongTermInactiveChangeReasons: {
-      closingForHolidays: 'Zatvaramo zbog praznika',
+      closingForHolidays: 'Zatvaramo zbog godišnjeg odmora',
       closingForRenovation: 'Zatvaramo zbog renoviranja',
       leavingTarv: 'Želim napustiti Tarv',
     },
@@ -505,14 +505,14 @@ export const hrHR: LocaleTable = {
     },
     AccountRecoveryCreatePassword: {
       navTitle: 'Nova lozinka',
-      screenInstruction: 'Stvori novu lozinku.',
+      screenInstruction: 'Izradi novu lozinku.',
       passwordRequirements:
         'Lozinka mora imati najmanje {minPasswordLength} znakova te sadržavati velika slova, brojeve i simbole',
       controls: {
         confirm: 'Potvrdi',
       },
       errors: {
-        accountCreationFailed: 'Nismo uspjeli stvoriti račun, pokušajte ponovno',
+        accountCreationFailed: 'Nismo uspjeli izraditi račun, pokušajte ponovno',
       },
     },
     OrderManagement: {
@@ -544,7 +544,7 @@ export const hrHR: LocaleTable = {
       title: 'Dozvole',
       subtitle: 'Aplikaciji su potrebne ove dozvole kako bi te upozorila na nove narudžbe',
       enableAll: 'Omogući sve',
-      notAllowedToDisable: 'Dozvole se ne mogu isključiti ovdje. Koristi postavke uređaja',
+      notAllowedToDisable: 'Dozvole se ovdje ne mogu isključiti. Koristi postavke uređaja',
       notifications: 'Obavijesti',
       disableBatteryOptimization: 'Isključi optimizaciju baterije',
       contacts: 'Kontakti',
@@ -588,7 +588,7 @@ export const hrHR: LocaleTable = {
       delayPanelInfoMessage: 'Odaberi preporučeno vrijeme kako bi dostava stigla na vrijeme',
       delayPanelInfoMessageV2: 'Odaberi opciju kako bi dostava stigla na vrijeme',
       unrecommendedCookingDurationDialog: {
-        title: 'Ovo vrijeme pripreme nije preporučeno',
+        title: 'Ovo vrijeme pripreme ne preporučuje se',
         titleV2: 'Narudžba bi mogla kasniti',
         message: 'Narudžba bi mogla kasniti. Odaberi ovo vrijeme na vlastitu odgovornost!',
         messageV2: 'Zakašnjele narudžbe mogu dovesti do loših ocjena i gubitka klijenata',
@@ -717,7 +717,7 @@ export const hrHR: LocaleTable = {
       },
     },
     DineIn: {
-      label: 'Za stolom',
+      label: 'U restoranu',
       table: 'Stol {number}',
       payLabel: 'Narudžba nije plaćena putem Tarva',
     },
@@ -795,7 +795,7 @@ export const hrHR: LocaleTable = {
     PrinterDiscovery: {
       title: 'Printer',
       enable: 'Odobri pronalaženje printera',
-      enableAutomaticPrinting: 'Automatski ispiši račune pri prihvaćanju narudžbi',
+      enableAutomaticPrinting: 'Automatski ispiši narudžbu čim je prihvatiš',
       enableCategoryPrinting: 'Ispis naziva kategorija',
       enableOptionPrefix: 'Dodaj "{prefix}" ispred opcija stavki na meniju',
       searching: 'Traženje printera',
