@@ -117,7 +117,7 @@ export const daDK: LocaleTable = {
     deliveryFee: 'Leveringsgebyr',
     serviceFee: 'Servicegebyr',
     orderId: 'ordre #{orderId}',
-    dueBy: '{minutes} minutter ({time})',
+    dueBy: '{minutes} min. ({time})',
     takeaway: {
       cash: 'afhentning - kontant',
       tarvPayment: 'afhentning - Tarv-betaling',
@@ -144,7 +144,7 @@ export const daDK: LocaleTable = {
       },
       controls: {
         ok: 'OK',
-        copy: 'Kopiér',
+        copy: 'Kopier',
       },
     },
     NewPasswordForm: {
@@ -159,7 +159,7 @@ export const daDK: LocaleTable = {
           mustContainUppercase: 'Adgangskoden skal indeholde store bogstaver',
           mustContainLowercase: 'Adgangskoden skal indeholde små bogstaver',
           mustContainNumbers: 'Adgangskoden skal indeholde tal',
-          mustContainSymbols: 'Adgangskoden skal indeholde symboler',
+          mustContainSymbols: 'Adgangskoden skal indeholde specialtegn',
         },
         passwordConfirmation: {
           mismatch: 'Adgangskoderne er ikke ens',
@@ -351,7 +351,7 @@ export const daDK: LocaleTable = {
     },
     offlineConfirmationModal: {
       title: 'Er du sikker?',
-      stopReceivingOrdersAfterWorkingHours: 'Du holder automatisk op med at modtage ordrer efter din åbningstid',
+      stopReceivingOrdersAfterWorkingHours: 'Du holder automatisk op med at modtage ordrer, når din åbningstid slutter',
       modalDescription: 'Du går offline og modtager ikke længere nye ordrer',
       stayOnline: 'Nej, bliv online',
       goOffline: 'Ja, gå offline',
@@ -407,7 +407,7 @@ export const daDK: LocaleTable = {
       howDoesBusyModeWork: 'Hvordan virker Travl-tilstand?',
       activeTitle: 'Online',
       activeDescription: 'Tager imod ordrer',
-      activeNotWorkingTitle: 'Har lukket',
+      activeNotWorkingTitle: 'Lukket',
       busyTitle: 'Travl',
       busyDescription: 'Længere tilberedningstid',
       inactiveTitle: 'Offline',
@@ -440,7 +440,7 @@ export const daDK: LocaleTable = {
       arrivedEarly: 'Kom for tidligt',
       tookWrongOrder: 'Tog den forkerte ordre',
       partLeftBehind: 'En del af ordren blev glemt',
-      wrongVehicleType: 'Forkert slags køretøj',
+      wrongVehicleType: 'Forkert type køretøj',
       describe: 'Beskriv din oplevelse',
       submit: 'Send anmeldelse',
       thanks: '💚 Tak for din feedback!',
@@ -507,7 +507,7 @@ export const daDK: LocaleTable = {
       navTitle: 'Ny adgangskode',
       screenInstruction: 'Opret din nye adgangskode.',
       passwordRequirements:
-        'Adgangskoden skal have mindst {minPasswordLength} tegn og indeholde store bogstaver, tal og symboler',
+        'Adgangskoden skal have mindst {minPasswordLength} tegn og indeholde store bogstaver, tal og specialtegn',
       controls: {
         confirm: 'Bekræft',
       },
@@ -524,7 +524,7 @@ export const daDK: LocaleTable = {
       },
     },
     About: {
-      title: 'Om',
+      title: 'Om appen',
       checkForUpdates: 'Søg efter opdateringer',
       licenses: 'Licenser',
       version:
@@ -550,8 +550,8 @@ export const daDK: LocaleTable = {
       bluetooth: 'Bluetooth',
       location: 'Placering',
       readPhoneState: 'Telefondata',
-      readStorage: 'Læs lager',
-      writeStorage: 'Skriv til lager',
+      readStorage: 'Læs fra lagerplads',
+      writeStorage: 'Skriv til lagerplads',
     },
     Profile: {
       title: 'Profil',
@@ -641,8 +641,8 @@ export const daDK: LocaleTable = {
       otherIssue: 'Andet problem',
     },
     OrderFeedbackInfo: {
-      earlyTitleV2: 'Ordren var klar {minutes} minutter for tidligt',
-      lateTitleV2: 'Ordren var klar {minutes} minutter for sent',
+      earlyTitleV2: 'Ordren var klar {minutes} min. for tidligt',
+      lateTitleV2: 'Ordren var klar {minutes} min. for sent',
       earlyDescription:
         'Ordrer, der er klar for tidligt, venter længere på afhentning. Det kan gå ud over friskheden og give dårlige anmeldelser og tabte kunder.',
       lateDescription: 'Undgå forsinkede ordrer for at mindske risikoen for dårlige anmeldelser og tabte kunder',
@@ -743,7 +743,7 @@ export const daDK: LocaleTable = {
       conversations: 'Samtaler',
       faq: 'Ofte stillede spørgsmål',
       activeConversations: 'Aktive samtaler',
-      resolvedConversations: 'Løste samtaler',
+      resolvedConversations: 'Afsluttede samtaler',
       stillNeedHelp: 'Har du stadig brug for hjælp?',
       openTicket: 'Kontakt Tarv',
       loading: 'Indlæser...',
@@ -775,7 +775,7 @@ export const daDK: LocaleTable = {
       printer: 'Printer',
       appPermissions: 'Tilladelser',
       profile: 'Profil',
-      about: 'Om',
+      about: 'Om appen',
       sound: 'Lyd',
       orders: 'Ordrer',
       orientation: 'Skærmretning',
