@@ -15,7 +15,8 @@ const pushAside = (page: Page) =>
 const areOrdersLeft = (page: Page) => menuButton(page).waitFor({ state: 'hidden' });
 
 test('the first screen loads little, fonts included; the rest is asked for until it comes', async () => {
-  const app = await openApp();
+  // The crash reporter comes beside the app, sooner or later: nothing waits for it.
+  const app = await openApp(LANDSCAPE, { clientEnv: { SENTRY_SAAS_DSN: '' } });
   const { page } = app;
   await page.getByTestId('screens.Login.view').waitFor();
   const total = await page.evaluate(() =>
