@@ -1,9 +1,9 @@
 import type { Locator, Page } from 'playwright-core';
 import type { ApiPastOrder } from '../src/api/contract/records/history';
+import { dispatchInApp } from './support/dispatchInApp';
 import { drags } from './support/drags';
 import { BOTH_SIZES, PORTRAIT } from './support/openApp';
 import { type Kitchen, openKitchen } from './support/openKitchen';
-import { openPastOrder } from './support/openPastOrder';
 
 const DAY = 86_400;
 const ids = { list: 'screens.OrderHistory.list.list', day: 'screens.OrderHistory.list.summary.view' };
@@ -111,7 +111,8 @@ test.each(BOTH_SIZES)(
     const order = books[index];
     if (!order) throw new Error('The past is too short');
 
-    await openPastOrder(page, { orderId: order.order_id, providerId: provider_id });
+    const type = '@orderHistory/NAVIGATE_TO_HISTORIC_ORDER_DETAILS_REQUEST';
+    await dispatchInApp(page, { type, payload: { orderId: order.order_id, providerId: provider_id } });
     await page.getByTestId(`screens.OrderHistory.details.order.@${order.order_id}`).waitFor();
     const back = page.getByTestId('screens.OrderHistory.details.backBtn');
     if (await back.isVisible()) await press('Back');

@@ -1,12 +1,7 @@
 import type { Page } from 'playwright-core';
 
-interface Destination {
-  orderId: number;
-  providerId: number;
-}
-
-/** Asks the app for a past order as a notice about it does, by the action that both use. */
-export const openPastOrder = (page: Page, payload: Destination) =>
+/** Does in the app what no control on the screen leads to at this moment. */
+export const dispatchInApp = (page: Page, action: { type: string; payload: object }) =>
   page.evaluate((wanted) => {
     // biome-ignore lint/suspicious/noExplicitAny: React's own tree has no types; the store hangs in it.
     const root: any = document.getElementById('root');
@@ -14,9 +9,8 @@ export const openPastOrder = (page: Page, payload: Destination) =>
     while (open.length > 0) {
       const part = open.pop();
       const dispatch = part?.memoizedProps?.store?.dispatch;
-      const type = '@orderHistory/NAVIGATE_TO_HISTORIC_ORDER_DETAILS_REQUEST';
-      if (dispatch) return void dispatch({ type, payload: wanted });
+      if (dispatch) return void dispatch(wanted);
       if (part) open.push(part.sibling, part.child);
     }
     throw new Error('The app has no store');
-  }, payload);
+  }, action);

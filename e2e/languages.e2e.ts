@@ -1,0 +1,44 @@
+import type { Page } from 'playwright-core';
+import { allTranslations } from '../src/locales/allTranslations';
+import type { LocaleTable } from '../src/locales/LocaleTable';
+import { dispatchInApp } from './support/dispatchInApp';
+import { BOTH_SIZES } from './support/openApp';
+import { openKitchen } from './support/openKitchen';
+
+const MINUTE = 60;
+
+/** Texts that don't fit into their places, or run over the edge of the screen. */
+const findCutTexts = (page: Page) =>
+  page.evaluate(() => {
+    const isCut = (text: Element) => {
+      const { left, right } = text.getBoundingClientRect();
+      const isOnScreen = right > 0 && left < innerWidth;
+      return text.scrollWidth > text.clientWidth + 1 || (isOnScreen && (left < 0 || right > innerWidth));
+    };
+    // What React Native draws as a text has this attribute.
+    return [...document.querySelectorAll('[dir=auto]')].filter(isCut).map((text) => text.textContent);
+  });
+
+/** Shows the page in each language, once that text of it is there. */
+const checkLanguages = async (page: Page, getText: (table: LocaleTable) => string | undefined) => {
+  for (const [appLocale, fetchTable] of Object.entries(allTranslations)) {
+    await dispatchInApp(page, { type: '@locales/SET_APP_LOCALE_START', payload: { appLocale } });
+    const text = getText(await fetchTable()) ?? '';
+    await page.getByText(text, { exact: true }).first().waitFor();
+    expect([appLocale, await findCutTexts(page)]).toEqual([appLocale, []]);
+  }
+};
+
+test.each(BOTH_SIZES)('in %s an order and the list of them fit in every language', async (_, size) => {
+  const { page, press, letPass, placeOrder, sandbox, providerIds, errors } = await openKitchen(size);
+  const [provider_id = 0] = providerIds;
+  sandbox.operator.setAvailability({ provider_id, status: 'busy', seconds: 30 * MINUTE });
+  await letPass(MINUTE);
+  placeOrder({ delivery_type: 'takeaway', payment: 'cash', has_alcohol: true });
+  await press('New Orders');
+  await checkLanguages(page, ({ screens }) => screens?.ParallelFlow?.IncomingOrders?.moveToNextStateButton);
+  const back = page.getByTestId('navigation.orderBackBtn');
+  if (await back.isVisible()) await back.click();
+  await checkLanguages(page, ({ components }) => components?.providerStatusBar?.busyTitle);
+  expect(errors).toEqual([]);
+});
