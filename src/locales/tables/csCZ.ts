@@ -199,7 +199,7 @@ export const csCZ: LocaleTable = {
       errorText: 'Něco se pokazilo. Zkuste to prosím znovu',
     },
     OutOfStockReminder: {
-      message: 'Tolik položek máte označeno jako vyprodané na neurčito',
+      message: 'Počet položek, které máte označené jako vyprodané na neurčito',
       title: 'Vyprodáno na neurčito',
       description:
         'Ve vašem menu se nachází položka {value}, kterou jste označili jako vyprodanou, zkontrolujte a případně udělejte v menu změnu.',
@@ -208,13 +208,13 @@ export const csCZ: LocaleTable = {
       skip: 'Přeskočit',
       openMenu: 'Otevřít nabídku',
       titleAppV2: 'Vyprodáno na neurčito: {value}',
-      descriptionAppV2: 'Tolik položek máte označeno jako vyprodané na neurčito',
+      descriptionAppV2: 'Počet položek, které máte označené jako vyprodané na neurčito',
     },
     HiddenItemsReminder: {
       title: 'Skryté',
-      message: 'Tolik položek máte označeno jako skryté.',
+      message: 'Počet položek, které máte označené jako skryté.',
       titleAppV2: 'Skryté: {value}',
-      descriptionAppV2: 'Tolik položek máte označeno jako skryté.',
+      descriptionAppV2: 'Počet položek, které máte označené jako skryté.',
       checkHiddenItems: 'Zkontrolovat skryté položky',
       skip: 'Přeskočit',
       openMenu: 'Otevřít nabídku',

@@ -163,7 +163,7 @@ export const daDK: LocaleTable = {
         },
         passwordConfirmation: {
           mismatch: 'Adgangskoderne er ikke ens',
-          blank: 'Gentag adgangskoden',
+          blank: 'Du skal gentage adgangskoden',
         },
       },
     },
@@ -199,7 +199,7 @@ export const daDK: LocaleTable = {
       errorText: 'Noget gik galt. Prøv igen',
     },
     OutOfStockReminder: {
-      message: 'Så mange varer er markeret som udsolgt på ubestemt tid',
+      message: 'Antal varer, der er markeret som udsolgt på ubestemt tid',
       title: 'Udsolgt på ubestemt tid',
       description: 'Varer i din menu, der er udsolgt på ubestemt tid: {value}. Tjek, om nogen af dem skal opdateres.',
       numberOfOutOfStockItems: ' {value} {value, plural, one {vare} other {varer}} ',
@@ -207,13 +207,13 @@ export const daDK: LocaleTable = {
       skip: 'Spring over',
       openMenu: 'Åbn menuen',
       titleAppV2: 'Udsolgt på ubestemt tid: {value}',
-      descriptionAppV2: 'Så mange varer er markeret som udsolgt på ubestemt tid',
+      descriptionAppV2: 'Antal varer, der er markeret som udsolgt på ubestemt tid',
     },
     HiddenItemsReminder: {
       title: 'Skjult',
-      message: 'Så mange varer er markeret som skjult.',
+      message: 'Antal varer, der er markeret som skjult.',
       titleAppV2: 'Skjult: {value}',
-      descriptionAppV2: 'Så mange varer er markeret som skjult.',
+      descriptionAppV2: 'Antal varer, der er markeret som skjult.',
       checkHiddenItems: 'Tjek skjulte varer',
       skip: 'Spring over',
       openMenu: 'Åbn menuen',
@@ -468,7 +468,7 @@ export const daDK: LocaleTable = {
       loginEmptyPassword: 'Du skal indtaste din adgangskode',
       version: '{version}, {codepush}, {distro}',
       becomePartner: 'Bliv partner',
-      dontKnowPassword: 'Jeg kender ikke adgangskoden',
+      dontKnowPassword: 'Glemt adgangskoden?',
     },
     AccountRecoveryEntryPoint: {
       navTitle: 'Gendan adgangskode',

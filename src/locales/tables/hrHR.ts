@@ -150,7 +150,7 @@ export const hrHR: LocaleTable = {
     NewPasswordForm: {
       inputs: {
         newPassword: 'Nova lozinka',
-        confirmPassword: 'Potvrdi lozinku',
+        confirmPassword: 'Potvrda lozinke',
       },
       errors: {
         password: {
@@ -199,7 +199,7 @@ export const hrHR: LocaleTable = {
       errorText: 'Dogodila se greška. Pokušaj ponovno',
     },
     OutOfStockReminder: {
-      message: 'Imate ovoliko artikala označenih kao trajno rasprodano',
+      message: 'Broj artikala koje imate označene kao trajno rasprodane',
       title: 'Trajno rasprodano',
       description:
         'Imaš {value} artikala na svojem jelovniku koji su potpuno rasprodani. Provjeri i uredi podatke ako je potrebno.',
@@ -208,13 +208,13 @@ export const hrHR: LocaleTable = {
       skip: 'Preskoči',
       openMenu: 'Otvori jelovnik',
       titleAppV2: 'Trajno rasprodano: {value}',
-      descriptionAppV2: 'Imate ovoliko artikala označenih kao trajno rasprodano',
+      descriptionAppV2: 'Broj artikala koje imate označene kao trajno rasprodane',
     },
     HiddenItemsReminder: {
       title: 'Skriveno',
-      message: 'Imate ovoliko stavki označenih kao skriveno.',
+      message: 'Broj stavki koje imate označene kao skrivene.',
       titleAppV2: 'Skriveno: {value}',
-      descriptionAppV2: 'Imate ovoliko stavki označenih kao skriveno.',
+      descriptionAppV2: 'Broj stavki koje imate označene kao skrivene.',
       checkHiddenItems: 'Provjerite skrivene stavke',
       skip: 'Preskoči',
       openMenu: 'Otvori jelovnik',

@@ -204,7 +204,7 @@ export const plPL: LocaleTable = {
       errorText: 'Coś poszło nie tak. Spróbuj ponownie',
     },
     OutOfStockReminder: {
-      message: 'Tyle pozycji jest oznaczonych jako wyprzedane bezterminowo',
+      message: 'Liczba pozycji oznaczonych jako wyprzedane bezterminowo',
       title: 'Wyprzedane bezterminowo',
       description:
         'Pozycje w Twoim menu wyprzedane bezterminowo: {value}. Sprawdź, czy któraś z nich wymaga aktualizacji.',
@@ -213,13 +213,13 @@ export const plPL: LocaleTable = {
       skip: 'Pomiń',
       openMenu: 'Otwórz menu',
       titleAppV2: 'Wyprzedane bezterminowo: {value}',
-      descriptionAppV2: 'Tyle pozycji jest oznaczonych jako wyprzedane bezterminowo',
+      descriptionAppV2: 'Liczba pozycji oznaczonych jako wyprzedane bezterminowo',
     },
     HiddenItemsReminder: {
       title: 'Ukryte',
-      message: 'Tyle pozycji jest oznaczonych jako ukryte.',
+      message: 'Liczba pozycji oznaczonych jako ukryte.',
       titleAppV2: 'Ukryte: {value}',
-      descriptionAppV2: 'Tyle pozycji jest oznaczonych jako ukryte.',
+      descriptionAppV2: 'Liczba pozycji oznaczonych jako ukryte.',
       checkHiddenItems: 'Sprawdź ukryte pozycje',
       skip: 'Pomiń',
       openMenu: 'Otwórz menu',
