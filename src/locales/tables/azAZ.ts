@@ -138,7 +138,7 @@ export const azAZ: LocaleTable = {
     },
     NewAccountDialog: {
       title: 'Yeni giriş məlumatlarınız',
-      body: 'Bunları mütləq yazın - növbəti dəfə daxil olmaq üçün lazım olacaq',
+      body: 'Bunları mütləq qeyd edin - növbəti dəfə daxil olmaq üçün lazım olacaq',
       fields: {
         login: 'İstifadəçi adı',
         password: 'Parol',
@@ -286,7 +286,7 @@ export const azAZ: LocaleTable = {
         scheduledRegular: 'Kuryer çatacaq:',
         scheduledPickup: '{client} çatacaq:',
         deferredPreparationNoCourier: 'Yaxınlıqda kuryer yoxdur',
-        deferredPreparationNoCourierV2: 'Yaxınlıqda kuryer yoxdur, hazırlamağa başlamazdan əvvəl gözləyin',
+        deferredPreparationNoCourierV2: 'Yaxınlıqda kuryer yoxdur, hələ hazırlamağa başlamayın',
         ownDelivery: 'Təxmini çatdırılma vaxtı:',
         ownDeliveryScheduled: 'Çatdırılma',
         value: ' {value} dəq',
@@ -369,7 +369,7 @@ export const azAZ: LocaleTable = {
       alertInfo: 'Bunu eşitdiyimizə çox təəssüf edirik. Təfərrüatları müzakirə etmək üçün sizinlə əlaqə saxlayacağıq.',
     },
     FallbackOfflineReasons: {
-      tooManyOrders: 'Həddindən çox sifariş',
+      tooManyOrders: 'Həddindən artıq sifariş',
       staffShortage: 'İşçi çatışmazlığı',
       deviceProblems: 'Cihaz problemləri',
       menuChanges: 'Menyu dəyişiklikləri',
@@ -377,7 +377,7 @@ export const azAZ: LocaleTable = {
       other: 'Digər',
     },
     FallbackMainInactiveChangeReasons: {
-      tooManyOrders: 'Həddindən çox sifariş',
+      tooManyOrders: 'Həddindən artıq sifariş',
       staffShortage: 'İşçi çatışmazlığı',
       deviceProblems: 'Cihaz problemləri',
       menuChanges: 'Menyu dəyişiklikləri',
@@ -608,7 +608,7 @@ export const azAZ: LocaleTable = {
       outOfStock: 'Bəzi məhsullar tükənib',
       outOfStockLabel: 'Stokda olmayan məhsullar',
       other: 'Digər',
-      tooManyOrders: 'Həddindən çox sifariş',
+      tooManyOrders: 'Həddindən artıq sifariş',
       deviceIssue: 'Cihaz problemi',
       closed: 'Bağlıdır',
       otherReasonPlaceholder: 'İmtina səbəbini göstərin',
@@ -848,7 +848,7 @@ export const azAZ: LocaleTable = {
       clientPhone: 'Müştərinin telefon nömrəsi',
       courier: 'Kuryer',
       courierPhone: 'Kuryerin telefon nömrəsi',
-      clientRating: 'Müştəri qiyməti',
+      clientRating: 'Müştəri qiymətləndirməsi',
       clientComment: 'Müştəri şərhi',
       clientFeedback: 'Müştəri rəyi',
       orderDetails: 'Sifariş təfərrüatları',

@@ -239,7 +239,7 @@ export const svSE: LocaleTable = {
     MenuManagementHeader: {
       searchPlaceholder: 'Sök efter artikel eller ingrediens',
       soldOutFilter: 'Visa slutsålda artiklar ({count})',
-      soldOutIndefinitelyFilter: 'Visa artiklar slutsålda på obestämd tid ({count})',
+      soldOutIndefinitelyFilter: 'Visa artiklar som är slut på obestämd tid ({count})',
       soldOutAndHiddenFilter: 'Visa slutsålda och dolda artiklar ({count})',
       soldOutAndHiddenTitle: 'Slutsålda och dolda',
       soldOutIndefinitelyTitle: 'Slutsåld på obestämd tid',
@@ -579,7 +579,7 @@ export const svSE: LocaleTable = {
     DelayOrder: {
       title: 'Fördröj beställning #{orderId}',
       delayReason: 'Ange anledningen till förseningen',
-      delaySelectionTitle: 'Hur många fler minuter behöver du?',
+      delaySelectionTitle: 'Hur många minuter till behöver du?',
       intervalInMin: '{interval} min',
       actionUnavailable: 'Tillagningstiden kan inte längre förlängas',
       noOrder: 'Beställningen hittades inte',
