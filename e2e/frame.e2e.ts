@@ -22,8 +22,8 @@ test('the first screen loads little, fonts included; the rest is asked for until
   const total = await page.evaluate(() =>
     performance
       .getEntriesByType('resource')
-      // Nothing waits for the sounds.
-      .filter(({ name }) => !name.endsWith('.wav'))
+      // Nothing waits for the sounds, nor for the crash reporters, which a fast machine leaves for later.
+      .filter(({ name }) => !/[.]wav$|[/]start(Sentry|Bugsnag)/.test(name))
       .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).encodedBodySize, 0),
   );
   expect(total).toBeGreaterThan(100_000);
