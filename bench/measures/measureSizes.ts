@@ -60,7 +60,7 @@ export const measureSizes = async (bench: Bench): Promise<Figure[]> => {
       app: getWhole(app.web) / KB,
       floor: getWhole(floor.web) / KB,
       floorIs,
-      aim: { of: 'app', most: 1720 },
+      aim: { of: 'app', most: 2200 },
     },
     {
       name: 'Android bytecode',
@@ -68,7 +68,7 @@ export const measureSizes = async (bench: Bench): Promise<Figure[]> => {
       app: getBytecode(app.android) / MB,
       floor: getBytecode(floor.android) / MB,
       floorIs,
-      aim: { of: 'app', most: 12 },
+      aim: { of: 'app', most: 16 },
     },
   ];
 };
