@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { setFlagsAction } from '@/foundation/flags/setFlagsAction';
 import { navigateToHistoricOrderDetailsAsyncAction } from '@/rdx/orderHistory/actions';
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { developerSettings } from '@/services/developerSettings/developerSettings';
@@ -7,10 +8,12 @@ import { findFlags } from './findFlags';
 
 jest.useFakeTimers();
 
+const toggle = () => fireEvent(screen.getByRole('switch', { name: 'Enable developer settings' }), 'press');
+
 const start = async () => {
   await developerSettings.loaded;
   const { store } = renderInApp(<DeveloperSettingsLandscape />);
-  fireEvent(screen.getByRole('switch', { name: 'Enable developer settings' }), 'press');
+  toggle();
   return store;
 };
 
@@ -55,4 +58,25 @@ test.each([
   fireEvent.press(screen.getByText('Navigate to Order Details in History'));
   const { request } = navigateToHistoricOrderDetailsAsyncAction;
   expect(actions.filter(request.match).map(({ payload }) => payload)).toEqual(expected);
+});
+
+test('a flag that is a secret cannot be read over a shoulder', async () => {
+  const { dispatch } = await start();
+  act(() => void dispatch(setFlagsAction({ bugReporter: { service_desk_token: 'Basic x', title: 'Bug' } })));
+  const isHidden = (key: string) => screen.getByLabelText(`bugReporter.${key}`).props.secureTextEntry === true;
+  expect(['service_desk_token', 'title'].map(isHidden)).toEqual([true, false]);
+});
+
+test('a platform without an address keeps nobody from applying that the settings are off', async () => {
+  await start();
+  const listener = jest.fn();
+  const end = developerSettings.subscribe(listener);
+  const apply = () => fireEvent.press(screen.getByText('Apply'));
+  act(() => developerSettings.setHost('custom'));
+  apply();
+  expect(listener).not.toHaveBeenCalledWith('applyChanges', undefined);
+  toggle();
+  apply();
+  expect(listener).toHaveBeenLastCalledWith('applyChanges', undefined);
+  end();
 });

@@ -51,9 +51,10 @@ export const DeveloperSettingsBody = () => {
 
 /** Both log out and restart the app. What is changed above is saved at once. */
 export const DeveloperSettingsFooter = () => {
+  const isEnabled = useDeveloperSetting(developerSettings.getIsEnabledState);
   const host = useDeveloperSetting(developerSettings.getHost);
   const address = useDeveloperSetting(developerSettings.getTypedCustomBaseUrl);
-  const leadsNowhere = host === HOST.custom && !isBaseUrl(address);
+  const leadsNowhere = isEnabled && host === HOST.custom && !isBaseUrl(address);
   return (
     <View style={styles.footer}>
       <Button type="Secondary" style={styles.half} onPress={developerSettings.resetChanges}>

@@ -1,5 +1,6 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isSecretName } from '@/foundation/masking/secretNames';
 import { PlainTextInput } from '@/uikit/PlainTextInput/PlainTextInput';
 import { Text } from '@/uikit/Text/Text';
 import { Toggle } from '@/uikit/Toggle/Toggle';
@@ -12,6 +13,9 @@ interface Props {
   hasTopMargin?: boolean;
   onChangeFlag(name: string, value: boolean | number | string): void;
 }
+
+/** Nor does a browser put in a password that it remembers. */
+const hidden = { secureTextEntry: true, autoComplete: 'new-password' } as const;
 
 const ValueField = ({ name, value, onChangeFlag }: Props) => {
   // A number stays one although its text may be none for a moment, as "." is on the way to ".5".
@@ -30,6 +34,7 @@ const ValueField = ({ name, value, onChangeFlag }: Props) => {
         value={text}
         onChangeText={change}
         keyboardType={typeof value === 'number' ? 'numeric' : 'default'}
+        {...(isSecretName(name) && hidden)}
         aria-label={name}
         style={styles.value}
       />
