@@ -139,6 +139,15 @@ describe('when a backend is in trouble', () => {
     expect(sandbox.operator.readReports()).toHaveLength(requests);
   });
 
+  test('one whose answers stop half-way is given up', async () => {
+    const answer = jest.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response(new ReadableStream()));
+    const sending = openServiceDesk().sendReport({ description: '', attachments: [], backend: 'ServiceDesk' });
+    const failure = expect(sending).rejects.toThrow('does not answer');
+    await jest.advanceTimersByTimeAsync(5 * 60_000);
+    await failure;
+    answer.mockRestore();
+  });
+
   test('one that does not know us says which flag is wrong', async () => {
     expect(await report('')).toBe("AbortError: Invalid FF value for 'bugReporter.service_desk_token'");
   });

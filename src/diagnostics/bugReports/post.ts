@@ -16,14 +16,19 @@ interface Settings {
   explain?(response: Response): string | undefined;
 }
 
-/** Sends to a backend and gives its reply. What it refused fails as an `AbortError`: it would refuse it again. */
-export const post = async ({ url, headers, body, unknownError, getError, explain }: Settings): Promise<unknown> => {
-  const sending = fetch(url, { method: 'POST', headers, body });
-  const response = await withTimeLimit(sending, LONGEST_WAIT, () => new Error(`${url} does not answer`));
+const exchange = async ({ url, headers, body, explain }: Settings) => {
+  const response = await fetch(url, { method: 'POST', headers, body });
   const explanation = explain?.(response);
   if (explanation) throw new AbortError(explanation);
   const reply: unknown = await response.json().catch(() => undefined);
+  return { response, reply };
+};
+
+/** Sends to a backend and gives its reply. What it refused fails as an `AbortError`: it would refuse it again. */
+export const post = async (settings: Settings): Promise<unknown> => {
+  const tooLate = () => new Error(`${settings.url} does not answer`);
+  const { response, reply } = await withTimeLimit(exchange(settings), LONGEST_WAIT, tooLate);
   if (response.ok && reply !== undefined) return reply;
-  const message = getError(reply) || unknownError;
+  const message = settings.getError(reply) || settings.unknownError;
   throw response.status >= 400 && response.status < 500 ? new AbortError(message) : new Error(message);
 };
