@@ -170,7 +170,7 @@ export const huHU: LocaleTable = {
       },
     },
     PaymentConfirmationDialog: {
-      title: 'Átvett összeg:',
+      title: 'Átvetted:',
     },
     NoInternetBanner: {
       title: 'Nincs internetkapcsolat',
@@ -266,8 +266,8 @@ export const huHU: LocaleTable = {
         'Nem tudtuk betölteni a rendelés tételeit. Kérjük, vedd fel a kapcsolatot az Ügyfélszolgálattal',
       orderConfirmed: 'Rendelés megerősítve',
       courier: 'Futár',
-      courierNotAssigned: 'Nincs hozzárendelve',
-      courierNotAssignedAppV2: 'Nincs futár hozzárendelve',
+      courierNotAssigned: 'Nincs kijelölve',
+      courierNotAssignedAppV2: 'Nincs futár kijelölve',
       client: 'Rendelő',
       order: 'Rendelés {id}',
       clientInfo: 'Megrendelő adatai',

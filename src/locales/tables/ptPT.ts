@@ -587,8 +587,8 @@ export const ptPT: LocaleTable = {
       alreadyAccepted: 'O pedido já foi aceite',
       delayPanelTitle: 'De quantos minutos precisa para preparar este pedido?',
       delayPanelTitleV2: 'De quantos minutos precisa para fazer este pedido?',
-      delayPanelInfoMessage: 'Selecione um tempo recomendado para garantir a entrega a horas',
-      delayPanelInfoMessageV2: 'Selecione uma opção para garantir a entrega a horas',
+      delayPanelInfoMessage: 'Selecione um tempo recomendado para entregar a horas',
+      delayPanelInfoMessageV2: 'Selecione uma opção para entregar a horas',
       unrecommendedCookingDurationDialog: {
         title: 'Este tempo de preparação não é recomendado',
         titleV2: 'O pedido pode chegar atrasado',
