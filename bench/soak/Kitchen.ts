@@ -13,6 +13,10 @@ import type { Account } from './world/shifts';
 
 const MONDAY = Date.UTC(2026, 0, 5);
 const SECOND = 1000;
+/** What a trouble held up may still come. */
+const CALM_AFTER_MS = 60 * SECOND;
+/** So long before its end, a shift does nothing but finish its orders. */
+const LAST_ERRAND_MS = 3600 * SECOND;
 
 /** How much there was since the beginning. */
 export interface Totals {
@@ -92,6 +96,12 @@ export class Kitchen {
     const end = clock.now + milliseconds;
     this.world.eaters.visit(this.providerIds, clock.now, end);
     clock.after(OPENS_AFTER_MS - SECOND, () => this.lookForGrowth());
+    const { errands, staff } = this.world;
+    void errands.run(
+      end - LAST_ERRAND_MS,
+      () => this.tablet.app,
+      (app) => staff.touch(app),
+    );
     for (let count = 0; count < restarts; count += 1) {
       clock.after(this.world.tabletDice.between(0, milliseconds), () => this.restart('somebody pulled the plug'));
     }
@@ -138,6 +148,8 @@ export class Kitchen {
   }
 
   private readonly noteAnswer = (operation: string, isGood: boolean) => {
+    const { clearSince } = this.world.weather;
+    if (isGood) this.watches.onAnswer(operation, clearSince !== null && this.clock.now - clearSince > CALM_AFTER_MS);
     if (operation === 'getOrdersByIdsForProviders') this.canFetchOrders = isGood;
     const isPoll = operation === 'polling' || operation === 'pollForProviders';
     if (!isPoll || !isGood) return () => {};

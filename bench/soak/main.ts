@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import { Worker } from 'node:worker_threads';
 import type { Day, Outcome, Task } from './thread';
-import { type FindingKind, kinds } from './watch/Findings';
+import { type Cases, type FindingKind, kinds } from './watch/Findings';
 import { tablets } from './world/shifts';
 
 const startedAt = performance.now();
@@ -47,9 +47,10 @@ const run = async () => {
 
   console.log(`\n${outcomes.flatMap(({ reports }) => reports.map((report) => `${report}\n\n`)).join('')}`);
   const count = (kind: FindingKind) => sum(outcomes.map(({ counts }) => counts[kind]));
-  const findings = (Object.keys(kinds) as FindingKind[]).map((kind) => ({ name: kinds[kind], count: count(kind) }));
-  for (const finding of findings) write(finding.name, finding.count);
-  return findings.some((finding) => finding.count > 0) ? 1 : 0;
+  const countCases = (kind: FindingKind) => sum(outcomes.map(({ cases }) => cases[kind as keyof Cases] ?? 0));
+  const found = Object.keys(kinds) as FindingKind[];
+  for (const kind of found) write(kinds[kind], count(kind), ...(countCases(kind) ? [`of ${countCases(kind)}`] : []));
+  return found.some((kind) => count(kind) > 0) ? 1 : 0;
 };
 
 run().then(process.exit, (error) => {

@@ -3,7 +3,7 @@ import { parentPort, workerData } from 'node:worker_threads';
 import type { Totals } from './Kitchen';
 import { loadApp } from './loadApp';
 import { runSoak } from './runSoak';
-import type { FindingKind } from './watch/Findings';
+import type { Cases, FindingKind } from './watch/Findings';
 import { tablets } from './world/shifts';
 
 export interface Task {
@@ -23,6 +23,7 @@ export interface Day {
 
 export interface Outcome {
   counts: Record<FindingKind, number>;
+  cases: Cases;
   reports: string[];
 }
 
@@ -34,14 +35,14 @@ const measureMemory = () => {
 const tell = (news: Day | Outcome) => parentPort?.postMessage(news);
 
 const work = async ({ tablet, seed, days, hours }: Task) => {
-  const { counts, reports } = await runSoak({
+  const { counts, cases, reports } = await runSoak({
     seed: seed + tablet,
     shifts: tablets[tablet]?.slice(0, days) ?? [],
     hours,
     loadApp,
     onDay: (name, totals) => tell({ name, totals, megabytes: measureMemory() }),
   });
-  tell({ counts, reports });
+  tell({ counts, cases, reports });
 };
 
 void work(workerData);

@@ -1,4 +1,5 @@
 import type { Action, Dispatch } from '@reduxjs/toolkit';
+import type { AnalyticsService } from '@/analytics/AnalyticsService';
 import type { ForegroundState } from '@/platform/appLife/contract';
 import type { RootState } from '@/rdx/allReducers';
 
@@ -6,6 +7,10 @@ import type { RootState } from '@/rdx/allReducers';
 export interface App {
   getState(): RootState;
   dispatch: Dispatch;
+  /** What the screens tell of the touches on them. */
+  events: AnalyticsService['events'];
+  /** That of its texts, as a tag such as "en-US". */
+  getLanguage(): string | undefined;
   /** The ring for new orders can be heard. */
   isRinging(): boolean;
   /** The app asked the tablet to start it anew. */

@@ -4,7 +4,6 @@ import '@/services/exitApp/installCrashHandlers';
 import '@/services/sounds/setUpAudio';
 import { ignoreElements, type Observable, Subject, tap } from 'rxjs';
 import { buildApp } from '@/buildApp';
-import { createMessageFormatter } from '@/foundation/translations/createMessageFormatter';
 import { appLife } from '@/platform/appLife/index.fake';
 import { audio } from '@/platform/audio/index.fake';
 import { networkState } from '@/platform/network/index.fake';
@@ -34,13 +33,14 @@ export const runApp = async ({ onAction }: AppWatcher): Promise<App> => {
   });
 
   const record = await buildApp();
-  record.dependencies.translations.setGlobalIntl(createMessageFormatter('en-US'));
   showScreens(record);
 
-  const { store } = record;
+  const { store, dependencies } = record;
   return {
     getState: store.getState,
     dispatch: store.dispatch,
+    events: dependencies.analytics.events,
+    getLanguage: () => dependencies.translations.getGlobalIntl()?.locale,
     isRinging: () => speaker.isPlaying(RINGS),
     wantsRestart: () => appLife.ends.includes('restart'),
     setOnline: networkState.report,

@@ -8,9 +8,17 @@ export const kinds = {
   double: 'receipts printed twice',
   order: 'orders shown wrongly',
   growth: 'things that grow',
+  menu: 'menu changes lost or sent twice',
+  history: 'past orders shown wrongly',
+  support: 'times nobody asked support',
+  language: 'languages not applied',
 } as const;
 
 export type FindingKind = keyof typeof kinds;
+
+/** How often something happened that could have gone wrong. */
+const noCases = { menu: 0, history: 0, support: 0, language: 0 } satisfies Partial<Record<FindingKind, number>>;
+export type Cases = typeof noCases;
 
 const MOST_LINES = 4000;
 const SHOWN_LINES = 40;
@@ -26,7 +34,8 @@ const isRepeated = (line: string, index: number, lines: string[]) =>
 
 /** Counts what is wrong, and keeps what led to the first findings of each kind. */
 export class Findings {
-  readonly counts = { silence: 0, late: 0, command: 0, again: 0, receipt: 0, double: 0, order: 0, growth: 0 };
+  readonly counts = Object.fromEntries(Object.keys(kinds).map((kind) => [kind, 0])) as Record<FindingKind, number>;
+  readonly cases = { ...noCases };
   readonly reports: string[] = [];
   private diary: string[] = [];
 

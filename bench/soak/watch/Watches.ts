@@ -6,10 +6,14 @@ import { CommandWatch } from './CommandWatch';
 import { describeAction } from './describeAction';
 import { Findings } from './Findings';
 import { GrowthWatch } from './GrowthWatch';
+import { HistoryWatch } from './HistoryWatch';
+import { LanguageWatch } from './LanguageWatch';
+import { MenuWatch } from './MenuWatch';
 import { OfferWatch } from './OfferWatch';
 import { OrderWatch } from './OrderWatch';
 import { ReceiptWatch } from './ReceiptWatch';
 import { RingWatch } from './RingWatch';
+import { SupportWatch } from './SupportWatch';
 import type { Watch } from './Watch';
 
 /** All that look out for faults around one tablet. */
@@ -28,7 +32,17 @@ export class Watches implements Required<Watch> {
     this.growth = new GrowthWatch(this.findings);
     const rings = new RingWatch(world, this.findings, readTime);
     const orders = new OrderWatch(world.platform, world.weather, this.findings, readTime);
-    this.all = [this.commands, new OfferWatch(this.findings), this.receipts, rings, orders];
+    this.all = [
+      this.commands,
+      new OfferWatch(this.findings),
+      this.receipts,
+      rings,
+      orders,
+      new MenuWatch(world.platform, this.findings),
+      new HistoryWatch(world.platform, this.findings),
+      new SupportWatch(world.weather, this.findings, readTime),
+      new LanguageWatch(this.findings),
+    ];
   }
 
   onAction(action: Action, app: App) {
@@ -38,6 +52,10 @@ export class Watches implements Required<Watch> {
 
   onPoll(waitingOrderIds: readonly number[], canFetchOrders: boolean) {
     for (const watch of this.all) watch.onPoll?.(waitingOrderIds, canFetchOrders);
+  }
+
+  onAnswer(operation: string, isCalm: boolean) {
+    for (const watch of this.all) watch.onAnswer?.(operation, isCalm);
   }
 
   tick(app: App) {

@@ -54,7 +54,8 @@ export class Staff {
     this.nextLookAt = clock.now + 1000 * (hasWorked ? dice.between(1, 3) : dice.between(10, 120));
   }
 
-  private touch(app: App) {
+  /** Somebody is at the tablet, and knows of the orders. */
+  touch(app: App) {
     this.touchedAt = this.clock.now;
     app.dispatch(notifyUserActivityAction());
   }

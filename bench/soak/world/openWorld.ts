@@ -1,6 +1,7 @@
 import { diceOf } from '../../../sandbox/content/dice';
 import type { FakeClock } from '../FakeClock';
 import { Eaters } from './Eaters';
+import { Errands } from './Errands';
 import { openPlatform } from './openPlatform';
 import { Staff } from './Staff';
 import { Weather } from './Weather';
@@ -20,6 +21,7 @@ export const openWorld = (clock: FakeClock, seed: number) => {
     staff: new Staff(clock, newDice()),
     /** For whatever happens to the tablet itself. */
     tabletDice: newDice(),
+    errands: new Errands(clock, newDice()),
   };
 };
 

@@ -1,0 +1,79 @@
+import type { Action } from '@reduxjs/toolkit';
+import type { RootState } from '@/rdx/allReducers';
+import { selectProviderIdsWhenLoggedIn } from '@/rdx/provider/selectors';
+import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
+import type { Dice } from '../../../sandbox/content/dice';
+import type { App } from '../app/App';
+import type { FakeClock } from '../FakeClock';
+import { askSupport } from './errands/askSupport';
+import { changeLanguage } from './errands/changeLanguage';
+import { changeMenu } from './errands/changeMenu';
+import { readHistory } from './errands/readHistory';
+
+const SECOND = 1000;
+/** Whoever waits longer for a screen gives up. */
+const PATIENCE_SECONDS = 90;
+const LONGEST_SECONDS = 900;
+
+/** Somebody at the tablet, with one thing to do there. */
+export interface Visit {
+  app: App;
+  dice: Dice;
+  providerId: number;
+  /** Touches the tablet. */
+  tap(action: Action): void;
+  /** Goes on so many seconds later, and never when the app has ended in the meantime. */
+  pass(seconds: number): Promise<void>;
+  /** Looks at the screen until this is so, or patience ends. */
+  until(isSo: (state: RootState) => boolean): Promise<void>;
+}
+
+export type Errand = (visit: Visit) => Promise<void>;
+
+const errands: readonly [Errand, ...Errand[]] = [changeMenu, changeMenu, readHistory, askSupport, changeLanguage];
+
+/** What staff do beside the orders, one thing at a time, while the orders go on. */
+export class Errands {
+  constructor(
+    private readonly clock: FakeClock,
+    private readonly dice: Dice,
+  ) {}
+
+  async run(end: number, getApp: () => App | null, touch: (app: App) => void) {
+    const { clock, dice } = this;
+    for (;;) {
+      await clock.pass(SECOND * dice.between(30, 600));
+      if (clock.now >= end) return;
+      const app = getApp();
+      const providerIds = app && selectProviderIdsWhenLoggedIn(app.getState());
+      if (!app || !providerIds || !selectIsUserLoggedIn(app.getState())) continue;
+      const providerId = providerIds[dice.between(0, providerIds.length - 1)] ?? 0;
+      const isThere = () => getApp() === app && selectIsUserLoggedIn(app.getState());
+      const errand = dice.pick(errands)(this.begin(app, providerId, isThere, touch));
+      await Promise.race([errand, clock.pass(SECOND * LONGEST_SECONDS)]);
+    }
+  }
+
+  private begin(app: App, providerId: number, isThere: () => boolean, touch: (app: App) => void): Visit {
+    const { clock, dice } = this;
+    const pass = (seconds: number) =>
+      new Promise<void>((resolve) => {
+        clock.after(SECOND * seconds, () => {
+          if (isThere()) resolve();
+        });
+      });
+    return {
+      app,
+      dice,
+      providerId,
+      pass,
+      tap: (action) => {
+        touch(app);
+        app.dispatch(action);
+      },
+      until: async (isSo) => {
+        for (let seconds = 0; seconds < PATIENCE_SECONDS && !isSo(app.getState()); seconds += 1) await pass(1);
+      },
+    };
+  }
+}

@@ -1,0 +1,13 @@
+import { setAppLocaleAsyncAction } from '@/rdx/locales/actions';
+import { selectLocales } from '@/rdx/locales/selectors';
+import { setProviderProfileAsyncAction } from '@/rdx/provider/actions';
+import type { Errand } from '../Errands';
+
+/** The next shift speaks another language. */
+export const changeLanguage: Errand = async ({ app, dice, tap }) => {
+  const locales = selectLocales(app.getState());
+  const locale = locales[dice.between(0, locales.length - 1)]?.locale;
+  if (!locale) return;
+  tap(setAppLocaleAsyncAction.request({ appLocale: locale }));
+  app.dispatch(setProviderProfileAsyncAction.request({ locale }));
+};
