@@ -23,6 +23,8 @@ const type = (field: string, ...texts: string[]) => {
 
 afterEach(() => act(developerSettings.resetChanges));
 
+const noPage = { failureType: 'failedToFindOrderPage' } as const;
+
 const flags = { a_switch: true, group: { rate: 1, level: 2 }, rate_limit: 3 };
 
 test.each([
@@ -58,6 +60,20 @@ test.each([
   fireEvent.press(screen.getByText('Navigate to Order Details in History'));
   const { request } = navigateToHistoricOrderDetailsAsyncAction;
   expect(actions.filter(request.match).map(({ payload }) => payload)).toEqual(expected);
+});
+
+test('a past order that cannot be opened is complained of, but none that was wanted elsewhere', async () => {
+  const { dispatch } = await start();
+  const fail = () => act(() => void dispatch(navigateToHistoricOrderDetailsAsyncAction.failure(noPage)));
+  const isComplaining = () => screen.queryByText('This order could not be opened') !== null;
+  fail();
+  expect(isComplaining()).toBe(false);
+  type('Provider ID', '7');
+  type('Order ID', '12');
+  fireEvent.press(screen.getByText('Navigate to Order Details in History'));
+  expect(isComplaining()).toBe(false);
+  fail();
+  expect(isComplaining()).toBe(true);
 });
 
 test('a flag that is a secret cannot be read over a shoulder', async () => {
