@@ -83,6 +83,13 @@ test('a flag that is a secret cannot be read over a shoulder', async () => {
   expect(['service_desk_token', 'title'].map(isHidden)).toEqual([true, false]);
 });
 
+test('a list or a record inside a group can be read, but no text takes its place', async () => {
+  const { dispatch } = await start();
+  act(() => void dispatch(setFlagsAction({ group: { inner: { rates: [1, 2], token: 'x' } } })));
+  const { value, editable } = screen.getByLabelText('group.inner').props;
+  expect([value, editable]).toEqual(['{"rates":[1,2],"token":"<retracted>"}', false]);
+});
+
 test('a platform without an address keeps nobody from applying that the settings are off', async () => {
   await start();
   const listener = jest.fn();

@@ -1,5 +1,6 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { maskSecrets } from '@/foundation/masking/maskSecrets';
 import { isSecretName } from '@/foundation/masking/secretNames';
 import { PlainTextInput } from '@/uikit/PlainTextInput/PlainTextInput';
 import { Text } from '@/uikit/Text/Text';
@@ -17,13 +18,17 @@ interface Props {
 /** Nor does a browser put in a password that it remembers. */
 const hidden = { secureTextEntry: true, autoComplete: 'new-password' } as const;
 
+const isStructure = (value: unknown) => typeof value === 'object' && value !== null;
+
+const describe = (value: unknown) => (isStructure(value) ? JSON.stringify(maskSecrets(value)) : String(value ?? ''));
+
 const ValueField = ({ name, value, onChangeFlag }: Props) => {
   // A number stays one although its text may be none for a moment, as "." is on the way to ".5".
   const [isNumber] = useState(typeof value !== 'string');
   const [typed, setTyped] = useState<string>();
   const read = (text: string) => (isNumber && !Number.isNaN(Number(text)) ? Number(text) : text);
   // As it was typed, "0.", while it means the same.
-  const text = typed !== undefined && read(typed) === value ? typed : String(value ?? '');
+  const text = typed !== undefined && read(typed) === value ? typed : describe(value);
   const change = (next: string) => {
     setTyped(next);
     onChangeFlag(name, read(next));
@@ -33,6 +38,8 @@ const ValueField = ({ name, value, onChangeFlag }: Props) => {
       <PlainTextInput
         value={text}
         onChangeText={change}
+        // A text in the place of a list or a record would break what reads it.
+        editable={!isStructure(value)}
         keyboardType={typeof value === 'number' ? 'numeric' : 'default'}
         {...(isSecretName(name) && hidden)}
         aria-label={name}
