@@ -96,7 +96,8 @@ export class Kitchen {
     const end = clock.now + milliseconds;
     this.world.eaters.visit(this.providerIds, clock.now, end);
     clock.after(OPENS_AFTER_MS - SECOND, () => this.lookForGrowth());
-    const { errands, staff } = this.world;
+    const { errands, headquarters, staff } = this.world;
+    headquarters.visit(this.providerIds, end - LAST_ERRAND_MS);
     void errands.run(
       end - LAST_ERRAND_MS,
       () => this.tablet.app,

@@ -10,14 +10,27 @@ export const kinds = {
   growth: 'things that grow',
   menu: 'menu changes lost or sent twice',
   history: 'past orders shown wrongly',
-  support: 'times nobody asked support',
+  support: 'stops of the polls for support',
   language: 'languages not applied',
+  notification: 'notifications shown twice',
+  suggestion: 'suggestions unseen or answered twice',
+  airAlert: 'air alerts not raised',
+  event: 'events told wrongly',
 } as const;
 
 export type FindingKind = keyof typeof kinds;
 
 /** How often something happened that could have gone wrong. */
-const noCases = { menu: 0, history: 0, support: 0, language: 0 } satisfies Partial<Record<FindingKind, number>>;
+const noCases = {
+  menu: 0,
+  history: 0,
+  support: 0,
+  language: 0,
+  notification: 0,
+  suggestion: 0,
+  airAlert: 0,
+  event: 0,
+} satisfies Partial<Record<FindingKind, number>>;
 export type Cases = typeof noCases;
 
 const MOST_LINES = 4000;

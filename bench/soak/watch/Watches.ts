@@ -4,11 +4,14 @@ import type { FakeClock } from '../FakeClock';
 import type { World } from '../world/openWorld';
 import { CommandWatch } from './CommandWatch';
 import { describeAction } from './describeAction';
+import { EventWatch } from './EventWatch';
 import { Findings } from './Findings';
 import { GrowthWatch } from './GrowthWatch';
 import { HistoryWatch } from './HistoryWatch';
 import { LanguageWatch } from './LanguageWatch';
 import { MenuWatch } from './MenuWatch';
+import { NoticeWatch } from './NoticeWatch';
+import { NotificationWatch } from './NotificationWatch';
 import { OfferWatch } from './OfferWatch';
 import { OrderWatch } from './OrderWatch';
 import { ReceiptWatch } from './ReceiptWatch';
@@ -42,6 +45,9 @@ export class Watches implements Required<Watch> {
       new HistoryWatch(world.platform, this.findings),
       new SupportWatch(world.weather, this.findings, readTime),
       new LanguageWatch(this.findings),
+      new EventWatch(world.platform, this.findings),
+      new NotificationWatch(this.findings),
+      new NoticeWatch(world, this.findings, readTime),
     ];
   }
 

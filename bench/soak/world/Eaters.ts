@@ -62,7 +62,10 @@ export class Eaters {
 
   private order(provider_id: number) {
     const { dice, platform } = this;
-    const settings = platform.readProvider(provider_id)?.info.provider_settings;
+    const provider = platform.readProvider(provider_id);
+    // Nobody can order where an air alert closed the kitchen.
+    if (provider?.availability.status === 'inactive') return;
+    const settings = provider?.info.provider_settings;
     const wish = settings?.active_delivery_type === 'own_delivery' ? byOwnDriver(dice) : byCourier(dice);
     const { order_id } = platform.operator.addOrder({
       provider_id,

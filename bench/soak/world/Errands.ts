@@ -9,6 +9,7 @@ import { askSupport } from './errands/askSupport';
 import { changeLanguage } from './errands/changeLanguage';
 import { changeMenu } from './errands/changeMenu';
 import { readHistory } from './errands/readHistory';
+import { readNotifications } from './errands/readNotifications';
 
 const SECOND = 1000;
 /** Whoever waits longer for a screen gives up. */
@@ -30,7 +31,14 @@ export interface Visit {
 
 export type Errand = (visit: Visit) => Promise<void>;
 
-const errands: readonly [Errand, ...Errand[]] = [changeMenu, changeMenu, readHistory, askSupport, changeLanguage];
+const errands: readonly [Errand, ...Errand[]] = [
+  changeMenu,
+  changeMenu,
+  readHistory,
+  readNotifications,
+  askSupport,
+  changeLanguage,
+];
 
 /** What staff do beside the orders, one thing at a time, while the orders go on. */
 export class Errands {

@@ -15,6 +15,7 @@ import { authenticateAsync, notifyUserActivityAction } from '@/rdx/session/actio
 import type { Dice } from '../../../sandbox/content/dice';
 import type { App } from '../app/App';
 import type { FakeClock } from '../FakeClock';
+import { answerNotice } from './answerNotice';
 import { chooseCommand } from './chooseCommand';
 import { Stove } from './Stove';
 
@@ -71,7 +72,7 @@ export class Staff {
       app.dispatch(hideOrderStateTransitionErrorModal({ orderId: failedOrderId }));
       return true;
     }
-    return this.answerCashQuestion(app) || this.workOnOrder(app);
+    return this.answerNotice(app) || this.answerCashQuestion(app) || this.workOnOrder(app);
   }
 
   private signIn(app: App) {
@@ -86,6 +87,14 @@ export class Staff {
     const timestamp = TarvAdjustedDate.now();
     app.dispatch(hideOrderAlertAction({ alertType, timestamp, isManual: true, shouldNavigate: true }));
     this.touch(app);
+    return true;
+  }
+
+  private answerNotice(app: App) {
+    const answer = answerNotice(app, this.dice);
+    if (!answer) return false;
+    this.touch(app);
+    app.dispatch(answer);
     return true;
   }
 

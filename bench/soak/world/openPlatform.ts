@@ -8,12 +8,16 @@ import type { FakeClock } from '../FakeClock';
 /** The sandbox platform without its server: requests are handed over in the same process. */
 export const openPlatform = (clock: FakeClock) => {
   const desk = openDesk({ now: () => clock.now });
+  const operator = operatorOf(desk);
+  operator.setFlags({ signed_in: { enable_air_alert_check_on_inactive: true } });
   const site = { desk, webRoot: '', clientEnv: {} };
   return {
-    operator: operatorOf(desk),
+    operator,
     answer: (request: Request) => answerRequest(request, site),
     /** As it stood when somebody last asked for it. */
     readProvider: (id: number) => desk.platform.provider(id),
+    /** What apps told of their staff, oldest first. */
+    readEvents: () => desk.platform.analyticsEvents.all,
     /** Its memory is not the tablet's: past orders, and what apps uploaded. */
     forgetPast() {
       Object.assign(desk.platform, { logEntries: new Uploads(), analyticsEvents: new Uploads() });

@@ -2,6 +2,7 @@ import { diceOf } from '../../../sandbox/content/dice';
 import type { FakeClock } from '../FakeClock';
 import { Eaters } from './Eaters';
 import { Errands } from './Errands';
+import { Headquarters } from './Headquarters';
 import { openPlatform } from './openPlatform';
 import { Staff } from './Staff';
 import { Weather } from './Weather';
@@ -22,6 +23,7 @@ export const openWorld = (clock: FakeClock, seed: number) => {
     /** For whatever happens to the tablet itself. */
     tabletDice: newDice(),
     errands: new Errands(clock, newDice()),
+    headquarters: new Headquarters(clock, platform, newDice()),
   };
 };
 

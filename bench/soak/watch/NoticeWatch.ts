@@ -1,0 +1,67 @@
+import type { Action } from '@reduxjs/toolkit';
+import { setAirAlertAction } from '@/rdx/airAlert/actions';
+import { selectIsAirAlertOverlayVisible } from '@/rdx/airAlert/selectors';
+import { executeAvailabilityTriggerAction, respondToTriggerAction } from '@/rdx/trigger/actions';
+import { selectPendingAvailabilityTrigger } from '@/rdx/trigger/selectors';
+import type { App } from '../app/App';
+import type { World } from '../world/openWorld';
+import type { Findings } from './Findings';
+import type { Watch } from './Watch';
+
+/** With a good line, and nothing else on show that goes before it. */
+const LONGEST_SECONDS = 60;
+
+type Kind = 'suggestion' | 'airAlert';
+
+/** Whatever the platform puts to staff comes to their eyes, and is answered once. */
+export class NoticeWatch implements Watch {
+  private readonly shown = new Set<number>();
+  private readonly answered = new Set<number>();
+  private readonly waiting = new Map<number, number>();
+  private startedAt = 0;
+
+  constructor(
+    private readonly world: Pick<World, 'headquarters' | 'weather'>,
+    private readonly findings: Findings,
+    private readonly readTime: () => number,
+  ) {}
+
+  onAction(action: Action) {
+    if (setAirAlertAction.match(action)) this.note('airAlert', action.payload.deactivationActionId);
+    if (executeAvailabilityTriggerAction.match(action)) this.note('suggestion', action.payload.actionId);
+    if (!respondToTriggerAction.match(action)) return;
+    const { actionId } = action.payload;
+    if (this.answered.has(actionId)) this.findings.add('suggestion', `${actionId} was answered twice`);
+    this.answered.add(actionId);
+  }
+
+  tick(app: App) {
+    this.startedAt ||= this.readTime();
+    const { headquarters, weather } = this.world;
+    const { clearSince } = weather;
+    if (clearSince === null) return;
+    const state = app.getState();
+    const isFree = {
+      suggestion: selectPendingAvailabilityTrigger(state) === undefined,
+      airAlert: !selectIsAirAlertOverlayVisible(state),
+    };
+    // What came during a trouble, or before the app was there, may have been told to nobody.
+    const since = Math.max(clearSince, this.startedAt);
+    for (const { kind, id, at } of headquarters.notices) {
+      if (at <= since || this.shown.has(id) || !isFree[kind]) continue;
+      const seconds = (this.waiting.get(id) ?? 0) + 1;
+      this.waiting.set(id, seconds);
+      if (seconds === LONGEST_SECONDS) this.findings.add(kind, `${id} was never shown`);
+    }
+  }
+
+  reset() {
+    this.waiting.clear();
+    this.startedAt = 0;
+  }
+
+  private note(kind: Kind, id: number) {
+    if (!this.shown.has(id)) this.findings.cases[kind] += 1;
+    this.shown.add(id);
+  }
+}

@@ -1,0 +1,76 @@
+import type { Dice } from '../../../sandbox/content/dice';
+import type { FakeClock } from '../FakeClock';
+import type { SoakPlatform } from './openPlatform';
+
+const SECOND = 1000;
+/** Staff are spared further suggestions for an hour after the last one. */
+const LEAST_SECONDS_BETWEEN_SUGGESTIONS = 5000;
+const SAVED_BEFORE_SECONDS = 600;
+const MOST_NOTICES = 6;
+
+/** Something that staff are to see. */
+interface Notice {
+  kind: 'suggestion' | 'airAlert';
+  id: number;
+  providerId: number;
+  at: number;
+}
+
+/** What the platform's own people do to the kitchens. */
+export class Headquarters {
+  /** The last ones. */
+  notices: Notice[] = [];
+  private lastSuggestionAt = 0;
+
+  constructor(
+    private readonly clock: FakeClock,
+    private readonly platform: SoakPlatform,
+    private readonly dice: Dice,
+  ) {}
+
+  /** Fills one shift. */
+  visit(providerIds: readonly number[], end: number) {
+    const repeat = (least: number, most: number, act: (providerId: number) => void) => {
+      this.clock.after(SECOND * this.dice.between(least, most), () => {
+        if (this.clock.now >= end) return;
+        act(providerIds[this.dice.between(0, providerIds.length - 1)] ?? 0);
+        repeat(least, most, act);
+      });
+    };
+    const { operator } = this.platform;
+    // What the app loads with the first notice is there before anybody looks for growth.
+    for (const id of providerIds.slice(0, 1)) this.send(id, 'MESSAGE');
+    repeat(1200, 3600, (provider_id) => this.suggest(provider_id));
+    repeat(300, 1800, (provider_id) => this.deduct(provider_id));
+    repeat(300, 1800, (provider_id) => operator.setUnreadSupportCases({ provider_id, count: this.dice.between(0, 3) }));
+    repeat(1200, 20_000, (provider_id) => this.warn(provider_id));
+  }
+
+  private warn(provider_id: number) {
+    if (this.platform.readProvider(provider_id)?.availability.status === 'inactive') return;
+    const request = { provider_id, cancels_orders_in_seconds: SAVED_BEFORE_SECONDS };
+    this.note('airAlert', provider_id, this.platform.operator.startAirAlert(request).air_alert_action_id);
+  }
+
+  private note(kind: Notice['kind'], providerId: number, id: number) {
+    this.notices = [...this.notices, { kind, id, providerId, at: this.clock.now }].slice(-MOST_NOTICES);
+  }
+
+  private suggest(provider_id: number) {
+    const { clock, dice } = this;
+    const isTooSoon = clock.now - this.lastSuggestionAt < SECOND * LEAST_SECONDS_BETWEEN_SUGGESTIONS;
+    const type = isTooSoon || dice.isOneIn(2) ? 'MESSAGE' : 'STATUS_SUGGESTION';
+    if (type === 'STATUS_SUGGESTION') this.lastSuggestionAt = clock.now;
+    this.send(provider_id, type);
+  }
+
+  private send(provider_id: number, type: 'MESSAGE' | 'STATUS_SUGGESTION') {
+    this.note('suggestion', provider_id, this.platform.operator.triggerAction({ provider_id, type }).action_id);
+  }
+
+  /** An eater complained; the kitchen pays, and is notified. */
+  private deduct(provider_id: number) {
+    const [last] = this.platform.readProvider(provider_id)?.history ?? [];
+    if (last) this.platform.operator.deduct({ provider_id, order_id: last.order_id, amount: 1 });
+  }
+}

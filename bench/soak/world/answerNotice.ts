@@ -1,0 +1,55 @@
+import type { Action } from '@reduxjs/toolkit';
+import { dismissAirAlertDialogAction } from '@/rdx/airAlert/actions';
+import { selectActiveAirAlertId, selectIsAirAlertOverlayVisible } from '@/rdx/airAlert/selectors';
+import { updateProviderAvailabilityAsyncAction } from '@/rdx/provider/actions';
+import {
+  selectFirstProviderId,
+  selectIsProviderAvailabilityInTransitionByProviderId,
+  selectProviderAvailabilityStateByProviderId,
+  selectProviderIds,
+} from '@/rdx/provider/selectors';
+import { removeTriggerAction, respondToTriggerAction } from '@/rdx/trigger/actions';
+import { selectPendingAvailabilityTrigger, selectTriggerById } from '@/rdx/trigger/selectors';
+import type { Dice } from '../../../sandbox/content/dice';
+import type { App } from '../app/App';
+
+const BUSY_SECONDS = 900;
+
+const answerTrigger = (app: App, dice: Dice): Action | undefined => {
+  const state = app.getState();
+  const trigger = selectTriggerById(state, selectPendingAvailabilityTrigger(state));
+  if (trigger?.status !== 'EXECUTING') return undefined;
+  const { actionId, providerId } = trigger;
+  if (trigger.details?.type === 'MESSAGE') return removeTriggerAction({ actionId });
+  if (dice.isOneIn(2) || selectIsProviderAvailabilityInTransitionByProviderId(state, providerId)) {
+    return respondToTriggerAction({ actionId, providerId, actionTaken: 'declined' });
+  }
+  return updateProviderAvailabilityAsyncAction.request({
+    providerId,
+    requestedAvailabilityState: 'busy',
+    providerStatusTransitionToActiveAfterSeconds: BUSY_SECONDS,
+    triggeredActionId: actionId,
+  });
+};
+
+/** Nobody here goes offline by choice: it was an air alert, and it is over for them. */
+const comeBack = (app: App): Action | undefined => {
+  const state = app.getState();
+  const providerId = selectProviderIds(state)?.find(
+    (id) =>
+      selectProviderAvailabilityStateByProviderId(state, id) === 'inactive' &&
+      !selectIsProviderAvailabilityInTransitionByProviderId(state, id),
+  );
+  return providerId
+    ? updateProviderAvailabilityAsyncAction.request({ providerId, requestedAvailabilityState: 'active' })
+    : undefined;
+};
+
+/** What staff touch when the platform wants something of them; nothing when it doesn't. */
+export const answerNotice = (app: App, dice: Dice): Action | undefined => {
+  const state = app.getState();
+  if (!selectIsAirAlertOverlayVisible(state)) return answerTrigger(app, dice) ?? comeBack(app);
+  const [airAlertActionId, providerId] = [selectActiveAirAlertId(state), selectFirstProviderId(state)];
+  if (airAlertActionId !== null && providerId) app.events.airAlertModalClicked({ airAlertActionId, providerId });
+  return dismissAirAlertDialogAction();
+};
