@@ -39,7 +39,7 @@ const SHOWN_LINES = 40;
 const MOST_REPORTS = 3;
 
 /** What to tell beside the order's own story: troubles and restarts, and for a silence whatever could be heard. */
-const surroundings = { rings: /§|(SHOW|HIDE)_ORDER_ALERT|_SOUND/, others: /§/ };
+const surroundings = { rings: /§|(SHOW|HIDE)_ORDER_ALERT|_SOUND|@airAlert/, others: /§/ };
 
 /** During a long trouble, one failed request says as much as a hundred. */
 const isRepeated = (line: string, index: number, lines: string[]) =>

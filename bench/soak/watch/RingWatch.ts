@@ -1,3 +1,4 @@
+import { selectIsAirAlertOverlayVisible } from '@/rdx/airAlert/selectors';
 import type { App } from '../app/App';
 import type { World } from '../world/openWorld';
 import type { Findings } from './Findings';
@@ -31,6 +32,8 @@ export class RingWatch implements Watch {
   /** Orders that wait on the platform, whether or not the app knows of them, and were heard or counted as late. */
   private heard = new Set<number>();
   private startedAt = 0;
+  /** When an air alert was last seen to cover the screen. Until somebody taps it, it goes before the alerts of orders. */
+  private coveredAt = 0;
 
   constructor(
     private readonly world: Pick<World, 'platform' | 'staff' | 'weather'>,
@@ -49,6 +52,10 @@ export class RingWatch implements Watch {
   }
 
   tick(app: App) {
+    if (selectIsAirAlertOverlayVisible(app.getState())) {
+      this.coveredAt = this.readTime();
+      return;
+    }
     const isNoticed = app.isRinging() || this.isSomebodyThere();
     this.lookForLateRings(app, isNoticed);
     for (const [id, order] of this.orders) {
@@ -74,7 +81,7 @@ export class RingWatch implements Watch {
     for (const [id, since] of waiting) {
       if (isNoticed) this.heard.add(id);
       if (this.heard.has(id) || clearSince === null) continue;
-      const silence = this.readTime() - Math.max(since, clearSince, this.startedAt);
+      const silence = this.readTime() - Math.max(since, clearSince, this.startedAt, this.coveredAt);
       if (silence <= LATEST_RING_MS) continue;
       this.heard.add(id);
       this.findings.add(
