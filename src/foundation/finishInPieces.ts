@@ -1,7 +1,8 @@
 /** How long a piece may take: a frame has sixteen milliseconds, and others need some of them. */
 const PIECE_IN_MS = 8;
 
-const pause = () => new Promise((resolve) => setTimeout(resolve));
+/** Lets touches be answered and a frame be drawn. */
+export const pause = () => new Promise((resolve) => setTimeout(resolve));
 
 /**
  * Does long work in short pieces, between which touches are answered and frames drawn. The work rests where it may stop.

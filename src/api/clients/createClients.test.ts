@@ -33,6 +33,12 @@ test.each([
   ['nothing, where nothing is needed', finish, undefined, {}],
   ['no alert', () => dpUkraineAirAlert.getRecentAirAlertActionDetailsForProvider({ provider_id: 1 }), {}, {}],
   [
+    'pages of past orders without their number',
+    () => deliveryProviderApp.getOrderHistoryPages2({ provider_id: 1, start_ts: 1, end_ts: 2, limit: 9, page_size: 9 }),
+    { pages: [{ start: 9, end: 0 }] },
+    { pages: [{ start: 9, end: 0 }], totals_by_currency: [] },
+  ],
+  [
     'an order with odd members',
     askForOrders,
     { orders: [null, { full_order_id: '7', provider_state: 'preparing', user_baskets: null }] },

@@ -34,6 +34,20 @@ test('reads a reply whose letters are cut apart on the way', async () => {
   await expect(send()).resolves.toEqual({ text: 'Grüße 🍕' });
 });
 
+test('a reply as long as a menu leaves the screen alive between its parsing and its use', async () => {
+  const long = JSON.stringify({ code: 0, data: 'Soup '.repeat(200_000) });
+  answer = (_, response) => response.writeHead(200, JSON_TYPE).end(long);
+  const { parse } = JSON;
+  const drawFrame = jest.fn();
+  const spy = jest.spyOn(JSON, 'parse').mockImplementation((text) => {
+    setTimeout(drawFrame);
+    return parse(text);
+  });
+  await send();
+  spy.mockRestore();
+  expect(drawFrame).toHaveBeenCalled();
+});
+
 const faults: [string, string, RequestListener][] = [
   ['never comes', 'HttpRequestAbortError', () => {}],
   [

@@ -1,3 +1,4 @@
+import { pause } from '@/foundation/finishInPieces';
 import { withTimeLimit } from '@/foundation/withTimeLimit';
 import { HttpErrorUtils } from './errors/HttpErrorUtils';
 import {
@@ -24,14 +25,18 @@ const decodeBody = (text: string, { status, headers }: Response): unknown => {
   }
 };
 
+/** Only a whole menu is as long. To read it, to parse it and to use it take a frame each. */
+const LONG_TEXT = 500_000;
+
 const exchange = async (request: HttpRequestTarvServer, signal: AbortSignal): Promise<RawReply> => {
   const { url, http_method: method, headers, body } = request;
   const response = await fetch(url.href, { method, headers, body, signal, credentials: 'omit', cache: 'no-store' });
-  return {
-    status: response.status,
-    headers: response.headers,
-    body: decodeBody(await readReplyText(response), response),
-  };
+  const text = await readReplyText(response);
+  const isLong = text.length > LONG_TEXT;
+  if (isLong) await pause();
+  const decoded = decodeBody(text, response);
+  if (isLong) await pause();
+  return { status: response.status, headers: response.headers, body: decoded };
 };
 
 const toTypedError = (error: unknown) => {

@@ -125,6 +125,31 @@ describe('a change', () => {
     expect(changes.requests).toHaveLength(2);
   });
 
+  it('is judged by the menu of its own kitchen', async () => {
+    const { open, choose, menus, changes } = start([42, 43]);
+    open(43);
+    await menus.give(menuOf('Sushi', hidden));
+    choose('hidden', 10, 42);
+    expect(changes.requests).toHaveLength(1);
+  });
+
+  it('is waited for, also after an answer to one from before the menu was left', async () => {
+    const { open, choose, menus, changes, dispatch, isUpdating } = start();
+    open(42);
+    await menus.give(menuOf('Soup'));
+    choose('hidden');
+    dispatch(cleanupMenuManagementAction());
+    open(42);
+    await menus.give(menuOf('Soup'));
+    choose('hidden', 11);
+    await changes.give({});
+    await menus.give(menuOf('Soup', hidden));
+    await changes.give({});
+    expect(isUpdating()).toBe(true);
+    await menus.give(menuOf('Soup', hidden));
+    expect(isUpdating()).toBe(false);
+  });
+
   it('leaves with the account', async () => {
     const { open, choose, menus, changes, dispatch, isUpdating, count } = start();
     open(42);

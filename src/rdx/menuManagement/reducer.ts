@@ -80,9 +80,11 @@ const menuReducer = createReducer(noMenu, (builder) =>
     })
     .addCase(changed, (state, { payload }) => {
       endChange(state);
-      if (payload.providerId !== state.providerId) return settle(state, 'unset');
-      state.isOutdated = true;
-      state.isRefetching = true;
+      if (payload.providerId === state.providerId) {
+        state.isOutdated = true;
+        state.isRefetching = true;
+      }
+      settle(state, 'unset');
     })
     .addCase(notChanged, (state) => {
       endChange(state);

@@ -1,4 +1,4 @@
-import { type ComponentType, type PropsWithChildren, useCallback, useEffect } from 'react';
+import { type ComponentType, type PropsWithChildren, useCallback, useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import type { RootState } from '@/rdx/allReducers';
@@ -59,7 +59,11 @@ type Props = PropsWithChildren<{
 /** A screen that shows something of the menu, or else why it cannot. It waits while a change is on its way. */
 export const MenuFrame = ({ navProps, rightButtonComponent, needsFreshMenu, testID, children }: Props) => {
   const getMenu = useGetMenu();
-  const hasContent = useSelector(needsFreshMenu ? selectIsFreshMenuThere : selectIsStoredMenuGood);
+  const isStored = useSelector(needsFreshMenu ? selectIsFreshMenuThere : selectIsStoredMenuGood);
+  // A screen asks for its menu once it is there. To draw the last one until then would be lost work, and a long one.
+  const [isOpening, setIsOpening] = useState(true);
+  useEffect(() => setIsOpening(false), []);
+  const hasContent = isStored && !(needsFreshMenu && isOpening);
   const problem = useSelector(selectProblem);
   const isUpdating = useSelector(selectIsMenuAvailabilityUpdating);
   if (hasContent) {

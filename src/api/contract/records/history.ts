@@ -21,7 +21,7 @@ import { localisedText, price } from './shared';
 
 export const orderHistoryPages = record({
   /** All orders of the window, also those beyond the pages. */
-  total_order_count: int,
+  total_order_count: promised(int),
   totals_by_currency: list(price),
   /** `start` is a page's highest id, `end` its lowest one minus 1. */
   pages: vital(list(record({ start: int, end: int }))),

@@ -43,9 +43,9 @@ export const getMenuEpic: AppEpic = (action$, state$, { apiClient }) => {
   );
 };
 
-/** Only a menu that shows the last change can tell. */
-const isDone = ({ itemId, newAvailability }: UpdateMenuItemAvailabilityPayload, state: RootState) => {
-  const item = selectMenuItemById(state, itemId);
+/** Only the kitchen's own menu can tell, and only when it shows the last change. */
+const isDone = ({ providerId, itemId, newAvailability }: UpdateMenuItemAvailabilityPayload, state: RootState) => {
+  const item = providerId === selectMenuProviderId(state) && selectMenuItemById(state, itemId);
   return !selectIsMenuOutdated(state) && !!item && toUIAvailabilityStatus(item.availability) === newAvailability;
 };
 
