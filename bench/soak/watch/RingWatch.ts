@@ -1,4 +1,7 @@
 import { selectIsAirAlertOverlayVisible } from '@/rdx/airAlert/selectors';
+import type { RootState } from '@/rdx/allReducers';
+import { selectIsOrderAlertAutoDismissedWhenNotAcceptingOrders } from '@/rdx/order/selectors';
+import { selectIsProviderAvailable, selectIsSingleProviderMode } from '@/rdx/provider/selectors';
 import type { App } from '../app/App';
 import type { World } from '../world/openWorld';
 import type { Findings } from './Findings';
@@ -26,14 +29,24 @@ interface Waiting {
   silentAnswers: number;
 }
 
+/**
+ * An air alert covers the screen until somebody taps it, and goes before the alerts of orders. In the kitchen that it closed,
+ * an order's alert goes by itself after a few seconds, and stays away until the kitchen is open again.
+ */
+const isHeldBack = (state: RootState) =>
+  selectIsAirAlertOverlayVisible(state) ||
+  (selectIsOrderAlertAutoDismissedWhenNotAcceptingOrders(state) &&
+    selectIsSingleProviderMode(state) &&
+    !selectIsProviderAvailable(state));
+
 /** An order that the app has been told of must ring for as long as it waits and nobody is there. */
 export class RingWatch implements Watch {
   private readonly orders = new Map<number, Waiting>();
   /** Orders that wait on the platform, whether or not the app knows of them, and were heard or counted as late. */
   private heard = new Set<number>();
   private startedAt = 0;
-  /** When an air alert was last seen to cover the screen. Until somebody taps it, it goes before the alerts of orders. */
-  private coveredAt = 0;
+  /** When an air alert last held back the alerts of orders. */
+  private heldBackAt = 0;
 
   constructor(
     private readonly world: Pick<World, 'platform' | 'staff' | 'weather'>,
@@ -52,8 +65,8 @@ export class RingWatch implements Watch {
   }
 
   tick(app: App) {
-    if (selectIsAirAlertOverlayVisible(app.getState())) {
-      this.coveredAt = this.readTime();
+    if (isHeldBack(app.getState())) {
+      this.heldBackAt = this.readTime();
       return;
     }
     const isNoticed = app.isRinging() || this.isSomebodyThere();
@@ -81,7 +94,7 @@ export class RingWatch implements Watch {
     for (const [id, since] of waiting) {
       if (isNoticed) this.heard.add(id);
       if (this.heard.has(id) || clearSince === null) continue;
-      const silence = this.readTime() - Math.max(since, clearSince, this.startedAt, this.coveredAt);
+      const silence = this.readTime() - Math.max(since, clearSince, this.startedAt, this.heldBackAt);
       if (silence <= LATEST_RING_MS) continue;
       this.heard.add(id);
       this.findings.add(
