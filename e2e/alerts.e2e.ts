@@ -53,6 +53,15 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     expect(kitchen.errors).toEqual([]);
   });
 
+  test('after a restart that nobody saw, an order that waits rings at once', async () => {
+    const { page, letPass, placeOrder } = await openKitchen(viewport);
+    await letPass(MINUTE);
+    placeOrder();
+    await page.reload();
+    await waitForRing(page);
+    await page.getByTestId('screens.IncomingOrderModal').waitFor();
+  });
+
   test('no alert comes over a dialog that somebody works in', async () => {
     const { page, letPass, placeOrder } = await openKitchen(viewport);
     await page.getByTestId('components.AvailabilityStatus.view').click();

@@ -64,12 +64,19 @@ test('a page of any origin may read that its request was too large', async () =>
 });
 
 test('of uploads without end the last are kept, as far as there is room', async () => {
-  const { bulk, each } = { bulk: 4, each: 4_500_000 };
-  for (let number = 1; number <= bulk; number += 1) {
-    const entries = [{ number, text: 'x'.repeat(each) }, { number }];
-    await send('POST', '/eventNoAuth/x', '');
+  const text = 'x'.repeat(4_000_000);
+  for (const message of ['first', 'second', 'third']) {
+    const entries = [{ level: 'info', tag: 'appLog', message, data: { text }, metadata: {} }];
     await send('POST', endpoints.appLogNoAuth.logNoAuth.path, JSON.stringify({ entries }));
   }
+  const { log_entries } = sandbox.operator.readUploads();
+  expect(log_entries).toMatchObject([{ message: 'second' }, { message: 'third' }]);
+});
+
+test("foreign scripts and frames are kept from the app's page", async () => {
+  const { headers } = await fetch(`${sandbox.url}/page/page.html`);
+  expect(headers.get('Content-Security-Policy')).toBe("script-src 'self'; frame-ancestors 'none'");
+  expect(headers.get('X-Content-Type-Options')).toBe('nosniff');
 });
 
 test('a thousand polls at once', async () => {

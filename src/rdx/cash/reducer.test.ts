@@ -5,15 +5,15 @@ import {
 } from './actions';
 import { cashReducer } from './reducer';
 
-it('asks about the newest order and closes all dialogs at once', () => {
+it('asks one question at a time: the answer to an old one would go to the newest order', () => {
   const closed = cashReducer(undefined, { type: 'start' });
   const courier = cashReducer(closed, showCourierPaymentConfirmationDialogAction({ orderId: 'A' }));
-  const both = cashReducer(courier, showTakeawayPaymentConfirmationDialogAction({ orderId: 'B' }));
-  expect(both).toEqual({
-    shouldShowCourierPaymentConfirmationDialog: true,
+  const takeaway = cashReducer(courier, showTakeawayPaymentConfirmationDialogAction({ orderId: 'B' }));
+  expect(takeaway).toEqual({
+    shouldShowCourierPaymentConfirmationDialog: false,
     shouldShowTakeawayPaymentConfirmationDialog: true,
     shouldShowOwnDeliveryPaymentConfirmationDialog: false,
     orderIdPendingPaymentConfirmation: 'B',
   });
-  expect(cashReducer(both, hidePaymentConfirmationDialogAction())).toBe(closed);
+  expect(cashReducer(takeaway, hidePaymentConfirmationDialogAction())).toBe(closed);
 });

@@ -13,19 +13,23 @@ const initialState: CashSliceState = {
   shouldShowOwnDeliveryPaymentConfirmationDialog: false,
 };
 
+/** One question at a time: a new one takes the place of any other, whose order may be long gone. */
+const ask = (dialog: Exclude<keyof CashSliceState, 'orderIdPendingPaymentConfirmation'>, orderId: string) => ({
+  ...initialState,
+  [dialog]: true,
+  orderIdPendingPaymentConfirmation: orderId,
+});
+
 export const cashReducer = createReducer(initialState, (builder) =>
   builder
-    .addCase(showTakeawayPaymentConfirmationDialogAction, (state, { payload }) => {
-      state.shouldShowTakeawayPaymentConfirmationDialog = true;
-      state.orderIdPendingPaymentConfirmation = payload.orderId;
-    })
-    .addCase(showCourierPaymentConfirmationDialogAction, (state, { payload }) => {
-      state.shouldShowCourierPaymentConfirmationDialog = true;
-      state.orderIdPendingPaymentConfirmation = payload.orderId;
-    })
-    .addCase(showOwnDeliveryPaymentConfirmationDialogAction, (state, { payload }) => {
-      state.shouldShowOwnDeliveryPaymentConfirmationDialog = true;
-      state.orderIdPendingPaymentConfirmation = payload.orderId;
-    })
+    .addCase(showTakeawayPaymentConfirmationDialogAction, (_, { payload }) =>
+      ask('shouldShowTakeawayPaymentConfirmationDialog', payload.orderId),
+    )
+    .addCase(showCourierPaymentConfirmationDialogAction, (_, { payload }) =>
+      ask('shouldShowCourierPaymentConfirmationDialog', payload.orderId),
+    )
+    .addCase(showOwnDeliveryPaymentConfirmationDialogAction, (_, { payload }) =>
+      ask('shouldShowOwnDeliveryPaymentConfirmationDialog', payload.orderId),
+    )
     .addCase(hidePaymentConfirmationDialogAction, () => initialState),
 );
