@@ -62,6 +62,15 @@ describe('warming up', () => {
     ]);
   });
 
+  test('does not wait for flags that hang', async () => {
+    const { dispatch, getState } = start();
+    dispatch(warmUpProviderAppAsyncAction.request(1));
+    await settle();
+    dispatch(fetchLocalesAsyncAction.success({ locales: [] }));
+    await jest.advanceTimersByTimeAsync(5000);
+    expect(selectIsAppWarm(getState())).toBe(true);
+  });
+
   test('is tried again after half a minute, and at once when the connection returns', async () => {
     const { dispatch, count, taskService } = start();
     const fail = async () => {

@@ -51,14 +51,20 @@ const makeRequests = () => [
   fetchFeatureFlagsNoAuthAsyncAction.request(),
 ];
 
-/** The outcome of the locales, once the flags have been answered too: how the latter went does not matter. */
+/** Orders may be waiting, and nobody polls for them before the app is warm. */
+const LONGEST_WAIT_FOR_FLAGS = 5000;
+
+/** The outcome of the locales, once the flags had their time too: how it went with these does not matter. */
 const awaitLocales = (action$: Observable<Action>) =>
   zip(
     createFromAsyncAction(action$, [fetchLocalesAsyncAction.success, fetchLocalesAsyncAction.failure]),
-    createFromAsyncAction(action$, [
-      fetchFeatureFlagsNoAuthAsyncAction.success,
-      fetchFeatureFlagsNoAuthAsyncAction.failure,
-    ]),
+    race(
+      createFromAsyncAction(action$, [
+        fetchFeatureFlagsNoAuthAsyncAction.success,
+        fetchFeatureFlagsNoAuthAsyncAction.failure,
+      ]),
+      timer(LONGEST_WAIT_FOR_FLAGS),
+    ),
   ).pipe(
     take(1),
     map(([locales]) => isAsyncActionSuccess(fetchLocalesAsyncAction, locales)),
