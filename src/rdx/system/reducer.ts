@@ -1,9 +1,9 @@
-import { createReducer, isAnyOf } from '@reduxjs/toolkit';
+import { createReducer } from '@reduxjs/toolkit';
 import { getDeviceName } from '@/foundation/device/deviceQueries';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
 import { announcePollingResponse } from '@/rdx/order/actions';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
-import { authenticateAsync, notifyUserActivityAction } from '@/rdx/session/actions';
+import { notifyUserActivityAction } from '@/rdx/session/actions';
 import {
   appStateChangedAction,
   closeAppAction,
@@ -58,6 +58,9 @@ export const systemReducer = createReducer(initialState, (builder) =>
       state.currentState = payload;
       if (payload !== AppStates.active) state.becomeInactiveTimestamp = TarvAdjustedDate.now();
     })
+    .addCase(notifyUserActivityAction, (state) => {
+      state.lastUserActivity = TarvAdjustedDate.now();
+    })
     .addCase(uiMountedAction, (state, { payload }) => {
       state.isUIMounted = payload;
     })
@@ -74,8 +77,5 @@ export const systemReducer = createReducer(initialState, (builder) =>
     .addCase(getProviderInfosAsyncAction.failure, trustProviderCache)
     .addCase(closeAppAction, (state) => {
       state.isClosingApp = true;
-    })
-    .addMatcher(isAnyOf(notifyUserActivityAction, authenticateAsync.success), (state) => {
-      state.lastUserActivity = TarvAdjustedDate.now();
     }),
 );

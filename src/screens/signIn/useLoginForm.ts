@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { Keyboard } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { authenticateAsync } from '@/rdx/session/actions';
+import { authenticateAsync, notifyUserActivityAction } from '@/rdx/session/actions';
 import type { Credentials } from '@/rdx/session/types';
 import { loginTypedAction } from '@/rdx/transientSession/actions';
 import { selectIsLoggingIn } from '@/rdx/transientSession/selectors';
@@ -19,6 +19,8 @@ export const useLoginForm = (isLoginRenewed: boolean) => {
   const submit = () => {
     if (isLoggingIn) return;
     Keyboard.dismiss();
+    // No alert comes over the orders that whoever signs in is about to see.
+    dispatch(notifyUserActivityAction());
     if (errors.check(savedLogin.login)) dispatch(authenticateAsync.request(savedLogin.login));
   };
   const toldAt = useRef(0);
