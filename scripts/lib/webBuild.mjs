@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
+import { splitProgram } from './splitProgram.mjs';
 import { during, failWith, runTool } from './terminal.mjs';
 
 const SOURCES = [
@@ -10,6 +11,7 @@ const SOURCES = [
   'app.config.js',
   'babel.config.json',
   'scripts/babel',
+  'scripts/lib/splitProgram.mjs',
   'metro.config.js',
   'package-lock.json',
 ];
@@ -28,10 +30,12 @@ const getFingerprint = () => {
 export const quietExpo = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
 
 /** Answers how it went. */
-export const exportApp = (platform, folder, options = []) => {
+export const exportApp = async (platform, folder, options = []) => {
   rmSync(folder, { recursive: true, force: true });
   const args = ['export', '--platform', platform, '--output-dir', folder, ...options];
-  return runTool('expo/bin/cli', args, { env: quietExpo, capture: true });
+  const result = await runTool('expo/bin/cli', args, { env: quietExpo, capture: true });
+  if (platform === 'web' && result.code === 0) splitProgram(folder);
+  return result;
 };
 
 /** Ends the command when a build failed. */
