@@ -1,7 +1,7 @@
 import type { OrderPaymentState } from '@/api/contract/enums/DeliveryProviderAppService';
 import type { ApiOrderDetails } from '@/api/contract/records/order';
 import { HttpRequestNetworkError, ServerResponseError } from '@/api/http/errors';
-import { runOrderCommandAction, setPendingOrderTransitionRequest } from '@/rdx/order/actions';
+import { fetchOrdersAsyncAction, runOrderCommandAction, setPendingOrderTransitionRequest } from '@/rdx/order/actions';
 import { startOrderEngine } from '@/rdx/order/testing/startOrderEngine';
 
 beforeEach(() => jest.useFakeTimers({ now: 1_700_000_000_000 }));
@@ -62,6 +62,35 @@ test('an order takes commands again once its record shows that the money was tak
   });
   platform.fetchOrders.mockRejectedValueOnce(new HttpRequestNetworkError('offline'));
   await confirm();
+  expect(marks()).toEqual({ 500: 1 });
+  await nextAnswer();
+  expect(marks()).toEqual({});
+});
+
+test('late records from before the money was taken do not offer to take it again', async () => {
+  const { confirm, dispatch, marks, nextAnswer, platform, send } = await start();
+  const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+  send.mockImplementation(async () => {
+    await wait(100);
+    platform.put(waitingForCash('finished'));
+    return {};
+  });
+  await confirm();
+  const answer = platform.fetchOrders.getMockImplementation();
+  for (const delay of [200, 300]) {
+    platform.fetchOrders.mockImplementationOnce(async (...request) => {
+      const early = await answer?.(...request);
+      await wait(delay);
+      return early ?? { orders: [] };
+    });
+    dispatch(fetchOrdersAsyncAction.request({ ordersPerProvider: [{ provider_id: 42, order_ids: [500] }] }));
+  }
+  await jest.advanceTimersByTimeAsync(50);
+  // The fetch after the report, and the one after the first late record.
+  for (let fetches = 0; fetches < 2; fetches++) {
+    platform.fetchOrders.mockRejectedValueOnce(new HttpRequestNetworkError('offline'));
+  }
+  await jest.advanceTimersByTimeAsync(300);
   expect(marks()).toEqual({ 500: 1 });
   await nextAnswer();
   expect(marks()).toEqual({});

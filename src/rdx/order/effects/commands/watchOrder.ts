@@ -18,7 +18,7 @@ import type { ExtendedProviderOrderState } from '@/api/contract/enums/DeliveryPr
 import { actionFilter } from '@/foundation/effects/operators';
 import type { RootState } from '@/rdx/allReducers';
 import { announcePollingResponse, fetchOrdersAsyncAction, runOrderCommandAction } from '../../actions';
-import { selectIsOrderExist, selectOrderById } from '../../selectors';
+import { selectIsOrderExist, selectOrderById, selectOwedOrders } from '../../selectors';
 import { checkOrderCommandHasLoadingIndicator, type OrderInfo } from '../../types';
 import { releaseOrder } from './commandOutcomes';
 
@@ -80,8 +80,8 @@ export const answerOrEffect = (
 
 /**
  * Lets the order take commands again once its stored record shows what the last one brought about: until then it would
- * offer the same one once more. The next record may still be from before the command, so that another one is asked for;
- * that one counts, whatever it says.
+ * offer the same one once more. The next records may still be from before the command, so that another one is asked for;
+ * that one counts, whatever it says. Until it is there, the order is owed.
  */
 export const freeOnceShown = (
   action$: Observable<Action>,
@@ -94,9 +94,12 @@ export const freeOnceShown = (
   const { provider_id, order_id } = stored;
   const askAgain = fetchOrdersAsyncAction.request({ ordersPerProvider: [{ provider_id, order_ids: [order_id] }] });
   return awaitFetchedOrder(action$, state$, orderId).pipe(
-    map((order, index) => isShown(order) || index > 0),
+    map((order, index) => isShown(order) || (index > 0 && !selectOwedOrders(state$.value)[order.order_id])),
     takeWhile((isOver) => !isOver, true),
-    mergeMap((isOver) => (isOver ? releaseOrder(orderId) : [askAgain])),
+    mergeMap((isOver, index) => {
+      if (isOver) return releaseOrder(orderId);
+      return index === 0 ? [askAgain] : [];
+    }),
     takeUntil(getNewerCommands(action$, orderId)),
   );
 };
