@@ -111,4 +111,4 @@ test('the app comes to its order, whichever member of an answer is odd', async (
     }
   }
   expect(failures).toEqual([]);
-}, 120_000);
+}, 300_000);

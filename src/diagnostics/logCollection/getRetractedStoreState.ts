@@ -10,7 +10,7 @@ const withholdRecords = ({ session, accountRecovery, ...others }: RootState) => 
   const { generateAccountState } = accountRecovery;
   return {
     ...others,
-    session: { ...session, credentials: RETRACTED_MARKER },
+    session: { generic: session.generic, credentials: RETRACTED_MARKER },
     accountRecovery: {
       ...accountRecovery,
       generateAccountState: { ...generateAccountState, ...(generateAccountState.data && { data: RETRACTED_MARKER }) },

@@ -56,7 +56,8 @@ export const systemReducer = createReducer(initialState, (builder) =>
     })
     .addCase(appStateChangedAction, (state, { payload }) => {
       state.currentState = payload;
-      if (payload !== AppStates.active) state.becomeInactiveTimestamp = TarvAdjustedDate.now();
+      if (payload === AppStates.active) state.isClosingApp = false;
+      else state.becomeInactiveTimestamp = TarvAdjustedDate.now();
     })
     .addCase(notifyUserActivityAction, (state) => {
       state.lastUserActivity = TarvAdjustedDate.now();

@@ -4,11 +4,13 @@ import { FlagsService } from '@/foundation/flags';
 import { defaultFlags } from '@/foundation/flags/defaultFlags';
 import { appLife } from '@/platform/appLife/index.fake';
 import { blobRegistry } from '@/platform/blobRegistry/index.fake';
+import { keepAlive } from '@/platform/keepAlive/index.fake';
 import { updates } from '@/platform/updates/index.fake';
 import { eventFlushCompletedAction } from '@/rdx/analytics/actions';
 import { fetchFeatureFlagsAuthAsyncAction, warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
 import { announcePollingResponse, updatePollingMap } from '@/rdx/order/actions';
 import type { PollingOrdersMap } from '@/rdx/order/types';
+import { authenticateAsync, SessionActions } from '@/rdx/session/actions';
 import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
 import { startStore } from '@/rdx/testing/startStore';
 import { TaskService } from '@/services/tasks/TaskService';
@@ -64,6 +66,18 @@ describe('closing', () => {
     expect(appLife.ends).toEqual([]);
     await jest.advanceTimersByTimeAsync(1);
     expect(appLife.ends).toEqual(['exit 100']);
+  });
+
+  test('may only put the app behind others: opened again, it is kept alive and can be closed', async () => {
+    const { dispatch, getState } = start();
+    dispatch(SessionActions.setSessionType({ type: 'credentials' }));
+    dispatch(authenticateAsync.success({ refreshToken: 'refresh', accessToken: 'access' }));
+    dispatch(closeAppAction({ isKilled: true }));
+    await jest.advanceTimersByTimeAsync(2000);
+    expect([getState().system.isClosingApp, keepAlive.isRunning]).toEqual([true, false]);
+    dispatch(appStateChangedAction('active'));
+    await jest.advanceTimersByTimeAsync(0);
+    expect([getState().system.isClosingApp, keepAlive.isRunning]).toEqual([false, true]);
   });
 });
 

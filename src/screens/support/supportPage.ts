@@ -11,7 +11,7 @@ export const toParamString = (params: StandardParams) =>
 
 /** The page's own parameters win over standard ones of the same name. */
 export const addParams = (url: string, params: string) => {
-  const [page = '', ...rest] = `${url}&${params}`.split('?');
+  const [page = '', ...rest] = `${url}${url.includes('?') ? '&' : '?'}${params}`.split('?');
   const known = new Set<string>();
   const query = rest
     .join('?')

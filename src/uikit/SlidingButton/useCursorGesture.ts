@@ -50,6 +50,8 @@ export function useCursorGesture(options: CursorGestureOptions) {
       isBeyond.value = false;
     })
     .onUpdate(({ translationX }) => {
+      // Confirmed already: the lock is still on its way.
+      if (hasTriggered.value) return;
       const offset = clamp(startX.value + translationX, 0, maximumX);
       const isNowBeyond = offset > triggerPoint;
       if (isNowBeyond && !isBeyond.value) scheduleOnRN(triggerHaptics, 'light');
@@ -58,6 +60,7 @@ export function useCursorGesture(options: CursorGestureOptions) {
       translateX.value = offset;
     })
     .onEnd((_, isReleased) => {
+      if (hasTriggered.value) return;
       // The system may also take the touch away.
       const isConfirmed = isReleased && translateX.value > triggerPoint;
       if (!isConfirmed) svgMorphProgress.value = withTiming(0, { duration: 200 });

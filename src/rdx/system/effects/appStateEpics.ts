@@ -19,6 +19,8 @@ import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
 import { selectIsAppInstalledFromPlayMarket } from '@/rdx/app/selectors';
 import { startPollingIfPossibleAction } from '@/rdx/order/actions';
 import { clearAllPushNotificationsAction, pushNotificationTokenReadyAction } from '@/rdx/pushNotifications/actions';
+import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
+import { keepAppAliveService } from '@/services/keepAlive/keepAppAliveService';
 import { createTask } from '@/services/tasks/createTask';
 import { appStateChangedAction } from '../actions';
 import { selectBecomeInactiveTimestamp } from '../selectors';
@@ -41,6 +43,8 @@ export const appStateBecameActiveEpic: AppEpic = (action$, state$, { appLog }) =
     actionFilter(appStateChangedAction),
     filter(({ payload }) => payload === 'active'),
     switchMap(() => {
+      // Closing may only have put the app behind others: opened again, it is still signed in.
+      if (selectIsUserLoggedIn(state$.value)) keepAppAliveService.start();
       const awayFor = TarvAdjustedDate.now() - selectBecomeInactiveTimestamp(state$.value);
       return concat(
         from(appLog.returnFromBackground(awayFor / 1000)).pipe(ignoreElements()),

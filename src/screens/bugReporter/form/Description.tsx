@@ -70,7 +70,10 @@ export const Description = (props: Props) => {
           <ScreenshotThumbnail key={uri} imageUri={uri} size={size} hasRemoveButton onRemove={remove} />
         ))}
         {screenshotUris.length < MOST_SCREENSHOTS && (
-          <ScreenshotAddThumbnail size={size} onAdd={(uri) => setScreenshotUris([...screenshotUris, uri])} />
+          <ScreenshotAddThumbnail
+            size={size}
+            onAdd={(uri) => !isSending && setScreenshotUris([...screenshotUris, uri])}
+          />
         )}
       </View>
       {notice && (
