@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { BOTH_SIZES, openApp } from './support/openApp';
+import { BOTH_SIZES, openApp, PORTRAIT } from './support/openApp';
 
 /** A white PNG of 40 × 20 points. */
 const makePicture = (page: Page) =>
@@ -11,8 +11,7 @@ const makePicture = (page: Page) =>
     return canvas.toDataURL('image/png').split(',')[1] ?? '';
   });
 
-const pickPicture = async (page: Page) => {
-  const buffer = Buffer.from(await makePicture(page), 'base64');
+const pickPicture = async (page: Page, buffer: Buffer) => {
   const [chooser] = await Promise.all([
     page.waitForEvent('filechooser'),
     page.getByRole('button', { name: 'Add a picture' }).click(),
@@ -21,7 +20,10 @@ const pickPicture = async (page: Page) => {
 };
 
 const drawAcross = async (page: Page) => {
-  const box = await page.getByRole('img', { name: 'Picture to draw on' }).boundingBox();
+  const canvas = page.getByRole('img', { name: 'Picture to draw on' });
+  // It takes the picture's size once that is there.
+  await page.locator('canvas[width="400"]').waitFor();
+  const box = await canvas.boundingBox();
   if (!box) throw new Error('There is nothing to draw on');
   const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
   await page.mouse.move(x - 50, y);
@@ -55,7 +57,11 @@ test.each(BOTH_SIZES)('in %s a drawing on a picked picture arrives with the repo
   await send();
   await reporter.getByText('Please add a description').waitFor();
   await reporter.getByRole('textbox').fill('The bell is silent');
-  await pickPicture(page);
+  // As in a browser that doesn't know the kind of file.
+  await pickPicture(page, Buffer.from('ftypheic'));
+  await reporter.getByText('This picture cannot be opened').waitFor();
+  expect(await reporter.getByRole('button', { name: 'Remove' }).count()).toBe(0);
+  await pickPicture(page, Buffer.from(await makePicture(page), 'base64'));
   await drawAcross(page);
   await page.getByText('SAVE').click();
 
@@ -101,5 +107,9 @@ test('the report button stays where it was dragged, by hand or by the arrow keys
   expect(place?.[0]).toBeLessThan(1100);
   await page.reload();
   expect(await findBubble()).toEqual(place);
+
+  // Turned, the window ends before that place.
+  await page.setViewportSize(PORTRAIT);
+  await bubble.click({ trial: true });
   expect(errors).toEqual([]);
 });

@@ -33,10 +33,11 @@ export class Drawing implements CanvasHandle {
   private pen: Point = { x: 0, y: 0 };
   private isDown = false;
 
+  /** Fails when the browser can't read the picture. */
   async show(canvas: HTMLCanvasElement, address: string) {
     this.canvas = canvas;
-    const image = await loadImage(address).catch(() => undefined);
-    if (!image || this.canvas !== canvas) return;
+    const image = await loadImage(address);
+    if (this.canvas !== canvas) return;
     this.image = image;
     const scale = Math.min(1, LONGEST_SIDE / Math.max(image.naturalWidth, image.naturalHeight));
     canvas.width = image.naturalWidth * scale;
@@ -46,6 +47,7 @@ export class Drawing implements CanvasHandle {
   }
 
   startStroke(event: PointerEvent) {
+    if (!this.image) return;
     this.isDown = true;
     this.pen = this.findPoint(event);
     // A mere tap leaves a dot.
@@ -66,7 +68,7 @@ export class Drawing implements CanvasHandle {
   /** False for any other key. */
   moveByKey({ key, shiftKey }: KeyboardEvent) {
     const direction = directions[key];
-    if (!direction) return false;
+    if (!direction || !this.image) return false;
     const step = this.longestSide * KEY_STEP;
     const point = { x: this.pen.x + direction.x * step, y: this.pen.y + direction.y * step };
     if (shiftKey) this.pen = point;
@@ -76,7 +78,12 @@ export class Drawing implements CanvasHandle {
 
   async clearDrawingAsync() {
     const { canvas, image } = this;
-    if (canvas && image) canvas.getContext('2d')?.drawImage(image, 0, 0, canvas.width, canvas.height);
+    const context = canvas?.getContext('2d');
+    if (!image || !context) return;
+    const { width, height } = context.canvas;
+    // Through a transparent picture, the strokes would go on showing.
+    context.clearRect(0, 0, width, height);
+    context.drawImage(image, 0, 0, width, height);
   }
 
   async saveDrawingAsync() {

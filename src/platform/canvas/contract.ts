@@ -11,6 +11,8 @@ export interface CanvasHandle {
 export interface CanvasViewProps {
   imageUri: string;
   onStrokeDrawn(): void;
+  /** The picture can't be read: nobody can draw on it. */
+  onPictureFailed?(): void;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<CanvasHandle>;
 }

@@ -18,10 +18,11 @@ const handle: CanvasHandle = {
 export const CanvasView: Contract = ({ ref, ...props }) => {
   useImperativeHandle(ref, () => handle, []);
   if (NativeCanvas) return createElement(NativeCanvas, props);
-  const { imageUri, style } = props;
+  const { imageUri, onPictureFailed, style } = props;
   // The picture can be looked at all the same.
   return createElement(Image, {
     source: { uri: imageUri },
+    onError: onPictureFailed,
     resizeMode: 'contain',
     style: [{ flex: 1 }, style as object],
   });

@@ -1,4 +1,4 @@
-import { createElement, useEffect, useImperativeHandle, useMemo, useRef } from 'react';
+import { createElement, useEffect, useEffectEvent, useImperativeHandle, useMemo, useRef } from 'react';
 import { View } from 'react-native';
 import type { CanvasView as Contract } from './contract';
 import { Drawing } from './Drawing';
@@ -13,11 +13,12 @@ const canvasStyle = {
 } as const;
 
 /** Strokes come from a finger, a pen, a mouse, or the arrow keys; with Shift, these only move the pen. */
-export const CanvasView: Contract = ({ imageUri, onStrokeDrawn, style, ref }) => {
+export const CanvasView: Contract = ({ imageUri, onStrokeDrawn, onPictureFailed, style, ref }) => {
   const canvas = useRef<HTMLCanvasElement>(null);
   const drawing = useMemo(() => new Drawing(), []);
+  const fail = useEffectEvent(() => onPictureFailed?.());
   useEffect(() => {
-    if (canvas.current) drawing.show(canvas.current, imageUri);
+    if (canvas.current) drawing.show(canvas.current, imageUri).catch(() => fail());
   }, [drawing, imageUri]);
   useImperativeHandle(ref, () => drawing, [drawing]);
 

@@ -5,6 +5,11 @@ import { createCommonActions, createSessionAsyncAction, typed } from '@/rdx/sess
 import type { SessionTokens } from '@/rdx/session/types';
 import type { Confirmation, PhoneUserRecord, UserRecord, VerificationResult } from './types';
 
+const hideTexts = (secret: unknown) => {
+  if (typeof secret === 'string') hideValue(secret);
+  else if (typeof secret === 'object' && secret) Object.values(secret).forEach(hideTexts);
+};
+
 /** The same actions; what the request says in secret is masked in every log, from before anybody sees it. */
 const hiding = <Request, Success>(
   actions: AsyncAction<Request, Success, unknown>,
@@ -12,8 +17,7 @@ const hiding = <Request, Success>(
 ) => ({
   ...actions,
   request: createAction(actions.request.type, (payload: Request) => {
-    const secret = readSecret(payload);
-    if (typeof secret === 'string') hideValue(secret);
+    hideTexts(readSecret(payload));
     return { payload };
   }),
 });

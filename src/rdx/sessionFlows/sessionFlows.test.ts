@@ -5,7 +5,7 @@ import { selectAuthError, selectIsUserLoggedIn, selectRefreshToken, selectUserId
 import { createPlatform } from '@/rdx/session/testing/startSession';
 import type { SessionSliceState } from '@/rdx/session/types';
 import { startStore } from '@/rdx/testing/startStore';
-import { BasicAuthActions, PhoneAuthActions } from './actions';
+import { BasicAuthActions, PhoneAuthActions, TokenAuthActions } from './actions';
 import { fullSessionEpic } from './effects';
 import { fullSessionReducer } from './reducer';
 import { generateAuthToken } from './reducers/basic';
@@ -119,6 +119,15 @@ describe('by a code sent to a phone', () => {
     expect(PhoneAuthSelectors.selectPhoneNumber(app.getState())).toBe(OTHER_PHONE);
     expect(selectIsUserLoggedIn(app.getState())).toBe(false);
   });
+});
+
+test('what another system gave is in no log, however it is wrapped', async () => {
+  const proof = { provider: 'a-kitchen', grant: { code: 'grant-of-the-kitchen' } };
+  const app = start({});
+  await app.send(TokenAuthActions.exchangeTokenAsync.request(proof));
+  const log = readLog(app);
+  expect(log).toContain(TokenAuthActions.exchangeTokenAsync.request.type);
+  expect(log).not.toContain(proof.grant.code);
 });
 
 describe('by a phone number that signs each request', () => {
@@ -236,6 +245,16 @@ describe('by a phone number that signs each request', () => {
     deliver();
     await settle();
     expect(app.getState().session.basic).toMatchObject({ authToken: null, phone: OTHER_PHONE });
+  });
+
+  test('a sign-in that succeeds while the user leaves ends with the logout', async () => {
+    const { answer, deliver } = createLateAnswer({});
+    const app = start({ basicAuth: { ...createBasicAuth(), logout: () => answer } }, signedIn);
+    await app.send(logoutAsync.request(), verifyLoginAsync.request({ code: CODE }));
+    expect(selectUserId(app.getState())).toBe(7);
+    deliver();
+    await settle();
+    expect(selectUserId(app.getState())).toBeUndefined();
   });
 
   test('a changed number is signed for with the id that there is', async () => {

@@ -1,4 +1,5 @@
 import { render, screen } from '@testing-library/react-native';
+import { Image } from '../Image/Image';
 import { Colors } from '../tokens/Colors';
 import { Badge, type BadgeProps } from './Badge';
 import { getBadgeHeight } from './BadgeSizes';
@@ -18,6 +19,11 @@ it.each<[string, BadgeProps, object]>([
 ])('a badge %s', (_, props, style) => {
   render(<Badge {...props} testID="badge" />);
   expect(screen.getByTestId('badge')).toHaveStyle(style);
+});
+
+it('draws nothing for an asset without an icon or a picture', () => {
+  render(<Badge startAssets={[{}]} />);
+  expect(screen.UNSAFE_queryAllByType(Image)).toEqual([]);
 });
 
 it('draws a disabled label faintly, whatever colour it was given', () => {

@@ -6,24 +6,19 @@ import { Dimensions } from '../tokens/Dimensions';
 import type { IconName } from '../tokens/iconGlyphs';
 import { type BadgeSizeName, BadgeSizes } from './BadgeSizes';
 
-interface IconAsset {
-  iconName: IconName;
+/** An icon or a picture; with neither, nothing is drawn. */
+export interface BadgeAsset {
+  iconName?: IconName;
+  /** Of the icon; else it has the colour of the label. */
   color?: string;
-  iconSize?: number;
-  key?: string;
-}
-
-interface ImageAsset {
   /** Packaged with the app, or from an address. */
-  iconImage: number | { uri: string };
+  iconImage?: number | { uri: string };
   iconSize?: number;
   key?: string;
 }
-
-export type BadgeAsset = IconAsset | ImageAsset;
 
 /** As high as the badge allows and as wide as the picture then is: square until its size is known. */
-const AssetImage = ({ iconImage, height }: { iconImage: ImageAsset['iconImage']; height: number }) => {
+const AssetImage = ({ iconImage, height }: { iconImage: number | { uri: string }; height: number }) => {
   const [aspectRatio, setAspectRatio] = useState(1);
   return (
     <Image
@@ -38,11 +33,8 @@ const AssetImage = ({ iconImage, height }: { iconImage: ImageAsset['iconImage'];
   );
 };
 
-const getAssetKey = (asset: BadgeAsset, index: number) => {
-  if (asset.key) return asset.key;
-  if ('iconName' in asset) return `${asset.iconName}.${index}`;
-  return `${typeof asset.iconImage === 'object' ? asset.iconImage.uri : asset.iconImage}.${index}`;
-};
+const getAssetKey = ({ key, iconName, iconImage }: BadgeAsset, index: number) =>
+  key || `${iconName ?? (typeof iconImage === 'object' ? iconImage.uri : iconImage)}.${index}`;
 
 interface BadgeAssetViewProps {
   assets: BadgeAsset[];
@@ -56,11 +48,11 @@ export const BadgeAssetView = memo(function BadgeAssetView({ assets, contentColo
   return (
     <View style={styles.group}>
       {assets.map((asset, index) => {
-        const { iconSize = assetSize } = asset;
+        const { iconName, iconImage, color = contentColor, iconSize = assetSize } = asset;
         const key = getAssetKey(asset, index);
-        if ('iconName' in asset)
-          return <Icon key={key} name={asset.iconName} color={asset.color ?? contentColor} size={iconSize} />;
-        return <AssetImage key={key} iconImage={asset.iconImage} height={Math.min(iconSize, assetSize)} />;
+        if (iconName) return <Icon key={key} name={iconName} color={color} size={iconSize} />;
+        if (!iconImage) return null;
+        return <AssetImage key={key} iconImage={iconImage} height={Math.min(iconSize, assetSize)} />;
       })}
     </View>
   );

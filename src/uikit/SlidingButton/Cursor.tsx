@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedReaction, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { scheduleOnRN } from 'react-native-worklets';
+import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets';
 import { Spinner } from '../Spinner/Spinner';
 import { ElevationStyles } from '../tokens/ElevationStyles';
 import { type KitColor, useDynamicColor } from '../UIKitProvider/useDynamicColor';
@@ -35,7 +35,11 @@ interface CursorProps extends DragOptions {
 /** A confirmed cursor rests in the middle, whatever else happens. */
 function useRest({ translateX, hasTriggered, maximumX }: DragOptions, restingX: number) {
   useEffect(() => {
-    translateX.value = withTiming(hasTriggered.value ? maximumX / 2 : restingX, { duration: 300 });
+    // On the animation thread, which hears of a reset just before: here, the old value could still be read.
+    scheduleOnUI(() => {
+      'worklet';
+      translateX.value = withTiming(hasTriggered.value ? maximumX / 2 : restingX, { duration: 300 });
+    });
   }, [restingX, maximumX, translateX, hasTriggered]);
 }
 

@@ -14,6 +14,7 @@ const {
   confirmVerificationAsync,
   signupAsyncAction,
   logoutAction,
+  logoutAsync,
 } = BasicAuthActions;
 
 const gotTokens = isAnyOf(
@@ -66,6 +67,8 @@ const furtherReducer = createReducer(
         isAnyOf(
           identifyUserAsync.failure,
           logoutAction,
+          // Again: a sign-in under way may have ended in between.
+          logoutAsync.success,
           TokenAuthActions.logoutAsync.success,
           PhoneAuthActions.logoutAsync.success,
         ),

@@ -1,5 +1,5 @@
 import type { PropsWithChildren } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Icon } from '@/uikit/Icon/Icon';
 import { Colors } from '@/uikit/tokens/Colors';
 import type { IconName } from '@/uikit/tokens/iconGlyphs';
@@ -34,13 +34,17 @@ export const BugButton = ({
   onPress,
   iconName = 'bug-filled',
   iconColor = Colors.content.dangerSecondary,
-}: BugButtonProps) => (
-  <Bubble onPress={onPress}>
-    <View style={styles.circle}>
-      <Icon name={iconName} size={24} color={iconColor} />
-    </View>
-  </Bubble>
-);
+}: BugButtonProps) => {
+  const { width, height } = useWindowDimensions();
+  return (
+    // Placed anew when the device is turned: it could stand outside.
+    <Bubble key={`${width} × ${height}`} onPress={onPress}>
+      <View style={styles.circle}>
+        <Icon name={iconName} size={24} color={iconColor} />
+      </View>
+    </Bubble>
+  );
+};
 
 const round = { width: ICON_SIZE, height: ICON_SIZE, borderRadius: ICON_SIZE / 2 };
 

@@ -10,11 +10,13 @@ export interface BugReporterDrawViewProps {
   /** Gets the address of the picture with the drawing on it. */
   onPressSaveDrawing(savedDrawing: string): void;
   onPressClearDrawing?(): void;
+  /** The device can't read the picture: there is nothing to draw on. */
+  onPictureFailed?(): void;
 }
 
 /** Lets somebody point out on a picture what is wrong. */
 export const BugReporterDrawView = memo(function BugReporterDrawView(props: BugReporterDrawViewProps) {
-  const { imageUri, onPressClose, onPressSaveDrawing, onPressClearDrawing } = props;
+  const { imageUri, onPressClose, onPressSaveDrawing, onPressClearDrawing, onPictureFailed } = props;
   const canvas = useRef<CanvasHandle>(null);
   const [isCanvasDirty, setIsCanvasDirty] = useState(false);
   const clearDrawing = async () => {
@@ -31,6 +33,7 @@ export const BugReporterDrawView = memo(function BugReporterDrawView(props: BugR
         ref={canvas}
         imageUri={imageUri}
         onStrokeDrawn={() => setIsCanvasDirty(true)}
+        onPictureFailed={onPictureFailed}
         style={StyleSheet.absoluteFill}
       />
       <ScreenshotDrawToolbar {...{ isCanvasDirty, clearDrawing, saveDrawing }} onClosePress={onPressClose} />

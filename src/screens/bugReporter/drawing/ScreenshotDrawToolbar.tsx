@@ -32,15 +32,16 @@ const useVerticalDrag = (toolbarHeight: number) => {
   };
   const pan = Gesture.Pan()
     .onStart(() => {
-      start.value = offset.value;
+      start.value = limit(offset.value);
     })
     .onUpdate(({ translationY }) => {
       offset.value = withSpring(limit(start.value + translationY), SPRING);
     });
   const keys = getArrowKeyProps(({ y }) => {
-    offset.value = limit(offset.value + y);
+    offset.value = limit(limit(offset.value) + y);
   });
-  const place = useAnimatedStyle(() => ({ transform: [{ translateY: offset.value }] }));
+  // Limited anew: the device may have been turned since.
+  const place = useAnimatedStyle(() => ({ transform: [{ translateY: limit(offset.value) }] }));
   return { pan, keys, place };
 };
 

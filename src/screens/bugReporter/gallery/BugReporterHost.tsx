@@ -36,7 +36,7 @@ interface ReporterProps {
 /** The screens in their order; each lies over the one that led to it. */
 const Reporter = ({ screens, setScreens, report }: ReporterProps) => {
   const [drawnOn, setDrawnOn] = useState<string>();
-  const { screenshotUris, setScreenshotUris, send, share, ...texts } = report;
+  const { screenshotUris, setScreenshotUris, dropUnreadablePicture, send, share, ...texts } = report;
   const screen = screens.at(-1) ?? 'landing';
   const open = (next: Screen) => setScreens([...screens, next]);
   const goBack = () => setScreens(screens.slice(0, -1));
@@ -56,6 +56,10 @@ const Reporter = ({ screens, setScreens, report }: ReporterProps) => {
         imageUri={drawnOn}
         onPressClose={() => setDrawnOn(undefined)}
         onPressSaveDrawing={saveDrawing}
+        onPictureFailed={() => {
+          dropUnreadablePicture(drawnOn);
+          setDrawnOn(undefined);
+        }}
       />
     );
   }

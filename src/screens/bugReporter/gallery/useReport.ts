@@ -44,6 +44,11 @@ export const useReport = () => {
     setScreenshotUris,
     notice,
 
+    dropUnreadablePicture(uri: string) {
+      setScreenshotUris(screenshotUris.filter((other) => other !== uri));
+      setNotice('This picture cannot be opened. Pick a JPEG or PNG file.');
+    },
+
     /** With a picture of what somebody sees, where the device can take one. */
     async begin() {
       setNotice('');
