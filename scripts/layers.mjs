@@ -1,6 +1,8 @@
 /** `npm run layers`: no import cycle, and calls go down only. */
 import { readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
+import { begin } from './lib/begin.mjs';
+import { install } from './lib/install.mjs';
 import { runTool } from './lib/terminal.mjs';
 
 const countModules = (path) =>
@@ -8,6 +10,8 @@ const countModules = (path) =>
     ? readdirSync(path).reduce((total, name) => total + countModules(join(path, name)), 0)
     : Number(/(?<![.]d)[.]tsx?$/.test(path));
 
+begin('npm run layers: checks who may import whom (.dependency-cruiser.cjs), and that there is no import cycle.');
+await install();
 const ROOMS = ['src', 'sandbox'];
 const args = [...ROOMS, '--config', '.dependency-cruiser.cjs', '--output-type', 'json'];
 const { code, output } = await runTool('dependency-cruiser/bin/dependency-cruise.mjs', args, { capture: true });

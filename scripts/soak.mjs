@@ -8,5 +8,5 @@ begin(`npm run soak: the app takes orders for a simulated week, while lines brea
 It counts what must never happen, and fails when it did. It takes some minutes; HOURS=3 makes its days shorter, DAYS=1 lets
 each tablet work for one only. SEED=1234 repeats a run.`);
 await install();
-const { code } = await run(process.execPath, ['--expose-gc', await buildSoak()]);
+const { code } = await run([process.execPath, '--expose-gc', await buildSoak()]);
 process.exit(code);

@@ -11,6 +11,13 @@ const checkNode = () => {
   fail(`Node.js ${process.versions.node} is too old. Install ${wanted} or newer from https://nodejs.org.`);
 };
 
+/** A signal to `npm start` reaches the shell between it and us, which dies and leaves us behind. */
+const endWithNpm = () => {
+  const { ppid } = process;
+  const look = () => process.ppid !== ppid && process.kill(process.pid, 'SIGTERM');
+  if (process.env.npm_lifecycle_event) setInterval(look, 500).unref();
+};
+
 /** The first call of every command: it works from any folder, and `--help` only tells what it does. */
 export const begin = (usage) => {
   const [argument] = process.argv.slice(2);
@@ -20,5 +27,6 @@ export const begin = (usage) => {
   }
   if (argument !== undefined) fail(`This command does not know "${argument}". ${usage}`);
   checkNode();
+  endWithNpm();
   process.chdir(fileURLToPath(new URL('../..', import.meta.url)));
 };

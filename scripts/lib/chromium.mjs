@@ -1,8 +1,9 @@
 import { accessSync, constants, existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
-import { during, fail, failWith, run } from './terminal.mjs';
+import { during, fail, failWith, runForSystem } from './terminal.mjs';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+const ADVICE = 'Install Chromium or Chrome, or set CHROMIUM_PATH to its program.';
 
 const isProgram = (path) => {
   try {
@@ -22,14 +23,14 @@ const findOnPath = () =>
 const isRootOnDebian = () => process.getuid?.() === 0 && existsSync('/etc/debian_version');
 
 const runApt = async () => {
-  const options = { capture: true, env: { DEBIAN_FRONTEND: 'noninteractive' } };
-  await run('apt-get', ['update'], options);
-  return run('apt-get', ['install', '-y', '--no-install-recommends', 'chromium'], options);
+  const env = { DEBIAN_FRONTEND: 'noninteractive' };
+  await runForSystem('apt-get', ['update'], env);
+  return runForSystem('apt-get', ['install', '-y', '--no-install-recommends', 'chromium'], env);
 };
 
 const installOnDebian = async () => {
   const { code, output } = await during('Installing Chromium for the browser tests (once)…', runApt);
-  if (code !== 0) failWith('Chromium could not be installed:', output);
+  if (code !== 0) failWith(`Chromium could not be installed by itself. ${ADVICE}`, output);
 };
 
 /** The path of a Chromium for the browser tests; installs one where that can be done without asking. */
@@ -38,6 +39,6 @@ export const provideChromium = async () => {
   if (chosen && !isProgram(chosen)) fail(`CHROMIUM_PATH names no program: ${chosen}`);
   if (!chosen && !findOnPath() && isRootOnDebian()) await installOnDebian();
   const path = chosen ?? findOnPath();
-  if (!path) fail('The browser tests need Chromium or Chrome. Install one, or set CHROMIUM_PATH to its program.');
+  if (!path) fail(`The browser tests find no browser. ${ADVICE}`);
   return path;
 };

@@ -13,15 +13,16 @@ const isInstalled = () => {
   return !Object.entries(wanted).some(isMissing);
 };
 
+// On Windows npm is a script, which only the shell can start.
+const NPM = process.platform === 'win32' ? ['cmd', '/c', 'npm'] : ['npm'];
 // Npm would wait a whole minute before its last attempt. And no package needs its install script here, so that none runs.
 const OPTIONS = ['--no-audit', '--no-fund', '--ignore-scripts', '--fetch-retry-maxtimeout=10000'];
 
 /** Installs what is missing; does nothing when all is there. */
 export const install = async () => {
   if (isInstalled()) return;
-  const command = process.platform === 'win32' ? 'npm.cmd' : 'npm';
   const { code, output } = await during('Installing packages (a minute or two, once)…', () =>
-    run(command, ['ci', ...OPTIONS], { capture: true }),
+    run([...NPM, 'ci', ...OPTIONS], { capture: true }),
   );
   // On a full disk npm leaves files out, and calls that a success.
   if (code === 0 && !output.includes('ENOSPC')) return;

@@ -1,16 +1,16 @@
 import { spawn } from 'node:child_process';
 
-/** Starts a Node.js program that ends with this command, however that happens. */
-export const startCompanion = (args, env = {}, output = 'inherit') =>
-  spawn(process.execPath, ['scripts/lib/companion.mjs', ...args], {
+/** Starts a program that ends with this command, however that happens. */
+export const startCompanion = (command, env = {}, output = 'inherit') =>
+  spawn(process.execPath, ['scripts/lib/companion.mjs', ...command], {
     stdio: ['pipe', output, output],
     detached: process.platform !== 'win32',
     env: { ...process.env, ...env },
   });
 
-/** Runs programs beside each other until one of them or the command ends, however that happens; then all are gone. */
+/** Runs Node.js programs beside each other until one of them or the command ends, however that happens; then all are gone. */
 export const startCompanions = (programs) => {
-  const companions = programs.map(({ args, env }) => startCompanion(args, env));
+  const companions = programs.map(({ args, env }) => startCompanion([process.execPath, ...args], env));
   const end = (code) => {
     // The first to end says how it went; the others are only told to follow.
     process.exitCode ??= code;

@@ -58,18 +58,16 @@ const waitForEnd = (child) =>
     child.on('close', (code) => resolve({ code: code ?? 1, output }));
   });
 
-/** Runs a program to its end; its output goes to the terminal unless it is to be captured. */
-export const run = (command, args, { env = {}, capture = false } = {}) =>
-  waitForEnd(
-    spawn(command, args, {
-      stdio: capture ? ['ignore', 'pipe', 'pipe'] : 'inherit',
-      env: { ...process.env, ...env },
-    }),
-  );
+/** Runs a program to its end, or to that of this command: an install or a build that went on would spoil the next one. */
+export const run = (command, { env, capture = false } = {}) =>
+  waitForEnd(startCompanion(command, env, capture ? 'pipe' : 'inherit'));
 
-/** A program that the project brings along. A build that outlived its command would spoil the next one's. */
-export const runTool = (name, args, { env, capture = false } = {}) =>
-  waitForEnd(startCompanion([`node_modules/${name}`, ...args], env, capture ? 'pipe' : 'inherit'));
+/** A program that the project brings along. */
+export const runTool = (name, args, options) => run([process.execPath, `node_modules/${name}`, ...args], options);
+
+/** Changes the system. That goes on without this command, since half a change would be worse. */
+export const runForSystem = (command, args, env) =>
+  waitForEnd(spawn(command, args, { stdio: ['ignore', 'pipe', 'pipe'], env: { ...process.env, ...env } }));
 
 /** Ends a step whose program failed, with the last of what that program said. */
 export const failWith = (message, output, lines = 12) => {
