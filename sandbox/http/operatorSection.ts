@@ -16,6 +16,7 @@ const PAGE: Record<string, () => Reply> = {
   '': pageFile(pagePath('page.html'), 'text/html'),
   '/page.css': pageFile(pagePath('page.css'), 'text/css'),
   '/page.js': pageFile(pagePath('page.js'), 'text/javascript'),
+  '/shared.js': pageFile(pagePath('shared.js'), 'text/javascript'),
 };
 
 const run = (name: string, body: Buffer, desk: Desk): Envelope => {

@@ -1,17 +1,9 @@
 // The operator's page: every form is one action of the sandbox, sent as its fields stand there.
+import { element, find, keepFresh, run } from '/sandbox/shared.js';
 
 const REFRESH_MS = 2000;
 const POLLS = ['polling', 'pollForProviders'];
 const SHOWN_REQUESTS = 60;
-
-const find = (selector) => document.querySelector(selector);
-
-const run = async (action, fields = {}) => {
-  const response = await fetch(`/sandbox/${action}`, { method: 'POST', body: JSON.stringify(fields) });
-  const { code, message, data } = await response.json();
-  if (code !== 0) throw new Error(message);
-  return data;
-};
 
 const say = (text, isWrong = false) => {
   const notice = find('#notice');
@@ -29,12 +21,6 @@ const act = async (action, fields) => {
   } catch (error) {
     say(error.message, true);
   }
-};
-
-const element = (tag, text = '', children = []) => {
-  const made = document.createElement(tag);
-  made.append(text, ...children);
-  return made;
 };
 
 const optionsOf = (values, first) => {
@@ -199,6 +185,17 @@ const refresh = async () => {
   draw(find('#log'), log.filter(isShown).slice(-SHOWN_REQUESTS).reverse(), requestRow);
 };
 
+const NO_ANSWER = 'The sandbox does not answer';
+
+const refreshOrSay = async () => {
+  try {
+    await refresh();
+    if (find('#notice').textContent === NO_ANSWER) say('');
+  } catch {
+    say(NO_ANSWER, true);
+  }
+};
+
 const start = async () => {
   choices = await run('readChoices');
   for (const select of document.querySelectorAll('[data-choices]')) {
@@ -206,11 +203,9 @@ const start = async () => {
     if (select.dataset.usual) select.value = select.dataset.usual;
   }
   document.addEventListener('submit', submit);
-  find('#provider').addEventListener('change', refresh);
-  find('#with-polls').addEventListener('change', refresh);
-  const keepFresh = () => document.hidden || refresh().catch(() => say('The sandbox does not answer', true));
-  await refresh();
-  setInterval(keepFresh, REFRESH_MS);
+  find('#provider').addEventListener('change', refreshOrSay);
+  find('#with-polls').addEventListener('change', refreshOrSay);
+  await keepFresh(refreshOrSay, REFRESH_MS);
 };
 
 start().catch((error) => say(error.message, true));

@@ -50,7 +50,6 @@ export const deviceFacts = (tablet) => {
       ExpoClipboard: () => ({}),
       ExpoHaptics: () => ({}),
       ExpoSharing: () => ({}),
-      ExpoTaskManager: () => ({}),
       ExponentImagePicker: () => ({}),
       ExpoBattery: () => ({
         isSupported: true,

@@ -1,4 +1,5 @@
 // Draws print jobs as paper: each letter in its own cell, as a print head sets it, whatever font the browser has.
+import { element, find, keepFresh, run } from '/sandbox/shared.js';
 
 const REFRESH_MS = 1000;
 const MOST_TICKETS = 100;
@@ -12,21 +13,6 @@ const LEADING = 1.25;
 const ASCENT = 0.95;
 /** A monospaced letter is this part of its font's size wide. */
 const ADVANCE = 0.602;
-
-const find = (selector) => document.querySelector(selector);
-
-const run = async (action, fields = {}) => {
-  const response = await fetch(`/sandbox/${action}`, { method: 'POST', body: JSON.stringify(fields) });
-  const { code, message, data } = await response.json();
-  if (code !== 0) throw new Error(message);
-  return data;
-};
-
-const element = (tag, text = '', children = []) => {
-  const made = document.createElement(tag);
-  made.append(text, ...children);
-  return made;
-};
 
 const draw = (tag, attributes, ...children) => {
   const made = document.createElementNS(SVG, tag);
@@ -180,8 +166,7 @@ const say = (text) => {
   find('#notice').textContent = text;
 };
 
-const keepFresh = async () => {
-  if (document.hidden) return;
+const refreshOrSay = async () => {
   try {
     await refresh();
     say('');
@@ -198,8 +183,7 @@ const start = async () => {
   find('#printer').elements.target.append(...known.map(({ name, target }) => new Option(name, target)));
   showPrinter();
   find('#printer').addEventListener('change', (event) => changePrinter(event).catch((error) => say(error.message)));
-  await refresh();
-  setInterval(keepFresh, REFRESH_MS);
+  await keepFresh(refreshOrSay, REFRESH_MS);
 };
 
 start().catch((error) => say(error.message));
