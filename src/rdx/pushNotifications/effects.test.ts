@@ -11,6 +11,7 @@ import { notifications } from '@/platform/notifications/index.fake';
 import { openRightDrawerAction } from '@/rdx/navigation/actions';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
+import { authenticateAsync, SessionActions } from '@/rdx/session/actions';
 import { maybeStartPollingSupportConversationsAction } from '@/rdx/support/actions';
 import { appStateChangedAction, cleanupStoreAction } from '@/rdx/system/actions';
 import { startStore } from '@/rdx/testing/startStore';
@@ -53,10 +54,16 @@ afterEach(() => {
   config.braze = { apiKey: undefined, endpoint: undefined };
 });
 
-test('the platform learns the device token once, however often it is wished for; a failure is written down', async () => {
+test('the platform learns the device token of whoever is signed in, once; a failure is written down', async () => {
   const { dispatch, upload, appLog, getState } = start();
   const succeeded = jest.spyOn(appLog, 'pushNotificationConfigurationSuccess');
   const failed = jest.spyOn(appLog, 'pushNotificationConfigurationFailure');
+  dispatch(tryToSendPushNotificationTokenAction());
+  await settle();
+  expect(upload).not.toHaveBeenCalled();
+
+  dispatch(SessionActions.setSessionType({ type: 'credentials' }));
+  dispatch(authenticateAsync.success({ refreshToken: 'refresh', accessToken: 'access' }));
   dispatch(tryToSendPushNotificationTokenAction());
   dispatch(tryToSendPushNotificationTokenAction());
   await settle();

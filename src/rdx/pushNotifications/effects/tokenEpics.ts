@@ -2,6 +2,7 @@ import { catchError, defer, EMPTY, filter, ignoreElements, map, switchMap, tap }
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
+import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { PushNotifications } from '@/services/pushNotifications/PushNotifications';
 import { newPushNotificationTokenAction, tryToSendPushNotificationTokenAction } from '../actions';
 
@@ -14,10 +15,14 @@ export const sendPushNotificationTokenEpic: AppEpic = (action$) =>
     map((token) => newPushNotificationTokenAction({ token: String(token) })),
   );
 
-/** Tells the platform where to send its pushes. Newest wins; a failure waits for the next sign-in or token. */
-export const onNewPushNotificationTokenEpic: AppEpic = (action$, _, { apiClient, appLog }) =>
+/**
+ * Tells the platform where to send its pushes. Newest wins; a failure waits for the next sign-in or token. So does a token
+ * that comes while nobody is signed in: the platform would refuse it, and a refusal leads back to the login screen.
+ */
+export const onNewPushNotificationTokenEpic: AppEpic = (action$, state$, { apiClient, appLog }) =>
   action$.pipe(
     actionFilter(newPushNotificationTokenAction),
+    filter(() => selectIsUserLoggedIn(state$.value)),
     switchMap(({ payload }) =>
       defer(() =>
         apiClient.deliveryProviderClient.deliveryProviderApp.updateDeviceInfo2({ device_token: payload.token }),
