@@ -1,4 +1,4 @@
-import { catchError, defer, EMPTY, filter, from, map, mergeMap, of, switchMap, takeUntil } from 'rxjs';
+import { catchError, defer, EMPTY, filter, from, map, mergeMap, of, switchMap } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
@@ -6,7 +6,7 @@ import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { providerAvailabilityStateChangeAction } from '@/rdx/provider/actions';
 import type { ProviderAvailabilityChange } from '@/rdx/provider/types';
-import { cleanupStoreAction } from '@/rdx/system/actions';
+import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import {
   acknowledgeAirAlertAction,
   dismissAirAlertDialogAction,
@@ -45,7 +45,7 @@ const checkAirAlertOnInactiveStatusEpic: AppEpic = (action$, state$, { apiClient
           logger.error('Failed to check for air alert', error, 'xhrRes');
           return EMPTY;
         }),
-        takeUntil(action$.pipe(actionFilter(cleanupStoreAction))),
+        untilStoreCleanup(action$),
       ),
     ),
   );
@@ -65,7 +65,7 @@ const acknowledgeAirAlertEpic: AppEpic = (action$, state$, { apiClient }) =>
             air_alert_action_id: id,
           }),
         'Failed to acknowledge air alert',
-      ).pipe(takeUntil(action$.pipe(actionFilter(cleanupStoreAction))));
+      ).pipe(untilStoreCleanup(action$));
     }),
   );
 

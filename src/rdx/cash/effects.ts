@@ -15,10 +15,10 @@ import {
 import { isNoOpStateTransitionError, isOutcomeUnknown } from '@/rdx/order/effects/commands/commandErrors';
 import { getCommandFailureActions } from '@/rdx/order/effects/commands/commandOutcomes';
 import { answerOrEffect, awaitFetchedOrder, freeOnceShown } from '@/rdx/order/effects/commands/watchOrder';
-import { untilStoreCleanup } from '@/rdx/order/effects/untilStoreCleanup';
 import { selectOrderById, selectProviderIdsForOrderIds } from '@/rdx/order/selectors';
 import type { OrderCommand, OrderId, OrderInfo } from '@/rdx/order/types';
 import { selectShardingKeyId } from '@/rdx/provider/selectors';
+import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import { confirmCashReceivedAction, hidePaymentConfirmationDialogAction, rejectCashReceivedAction } from './actions';
 
 interface CashReport {

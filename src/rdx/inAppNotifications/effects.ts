@@ -14,6 +14,7 @@ import { selectProviderIds } from '@/rdx/provider/selectors';
 import { pushNotificationReceivedAction } from '@/rdx/pushNotifications/actions';
 import { type PushData, PushNotificationCategory } from '@/rdx/pushNotifications/types';
 import { appStateChangedAction, cleanupStoreAction } from '@/rdx/system/actions';
+import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import {
   dismissInAppNotificationDialogAction,
   fetchHasUnreadInAppNotificationsAsyncAction,
@@ -67,7 +68,7 @@ const fetchHasUnreadNotificationsEpic: AppEpic = (action$, state$, { apiClient }
           apiClient.deliveryProviderClient.deliveryProviderApp.getNotificationsSummary({
             provider_ids: selectProviderIds(state$.value) ?? [],
           }),
-      ).pipe(takeUntil(action$.pipe(actionFilter(cleanupStoreAction)))),
+      ).pipe(untilStoreCleanup(action$)),
     ),
   );
 
@@ -84,7 +85,7 @@ const markNotificationAsReadEpic: AppEpic = (action$, _, { apiClient }) =>
       ).pipe(
         map(() => summary.request()),
         catchError(() => EMPTY),
-        takeUntil(action$.pipe(actionFilter(cleanupStoreAction))),
+        untilStoreCleanup(action$),
       ),
     ),
   );

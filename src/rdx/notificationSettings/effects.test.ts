@@ -1,5 +1,6 @@
 import { AppApiClient } from '@/api/AppApiClient';
 import type { NotificationSettingPermissionLevel } from '@/api/contract/enums/DeliveryProviderAppService';
+import { cleanupStoreAction } from '@/rdx/system/actions';
 import { startStore } from '@/rdx/testing/startStore';
 import { fetchNotificationSettingsForProviderAsyncAction, setNotificationSettingAction } from './actions';
 import { inAppNotificationsSettingsEpics } from './effects';
@@ -79,6 +80,16 @@ test('what follows a change on one provider leaves the page of the next one alon
   await settle();
   expect(isOn()).toBe(false);
   expect(get.mock.calls.flatMap(([{ provider_ids }]) => provider_ids)).toEqual([42, 43]);
+});
+
+test('a change that is answered after the logout is not followed up', async () => {
+  const { dispatch, get } = start();
+  dispatch(open(42));
+  await settle();
+  dispatch(choose(42, 'NOT_ALLOWED'));
+  dispatch(cleanupStoreAction());
+  await settle();
+  expect(get).toHaveBeenCalledTimes(1);
 });
 
 test('without an answer the switch can be used', async () => {

@@ -3,6 +3,7 @@ import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
+import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import { fetchNotificationSettingsForProviderAsyncAction, setNotificationSettingAction } from './actions';
 
 const { request, success, failure } = fetchNotificationSettingsForProviderAsyncAction;
@@ -20,7 +21,7 @@ const fetchNotificationSettingsForProviderEpic: AppEpic = (action$, state$, { ap
         },
         () =>
           apiClient.deliveryProviderClient.deliveryProviderApp.getNotificationsSettings({ provider_ids: [providerId] }),
-      ),
+      ).pipe(untilStoreCleanup(action$)),
     ),
   );
 
@@ -38,6 +39,7 @@ const setNotificationSettingsEpic: AppEpic = (action$, _, { apiClient }) =>
       ).pipe(
         catchError(() => of(undefined)),
         map(() => request({ providerId })),
+        untilStoreCleanup(action$),
       ),
     ),
   );

@@ -2,8 +2,8 @@ import { EMPTY, switchMap } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { untilStoreCleanup } from '@/rdx/order/effects/untilStoreCleanup';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
+import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import {
   fetchLoginInitializationInfo,
   fetchProviderMessagesAsyncAction,

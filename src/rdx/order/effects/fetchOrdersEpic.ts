@@ -7,12 +7,12 @@ import { convertOrderInfoFromAPIToOrderInfo } from '@/orderEngine/convertOrderIn
 import { fetchAndMapOrders } from '@/orderEngine/fetchAndMapOrdersByIds';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
+import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import type { AppServices } from '@/services/AppServices';
 import { fetchOrdersAsyncAction } from '../actions';
 import { groupOwedOrders, selectOrdersMap, selectOwedOrders } from '../selectors';
 import { type Ask, FetchQueue, isOpen } from './FetchQueue';
 import { receiveOrders } from './receiveOrders';
-import { untilStoreCleanup } from './untilStoreCleanup';
 
 type Request = ReturnType<typeof fetchOrdersAsyncAction.request>['payload'];
 

@@ -13,6 +13,7 @@ import {
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { selectIsAutoAcceptanceOrderFlow } from '@/rdx/provider/selectors';
+import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import {
   fetchOrdersAsyncAction,
   hideOrderAlertAction,
@@ -23,7 +24,6 @@ import {
 import { selectOrderState } from '../selectors';
 import { isBaseVirtualOrder, isScheduledOrder, type OrderCommandSound, type OrderInfo } from '../types';
 import { getNewerCommands } from './commands/watchOrder';
-import { untilStoreCleanup } from './untilStoreCleanup';
 
 /** Staff hear of an order before the app deals with it. */
 const DELAY_AFTER_SOUND_MS = 3000;

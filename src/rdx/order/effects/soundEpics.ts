@@ -15,10 +15,10 @@ import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import type { AudioName } from '@/foundation/sounds/AudioName';
 import type { AppEpic } from '@/rdx/AppEpic';
+import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import { playAudio, stopAllAudio, stopAudio } from '@/services/sounds/sounds';
 import { playSoundAction, stopSoundAction } from '../actions';
 import { selectIsLastPlayedSoundTest, selectMustRingForNewOrder } from '../selectors';
-import { untilStoreCleanup } from './untilStoreCleanup';
 
 /** An order that nobody hears is a lost order: a sound that does not start gets two more tries. */
 const secondTry = { count: 2, delay: 1000 };

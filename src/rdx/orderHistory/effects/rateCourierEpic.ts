@@ -3,6 +3,7 @@ import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { showSnackBar } from '@/rdx/snackBar/actions';
+import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import { rateOrderCourierAsyncAction, updateCourierRatingAction } from '../actions';
 
 const { request, success, failure } = rateOrderCourierAsyncAction;
@@ -27,6 +28,7 @@ export const rateCourierEpic: AppEpic = (action$, _, { apiClient, translations }
             showSnackBar({ message: message ?? '', timeoutMs: THANKS_MILLIS }),
           );
         }),
+        untilStoreCleanup(action$),
       ),
     ),
   );

@@ -10,7 +10,7 @@ import {
   fetchOrdersAsyncAction,
   setClientStoredPreparationDurationAction,
 } from '@/rdx/order/actions';
-import { untilStoreCleanup } from '@/rdx/order/effects/untilStoreCleanup';
+import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import { forgetOwedReceiptAction, oweReceiptAction, printOrderReceiptAsyncAction } from '../actions';
 import {
   selectIsAutomaticPrintingEnabledInSettings,

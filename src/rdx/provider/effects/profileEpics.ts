@@ -6,7 +6,7 @@ import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { fetchFeatureFlagsAuthAsyncAction } from '@/rdx/app/actions';
 import { getMenuItemCounts } from '@/rdx/menuManagement/actions';
-import { untilStoreCleanup } from '@/rdx/order/effects/untilStoreCleanup';
+import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import { selectShouldSkipProviderCacheAfterRestart } from '@/rdx/system/selectors';
 import { createTask } from '@/services/tasks/createTask';
 import type { TaskService } from '@/services/tasks/TaskService';

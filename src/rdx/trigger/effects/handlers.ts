@@ -7,8 +7,8 @@ import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { selectAppLocale } from '@/rdx/locales/selectors';
 import { announcePollingResponse } from '@/rdx/order/actions';
-import { untilStoreCleanup } from '@/rdx/order/effects/untilStoreCleanup';
 import { updateProviderAvailabilityAsyncAction } from '@/rdx/provider/actions';
+import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import {
   executeAvailabilityTriggerAction,
   registerTriggerAction,

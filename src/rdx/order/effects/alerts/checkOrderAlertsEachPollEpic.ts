@@ -5,6 +5,7 @@ import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { selectProviderAppUsageMode } from '@/rdx/provider/selectors';
+import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import {
   announcePollingResponse,
   checkOrderAlertAction,
@@ -19,7 +20,6 @@ import {
   type OrderAlertType,
   type OrderInfo,
 } from '../../types';
-import { untilStoreCleanup } from '../untilStoreCleanup';
 
 /**
  * The polled state of a dine-in order is that of the group that is least far; each group counts for itself. Where the polls

@@ -25,6 +25,7 @@ import { convertOrderInfoFromAPIToOrderInfo } from '@/orderEngine/convertOrderIn
 import { fetchAndMapOrdersByIds } from '@/orderEngine/fetchAndMapOrdersByIds';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
+import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import {
   announcePollingResponse,
   fetchOrderAndSetOptimisticState,
@@ -49,7 +50,6 @@ import {
   type MappedOrderInfo,
   type OrderInfo,
 } from '../../types';
-import { untilStoreCleanup } from '../untilStoreCleanup';
 import { releaseOrder } from './commandOutcomes';
 import { answerOrEffect, awaitFetchedOrder, freeOnceShown, getNewerCommands, hasReachedState } from './watchOrder';
 

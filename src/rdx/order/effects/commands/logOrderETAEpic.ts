@@ -3,9 +3,9 @@ import type { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { actionFilter, waitForOneOf } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
+import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import { logOrderETAAction, updatePollingMap, updatePollingMapFromAnnouncePollingResponse } from '../../actions';
 import { selectOrderETAToRender, selectOrderState } from '../../selectors';
-import { untilStoreCleanup } from '../untilStoreCleanup';
 
 type ShownEta = NonNullable<ReturnType<typeof logOrderETAAction>['payload']['beforeStateChangeETA']>;
 

@@ -5,6 +5,7 @@ import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { selectAppContentOrientation } from '@/rdx/orientation/selectors';
+import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import {
   confirmMockScheduledOrderStartPreparationAction,
   fetchOrderAndSetOptimisticState,
@@ -14,7 +15,6 @@ import {
 } from '../../actions';
 import { selectOrderById } from '../../selectors';
 import type { OrderCommand, OrderInfo } from '../../types';
-import { untilStoreCleanup } from '../untilStoreCleanup';
 import { getCommandActions } from './commandActions';
 import { getCommandFailureActions, releaseOrder } from './commandOutcomes';
 import { findOrderRequest } from './orderRequests';
