@@ -1,5 +1,6 @@
 import type { ApiOrderDetails } from '@/api/contract/records/order';
 import type { OrdersPerProvider } from '@/api/contract/records/polling';
+import { isHttpClientRequestError } from '@/api/http/errors';
 import type { RootState } from '@/rdx/allReducers';
 import { selectOrdersMap, selectPollingOrdersMap } from '@/rdx/order/selectors';
 import type { PollingOrdersMap } from '@/rdx/order/types';
@@ -24,7 +25,7 @@ interface FetchOptions {
 const findStoredRecords = (state: RootState, ordersPerProvider: OrdersPerProvider): ApiOrderDetails[] => {
   const wanted = new Set(ordersPerProvider.flatMap(({ order_ids }) => order_ids));
   return Object.values(selectOrdersMap(state)).flatMap(({ order_id, initial_order_details }) =>
-    wanted.has(order_id) && initial_order_details ? initial_order_details : [],
+    wanted.has(order_id) ? initial_order_details : [],
   );
 };
 
@@ -51,7 +52,10 @@ const fetchTogether = async (
   return { records, refusals: [] };
 };
 
-/** One order that the platform can't tell must not hide the others: after a refusal each is asked for alone. */
+/**
+ * One order that the platform can't tell must not hide the others: after a refusal each is asked for alone. A line that is
+ * down refuses nobody: so many requests more would only hold up the polls.
+ */
 const fetchRecords = async (
   ordersPerProvider: OrdersPerProvider,
   services: Services,
@@ -63,7 +67,7 @@ const fetchRecords = async (
     const orders = ordersPerProvider.flatMap(({ provider_id, order_ids }) =>
       order_ids.map((orderId) => ({ provider_id, orderId })),
     );
-    if (orders.length < 2) throw error;
+    if (orders.length < 2 || isHttpClientRequestError(error)) throw error;
     const fetchAlone = ({ provider_id, orderId }: (typeof orders)[number]) =>
       fetchTogether([{ provider_id, order_ids: [orderId] }], services).catch(
         (refusal: unknown): Fetched => ({ records: [], refusals: [{ orderId, error: refusal }] }),
