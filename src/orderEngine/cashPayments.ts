@@ -2,11 +2,11 @@ import type { OrderPaymentAction } from '@/api/contract/enums/DeliveryProviderAp
 import type { ApiOrderDetails, PaymentInfo } from '@/api/contract/records/order';
 
 interface PaidOrder {
-  payment_info_list?: PaymentInfo[] | null;
+  payment_info_list: PaymentInfo[];
 }
 
 const findCash = ({ payment_info_list }: PaidOrder, action: OrderPaymentAction) =>
-  payment_info_list?.find((payment) => payment.action === action && payment.payment_method === 'cash');
+  payment_info_list.find((payment) => payment.action === action && payment.payment_method === 'cash');
 
 /** Cash that is handed over at the counter, by the courier or by the customer. */
 export const getCashOnPickupPaymentInfo = (order: PaidOrder) => findCash(order, 'pickup');
@@ -16,7 +16,7 @@ export const getCashOnDropOffPaymentInfo = (order: PaidOrder) => findCash(order,
 
 /** At the door it is the provider's cash only when its own driver stands there. */
 export const checkIfProviderHaveToTakeCash = (
-  order: PaidOrder & Pick<ApiOrderDetails, 'delivery_type'> & Partial<Pick<ApiOrderDetails, 'order_type'>>,
+  order: PaidOrder & Pick<ApiOrderDetails, 'delivery_type' | 'order_type'>,
 ) => {
   const isOwnDelivery = order.delivery_type === 'own_delivery' && order.order_type === 'parallel';
   return Boolean(isOwnDelivery ? getCashOnDropOffPaymentInfo(order) : getCashOnPickupPaymentInfo(order));

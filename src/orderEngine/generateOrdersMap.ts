@@ -33,7 +33,7 @@ export const generateOrdersMap = async (
   apiClient: AppApiClient,
   pollingOrdersMap: PollingOrdersMap,
 ): Promise<MappedOrders> => {
-  const orders = records.filter((order) => order && order.provider_state_for_app !== 'dispatch_first_init');
+  const orders = records.filter((order) => order.provider_state_for_app !== 'dispatch_first_init');
   const durations = await fetchCookingDurations(orders, apiClient);
   const readConfig = makeConfigReader(getConfig);
   const result: MappedOrders = { ordersMap: {}, failures: [], orderIdsWithoutDurations: [] };

@@ -15,9 +15,9 @@ export const getEaterInfo = (
   { is_own_delivery_enabled_for_order }: OrderFlags,
 ): OrderClientInfo => ({
   address:
-    is_own_delivery_enabled_for_order && eater?.own_delivery_info ? getAddress(eater.own_delivery_info) : undefined,
-  partial_name: { text: eater?.partial_name || '' },
-  phone_number: { text: eater?.phone_number || '' },
-  vat_code: optionalText(eater?.vat_code),
-  postal_code: optionalText(eater_address_details?.postal_code),
+    is_own_delivery_enabled_for_order && eater.own_delivery_info ? getAddress(eater.own_delivery_info) : undefined,
+  partial_name: { text: eater.partial_name },
+  phone_number: { text: eater.phone_number },
+  vat_code: optionalText(eater.vat_code),
+  postal_code: optionalText(eater_address_details.postal_code),
 });

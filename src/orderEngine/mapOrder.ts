@@ -19,14 +19,14 @@ import { getTotal, getTotalDiscount, getTotalPriceBreakdownWithFlags } from './t
 
 const rename = <Person extends { partial_name: string }>(person: Person): Person => ({
   ...person,
-  partial_name: replaceGeorgianUppercaseChars(person.partial_name ?? ''),
+  partial_name: replaceGeorgianUppercaseChars(person.partial_name),
 });
 
 /** The record as the app shows it: in its local state, with names that can be drawn. */
 const makeWorkingCopy = (record: ApiOrderDetails, config: OrderInfoMappingConfig): ApiOrderDetails => ({
   ...record,
   full_order_id: record.full_order_id || toOrderId(record.order_id),
-  eater: record.eater && rename(record.eater),
+  eater: rename(record.eater),
   courier: record.courier ? rename(record.courier) : null,
   provider_state_for_app: generateLocalOrderState(record, config),
 });
@@ -82,7 +82,7 @@ const makeDisplayParts = (order: ApiOrderDetails, context: OrderInfoMappingConte
     courier: getDeliveryInfo(order, flags),
     fail_reason: getFailedReason(order),
     total: getTotal(order, flags),
-    total_secondary_currency: order.total_item_price?.price_str_secondary_currency,
+    total_secondary_currency: order.total_item_price.price_str_secondary_currency,
     total_price_breakdown: getTotalPriceBreakdownWithFlags(order.total_price_breakdown, flags),
     total_discount: getTotalDiscount(order.total_item_price),
     additional_notes: generateAdditionalNotes(order, flags),

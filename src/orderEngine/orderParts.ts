@@ -23,6 +23,6 @@ export const checkOrderHasTotalPriceBreakdown = ({ total_price_breakdown }: Pick
 
 /** One entry for each dish, however often it was ordered: in the place of the first, with the record of the last. */
 export const getUniqueOrderItems = ({ items }: Pick<OrderInfo, 'items'>): OrderItem[] | null => {
-  const ordered = items?.[0]?.items;
+  const ordered = items[0]?.items;
   return ordered ? [...new Map(ordered.map((item) => [item.menu_item_id, item])).values()] : null;
 };

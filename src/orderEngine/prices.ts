@@ -7,8 +7,8 @@ import type { TotalPriceBreakdownTexts } from '@/rdx/order/types';
 const writeFee = (fee?: Price) => (fee && (fee.value ?? 1) > 0 ? fee.price_str : undefined);
 
 export const getTotalPriceBreakdown = (breakdown: PriceBreakdown): TotalPriceBreakdownTexts => ({
-  final_price: breakdown.final_price?.price_str,
-  final_price_secondary_currency: breakdown.final_price?.price_str_secondary_currency,
+  final_price: breakdown.final_price.price_str,
+  final_price_secondary_currency: breakdown.final_price.price_str_secondary_currency,
   delivery_fee: writeFee(breakdown.delivery_fee),
   small_order_fee: writeFee(breakdown.small_order_fee),
   service_fee: writeFee(breakdown.service_fee),

@@ -1,5 +1,6 @@
 import type { ApiOrderDetails, PriceBreakdown } from '@/api/contract/records/order';
 import type { OrderDisplayText, TotalDiscount, TotalPriceBreakdownTexts } from '@/rdx/order/types';
+import { onBackground } from './display/texts';
 import type { OrderFlags } from './OrderInfoMapping';
 import { getTotalPriceBreakdown } from './prices';
 
@@ -9,10 +10,8 @@ export const getTotal = (
   order: ApiOrderDetails,
   { does_provider_need_to_take_cash }: OrderFlags,
 ): OrderDisplayText => ({
-  text: order.total_item_price?.price_str ?? '',
-  highlight: does_provider_need_to_take_cash
-    ? { highlight_background: true, color: 'neutral', icons: ['cash-filled'] }
-    : undefined,
+  text: order.total_item_price.price_str,
+  highlight: does_provider_need_to_take_cash ? onBackground('cash-filled') : undefined,
 });
 
 /** Past orders have one whenever the platform sent it; open ones, described by their flags, only in a parallel flow. */

@@ -79,7 +79,7 @@ const showPhoneNumberButtonTapped: OrderEvent = (state, { orderId }) => {
   return {
     type: Type.SHOW_PHONE_NUMBER_BUTTON_TAPPED,
     ...describeProvider(state, order.provider_id),
-    eater_id: order.initial_order_details.eater?.user_id,
+    eater_id: order.initial_order_details.eater.user_id,
     order_status: order.state,
     delivery_type: order.delivery_type,
     order_id: order.order_id,

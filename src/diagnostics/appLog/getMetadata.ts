@@ -41,7 +41,7 @@ const getCommonFields = (state: RootState) => {
 const getProviderFields = (state: RootState) => {
   const providerId = selectFirstProviderId(state);
   const info = providerId === undefined ? undefined : selectProviderInfoByProviderId(state, providerId);
-  const availabilityState = providerId === undefined ? undefined : selectAvailabilityStates(state)?.[providerId];
+  const availabilityState = providerId === undefined ? undefined : selectAvailabilityStates(state)[providerId];
   return {
     ...(info && {
       provider_id: info.provider_id,
@@ -58,7 +58,7 @@ const getProviderFields = (state: RootState) => {
 const getGroupFields = (state: RootState) => ({
   dark_kitchen_id: selectDarkKitchenId(state),
   provider_ids: JSON.stringify(selectProviderIdsWhenLoggedIn(state)),
-  availability_states: JSON.stringify(selectAvailabilityStates(state) ?? {}),
+  availability_states: JSON.stringify(selectAvailabilityStates(state)),
   dark_kitchen_name: selectDarkKitchenName(state),
 });
 

@@ -180,14 +180,3 @@ it('labels failures, finished orders and receipts', () => {
     undefined,
   ]);
 });
-
-it('shows an order with gaps as well as it can', () => {
-  const { order, context, flags } = describeOrder({});
-  const gaps = ['eater', 'warnings', 'payment_info_list', 'courier', 'total_item_price'];
-  for (const name of gaps) Reflect.deleteProperty(order, name);
-  expect(getDeliveryInfo(order, flags).partial_name.intl_props).toBeDefined();
-  expect(getShowInfoETA(order, { ...flags, is_delivery_type_takeaway: true })?.client_name).toBe('');
-  expect(generateAdditionalNotes(order, flags)).toEqual([]);
-  expect(getShortOrderInfo(order, flags).type).toBe('NotAccepted');
-  expect(getNotificationPin(order, context)?.type).toBe('UNACCEPTED');
-});

@@ -23,7 +23,7 @@ const describeArrival = (order: ApiOrderDetails, flags: OrderFlags): Omit<InfoEt
   const nobody = { client_name: null, should_hide_eta_value: false };
   if (flags.is_delivery_type_takeaway) {
     const text_intl_id = isScheduled ? infoETA.scheduledPickup : infoETA.pickup;
-    return { text_intl_id, client_name: order.eater?.partial_name ?? '', should_hide_eta_value: false };
+    return { text_intl_id, client_name: order.eater.partial_name, should_hide_eta_value: false };
   }
   if (flags.is_own_delivery_enabled_for_order) {
     return { text_intl_id: isScheduled ? infoETA.ownDeliveryScheduled : infoETA.ownDelivery, ...nobody };

@@ -15,7 +15,7 @@ const warningIntlIds: Record<string, MessageId> = {
 
 /** A warning that this version does not know has no text, and so no note. */
 const writeWarnings = (order: ApiOrderDetails): OrderDisplayText[] =>
-  Object.entries(order.warnings ?? {}).flatMap(([name, isGiven]) => {
+  Object.entries(order.warnings).flatMap(([name, isGiven]) => {
     const intl_id = isGiven === true && warningIntlIds[name];
     return intl_id ? { intl_props: { intl_id }, highlight: { highlight_background: true, color: 'neutral' } } : [];
   });
@@ -37,7 +37,7 @@ export const generateAdditionalNotes = (order: ApiOrderDetails, flags: OrderFlag
     notes.push({ intl_props, highlight: { color: 'neutral' } });
   }
   if (isCashReceived(order)) {
-    const intl_values = { value: order.total_item_price?.price_str ?? '' };
+    const intl_values = { value: order.total_item_price.price_str };
     const intl_props = { intl_id: $tk.screens.ReadyOrders.receivedLabel, intl_values };
     notes.push({ intl_props, highlight: { color: 'neutral' } });
   }

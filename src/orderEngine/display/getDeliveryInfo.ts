@@ -5,7 +5,7 @@ import { describeOwnDelivery, isOutOfKitchen, message, onBackground, writeCourie
 
 /** Green while the courier keeps to the time, red when late. */
 export const getCourierETAColor = ({ courier, provider_state_for_app }: ApiOrderDetails): ColorType | undefined => {
-  const seconds = courier?.estimated_time_to_provider_in_seconds ?? undefined;
+  const seconds = courier?.estimated_time_to_provider_in_seconds;
   const state = courier?.state;
   const isInTime = state === 'accepted' && seconds !== undefined && seconds >= 0;
   if (isInTime || state === 'arrived_to_provider' || state === 'picked_up') return 'darkGreen';
@@ -17,7 +17,7 @@ const describeCourier = (order: ApiOrderDetails, courier: OrderCourier, takesCas
   partial_name: { text: writeCourierName(courier), highlight: takesCash ? onBackground('cash-filled') : undefined },
   courier_state: courier.state,
   eta_highlight: takesCash ? 'neutral' : getCourierETAColor(order),
-  phone_number: { text: courier.phone_number || '' },
+  phone_number: { text: courier.phone_number },
   courier_id: courier.courier_id,
 });
 

@@ -49,7 +49,7 @@ export const selectIsPermissionsReminderAllowed = (state: RootState) =>
 export const selectProviderMessages = ({ app }: RootState) => app.providerMessages;
 
 export const selectProviderMessagesModalVisible = ({ app }: RootState) =>
-  app.providerMessages?.provider_messages?.length > 0;
+  app.providerMessages.provider_messages.length > 0;
 
 export const selectIsFeatureFlagsAuthSynced = ({ app }: RootState) => app.isFeatureFlagsAuthSynced;
 

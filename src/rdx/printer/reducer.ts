@@ -25,22 +25,25 @@ const initialState: PrinterSliceState = {
   discoveredPrinters: [],
   discoveryRequestState: 'unset',
   printingRequestState: 'unset',
+  unfinishedReceipts: 0,
+  owedReceipts: [],
+  printedReceipts: [],
   discoveryRequestFailureReason: null,
 };
 
 const MOST_REMEMBERED = 100;
 
-const remember = (orderIds: OrderId[] = [], orderId: OrderId) =>
+const remember = (orderIds: OrderId[], orderId: OrderId) =>
   [...new Set([...orderIds, orderId])].slice(-MOST_REMEMBERED);
 
 const forgetOwed = (state: PrinterSliceState, orderId: string) => {
-  state.owedReceipts = state.owedReceipts?.filter((owed) => owed !== orderId);
+  state.owedReceipts = state.owedReceipts.filter((owed) => owed !== orderId);
 };
 
 /** Every print button waits until the last receipt is out, else staff take theirs for lost and ask for it again. */
 const finishReceipt = (state: PrinterSliceState, { orderId }: ReceiptRequest, outcome: 'success' | 'failure') => {
   forgetOwed(state, orderId);
-  const others = Math.max(0, (state.unfinishedReceipts ?? 0) - 1);
+  const others = Math.max(0, state.unfinishedReceipts - 1);
   state.unfinishedReceipts = others;
   state.printingRequestState = others > 0 ? 'waiting' : outcome;
 };
@@ -63,7 +66,7 @@ export const printerReducer = createReducer(initialState, (builder) =>
     .addCase(printOrderReceiptAsyncAction.request, (state, { payload }) => {
       if (payload.isAutomatic) state.printedReceipts = remember(state.printedReceipts, payload.orderId);
       state.printingRequestState = 'waiting';
-      state.unfinishedReceipts = (state.unfinishedReceipts ?? 0) + 1;
+      state.unfinishedReceipts += 1;
     })
     .addCase(printOrderReceiptAsyncAction.success, (state, { payload }) => finishReceipt(state, payload, 'success'))
     .addCase(printOrderReceiptAsyncAction.failure, (state, { payload }) => finishReceipt(state, payload, 'failure'))
@@ -75,7 +78,7 @@ export const printerReducer = createReducer(initialState, (builder) =>
     .addCase(announcePollingResponse, (state, { payload: { listedOrderIds } }) => {
       const isListed = (orderId: OrderId) => listedOrderIds.includes(toOrderNumber(orderId));
       for (const name of ['owedReceipts', 'printedReceipts'] as const) {
-        if (!state[name]?.every(isListed)) state[name] = state[name]?.filter(isListed);
+        if (!state[name].every(isListed)) state[name] = state[name].filter(isListed);
       }
     })
     // The app may have ended in the middle of a print, and this slice is kept.

@@ -1,11 +1,8 @@
 import type { RootState } from '@/rdx/allReducers';
 
-// The slice is kept from older versions of the app too, so a setting may be absent; that reads as off.
+export const selectIsPrintingEnabledInSettings = ({ printer }: RootState) => printer.enabledInSettings;
 
-export const selectIsPrintingEnabledInSettings = ({ printer }: RootState) => printer.enabledInSettings ?? false;
-
-export const selectIsAutomaticPrintingEnabledInSettings = ({ printer }: RootState) =>
-  printer.automaticPrinting ?? false;
+export const selectIsAutomaticPrintingEnabledInSettings = ({ printer }: RootState) => printer.automaticPrinting;
 
 export const selectIsCategoryNamePrintingEnabledInSettings = ({ printer }: RootState) => printer.categoryNamePrinting;
 
@@ -19,8 +16,8 @@ export const selectDiscoveryPrintersRequestState = ({ printer }: RootState) => p
 
 export const selectDiscoveryPrintersFailureReason = ({ printer }: RootState) => printer.discoveryRequestFailureReason;
 
-export const selectOwedReceipts = ({ printer }: RootState) => printer.owedReceipts ?? [];
+export const selectOwedReceipts = ({ printer }: RootState) => printer.owedReceipts;
 
-export const selectPrintedReceipts = ({ printer }: RootState) => printer.printedReceipts ?? [];
+export const selectPrintedReceipts = ({ printer }: RootState) => printer.printedReceipts;
 
 export const selectPrintingRequestState = ({ printer }: RootState) => printer.printingRequestState;

@@ -17,11 +17,11 @@ export interface PrinterSliceState {
   /** "waiting" as long as any receipt is. */
   printingRequestState: NetworkRequestState;
   /** Receipts asked for whose end is not known yet. */
-  unfinishedReceipts?: number;
+  unfinishedReceipts: number;
   /** Accepted orders whose automatic receipt has not come to its end. What a run of the app leaves here, the next prints. */
-  owedReceipts?: OrderId[];
+  owedReceipts: OrderId[];
   /** Open orders that have printed by themselves: a second receipt would be cooked twice. */
-  printedReceipts?: OrderId[];
+  printedReceipts: OrderId[];
   discoveryRequestFailureReason: string | null;
 }
 

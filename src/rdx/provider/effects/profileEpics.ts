@@ -35,7 +35,7 @@ export const getProviderInfosEpic: AppEpic = (action$, state$, { apiClient }) =>
         apiClient.deliveryProviderClient.deliveryProviderApp.getProvidersInfo({ should_skip_cache }),
       ).pipe(
         concatMap((infos): Action[] => {
-          if (!infos.provider_ids?.length) throw new Error('providerInfo can not be empty');
+          if (infos.provider_ids.length === 0) throw new Error('providerInfo can not be empty');
           return [getProviderInfosAsyncAction.success(infos), getMenuItemCounts.request()];
         }),
         catchError(logAndFail('Failed to fetch provider info.', getProviderInfosAsyncAction.failure)),

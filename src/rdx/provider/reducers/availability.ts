@@ -17,7 +17,7 @@ const isReminderOver = (
 ) => {
   const [providerId, ...others] = providerInfos.data?.provider_ids ?? [];
   if (providerId === undefined || others.length > 0) return true;
-  return isAvailableStatus(providerAvailabilityStates?.[providerId]);
+  return isAvailableStatus(providerAvailabilityStates[providerId]);
 };
 
 export const addAvailabilityCases = (builder: ActionReducerMapBuilder<ProviderSliceState>) =>

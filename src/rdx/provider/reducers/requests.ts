@@ -22,10 +22,10 @@ const fallbackReasons = {
   leaving_tarv_reasons: FALLBACK_LEAVING_TARV_REASONS,
 };
 
-/** The reply may grow; the store keeps what the app reads. A reply with a gap must not stop the app either. */
+/** The reply may grow; the store keeps what the app reads. */
 const pickKnown = (infos: ProviderInfos): ProviderInfos => ({
-  provider_ids: infos.provider_ids ?? [],
-  provider_info: infos.provider_info ?? {},
+  provider_ids: infos.provider_ids,
+  provider_info: infos.provider_info,
   dark_kitchen_id: infos.dark_kitchen_id,
   dark_kitchen_name: infos.dark_kitchen_name,
   provider_app_usage_mode: infos.provider_app_usage_mode,
