@@ -1,8 +1,7 @@
+import { pause } from './pause';
+
 /** How long a piece may take: a frame has sixteen milliseconds, and others need some of them. */
 const PIECE_IN_MS = 8;
-
-/** Lets touches be answered and a frame be drawn. */
-export const pause = () => new Promise((resolve) => setTimeout(resolve));
 
 /**
  * Does long work in short pieces, between which touches are answered and frames drawn. The work rests where it may stop.

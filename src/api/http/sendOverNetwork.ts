@@ -1,4 +1,4 @@
-import { pause } from '@/foundation/finishInPieces';
+import { pause } from '@/foundation/pause';
 import { withTimeLimit } from '@/foundation/withTimeLimit';
 import { HttpErrorUtils } from './errors/HttpErrorUtils';
 import {

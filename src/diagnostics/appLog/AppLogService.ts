@@ -1,3 +1,4 @@
+import type { CookingTimeFeedback } from '@/api/contract/records/order';
 import { getVolumeLevels } from '@/foundation/device/deviceQueries';
 import { logger } from '@/foundation/logger';
 import type { AudioName } from '@/foundation/sounds/AudioName';
@@ -8,7 +9,7 @@ import type { DevicePublicInfo } from '@/rdx/system/selectorsOfDevice';
 import { cleanObject } from './cleanObject';
 import { describeApiError } from './describeApiError';
 import { Messages } from './Messages';
-import { type CookingTimeOverlayData, getOrderCookingTimeOverlayLogData } from './overlayData';
+import { getOrderCookingTimeOverlayLogData } from './overlayData';
 import type { MenuManagementAction, OrderFlowAction, Orientation, PrinterOperation } from './vocabulary';
 
 type Fields = Record<string, unknown>;
@@ -218,16 +219,12 @@ export class AppLogService {
     return this.info(Messages.orderActionButtonPressed, fields);
   }
 
-  showCookingTimeFeedbackOverlay(orderId: string, overlayData?: CookingTimeOverlayData | null) {
+  showCookingTimeFeedbackOverlay(orderId: string, overlayData?: CookingTimeFeedback | null) {
     const data = { orderId, ...getOrderCookingTimeOverlayLogData(overlayData) };
     return this.info(Messages.cookingTimeFeedbackOverlay, data);
   }
 
-  showIsCookingTimeFeedbackOverlayMuted(
-    orderId: string,
-    state: RootState,
-    overlayData?: CookingTimeOverlayData | null,
-  ) {
+  showIsCookingTimeFeedbackOverlayMuted(orderId: string, state: RootState, overlayData?: CookingTimeFeedback | null) {
     return this.info(Messages.isCookingTimeFeedbackOverlayMuted, {
       orderId,
       cookingTimeFeedbackMuteSettings: selectCookingTimeFeedbackMuteSettings(state),

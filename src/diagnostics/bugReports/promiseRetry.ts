@@ -1,8 +1,7 @@
+import { pause } from '@/foundation/pause';
 import { AbortError } from './errors';
 
 const FIRST_PAUSE = 1000;
-
-const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
 /** Sends a request until it succeeds, after longer and longer pauses. An `AbortError` ends it at once. */
 export const promiseRetry = async <Result>(

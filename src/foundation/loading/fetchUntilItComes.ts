@@ -1,8 +1,7 @@
 import { logger } from '@/foundation/logger';
+import { pause } from '@/foundation/pause';
 
 const PAUSE_BEFORE_NEXT_ATTEMPT = 5000;
-
-const pause = () => new Promise((resolve) => setTimeout(resolve, PAUSE_BEFORE_NEXT_ATTEMPT));
 
 /** For a part of the program that a browser fetches only when it is wanted. */
 export const fetchUntilItComes = async <Part>(fetchPart: () => Promise<Part>, onFailure?: () => void) => {
@@ -12,7 +11,7 @@ export const fetchUntilItComes = async <Part>(fetchPart: () => Promise<Part>, on
     } catch (error) {
       if (!hasFailed) logger.error('A part of the app could not be loaded', error);
       onFailure?.();
-      await pause();
+      await pause(PAUSE_BEFORE_NEXT_ATTEMPT);
     }
   }
 };

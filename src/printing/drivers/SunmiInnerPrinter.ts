@@ -1,3 +1,4 @@
+import { pause } from '@/foundation/pause';
 import { printerModules } from '@/platform/printers';
 import { type PrinterDriver, PrinterStatus, type ReceiptOperation } from '../types';
 import { alignments, handOver, makeSunmiLayout, toLineBreaks, toLines, toRawData } from './sunmi';
@@ -43,7 +44,7 @@ const printOperation = (operation: ReceiptOperation): unknown[] => {
 /** The printer built into a Sunmi device. */
 export const SunmiInnerPrinter: PrinterDriver = {
   async startDiscovery() {
-    await new Promise((resolve) => setTimeout(resolve, SEARCH_MS));
+    await pause(SEARCH_MS);
     if (!(await printerModules.SunmiInnerPrinterModule.hasPrinter())) throw new Error('No built-in printer');
     return [{ name: 'Sunmi InnerPrinter', identifier: 'sunmi', type: 'Sunmi' }];
   },

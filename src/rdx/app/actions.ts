@@ -1,12 +1,11 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { ProviderMessages } from '@/api/contract/records/notifications';
-import type { AppVersionVerdict } from '@/api/contract/records/start';
+import type { AppVersionVerdict, InitializationInfo } from '@/api/contract/records/start';
 import { createAsyncAction } from '@/foundation/actions/createAsyncAction';
-import type { LoginInitializationInfo } from './types';
 
 export const fetchAppVersionDataAsyncAction = createAsyncAction<void, AppVersionVerdict>('@app/FETCH_APP_VERSION_DATA');
 
-export const fetchLoginInitializationInfo = createAsyncAction<void, LoginInitializationInfo>(
+export const fetchLoginInitializationInfo = createAsyncAction<void, InitializationInfo>(
   '@app/FETCH_LOGIN_INITIALIZATION_INFO',
 );
 

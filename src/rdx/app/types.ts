@@ -1,14 +1,8 @@
 import type { ProviderMessages } from '@/api/contract/records/notifications';
-import type { AppVersionVerdict } from '@/api/contract/records/start';
+import type { AppVersionVerdict, InitializationInfo } from '@/api/contract/records/start';
 import type { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
 
 export { AppVersionState } from '@/api/contract/enums/DeliveryProviderAppNoAuthService';
-
-export interface LoginInitializationInfo {
-  partnerOnboardingUrl: string;
-  /** From action type to 0 (left out of crash reports) or 1 (listed with its payload). */
-  breadcrumb_actions?: Record<string, number>;
-}
 
 export interface AppSliceState {
   appVersionState: AppVersionVerdict;
@@ -20,7 +14,7 @@ export interface AppSliceState {
   lastPermissionReminderVisibleTimestamp: number;
   /** The signed-in feature flags were asked for and answered, for better or worse. */
   isFeatureFlagsAuthSynced: boolean;
-  loginInitializationInfo: LoginInitializationInfo;
+  loginInitializationInfo: InitializationInfo;
   isAppInstalledFromPlayMarket: boolean;
   isAppWarm: boolean;
   /** Messages of the platform to staff, shown one after the other. */

@@ -36,7 +36,7 @@ test('the rules for the log of actions follow each start information, entirely',
   const trail: string[] = [];
   bugsnagTransport.init({ leaveBreadcrumb: (type) => trail.push(type), notify: () => {} });
   const { dispatch } = startStore(appErrorManagerEpic, { errorManager });
-  const receive = (breadcrumb_actions?: Record<string, number>) =>
+  const receive = (breadcrumb_actions?: Record<string, 0 | 1>) =>
     dispatch(fetchLoginInitializationInfo.success({ partnerOnboardingUrl: '', breadcrumb_actions }));
   receive({ first: 0 });
   dispatch({ type: 'first' });

@@ -1,6 +1,7 @@
-import { catchError, EMPTY, filter, from, map, mergeMap, of, switchMap } from 'rxjs';
+import { EMPTY, filter, map, mergeMap, of, switchMap } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
+import { settleRequest } from '@/foundation/effects/settleRequest';
 import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
@@ -17,9 +18,9 @@ export const setLocaleEpic: AppEpic = (action$, _, { translations }) =>
   action$.pipe(
     actionFilter(setAppLocaleAsyncAction.request),
     switchMap(({ payload }) =>
-      from(translations.setAppLocale(payload.appLocale)).pipe(
-        map(() => setAppLocaleAsyncAction.success(payload)),
-        catchError((error) => of(setAppLocaleAsyncAction.failure(error))),
+      settleRequest(
+        { success: () => setAppLocaleAsyncAction.success(payload), failure: setAppLocaleAsyncAction.failure },
+        () => translations.setAppLocale(payload.appLocale),
       ),
     ),
   );
@@ -39,9 +40,8 @@ export const fetchLocalesEpic: AppEpic = (action$, _, { apiClient }) =>
   action$.pipe(
     actionFilter(fetchLocalesAsyncAction.request),
     switchMap(() =>
-      from(apiClient.deliveryProviderClient.deliveryProviderAppNoAuth.getAppLocales2()).pipe(
-        map(fetchLocalesAsyncAction.success),
-        catchError((error) => of(fetchLocalesAsyncAction.failure(error))),
+      settleRequest(fetchLocalesAsyncAction, () =>
+        apiClient.deliveryProviderClient.deliveryProviderAppNoAuth.getAppLocales2(),
       ),
     ),
   );

@@ -21,7 +21,7 @@ export const localesReducer = createReducer(initialState, (builder) =>
       state.localesFetchingState = 'waiting';
     })
     .addCase(fetchLocalesAsyncAction.success, (state, { payload }) => {
-      state.locales = payload.locales ?? [];
+      state.locales = payload.locales;
       state.localesFetchingState = 'success';
     })
     .addCase(fetchLocalesAsyncAction.failure, (state, { payload }) => {

@@ -1,10 +1,8 @@
+import type { AppLocales } from '@/api/contract/records/start';
 import type { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
 
 /** A language that the platform supports: its tag, such as "en-US", and its name in the language list. */
-export interface SupportedLocale {
-  locale: string;
-  name: string;
-}
+export type SupportedLocale = AppLocales['locales'][number];
 
 export interface LocalesSliceState {
   locales: SupportedLocale[];

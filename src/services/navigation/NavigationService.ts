@@ -1,5 +1,6 @@
 import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
 import { makeUuid } from '@/foundation/makeUuid';
+import { pause } from '@/foundation/pause';
 import type { RouteName } from '@/rdx/navigation/routes';
 import { handleJSError } from '@/services/exitApp/crashHandlers';
 import { returningToRoutes } from './returningToRoutes';
@@ -12,8 +13,6 @@ export type NavigationHandle = Pick<
   NavigationContainerRef<ParamListBase>,
   'dispatch' | 'getCurrentRoute' | 'goBack' | 'navigate' | 'reset'
 >;
-
-const wait = (millis: number) => new Promise((resolve) => setTimeout(resolve, millis));
 
 /** The way to the navigation container for all that is not on screen. The container is handed in while it exists. */
 export class NavigationService {
@@ -52,7 +51,7 @@ export class NavigationService {
     while (!this.isNavigationMounted || !this.instance) {
       this.attemptsCounter += 1;
       if (this.attemptsCounter >= MOST_ATTEMPTS) throw this.reportFailure(metadata);
-      await wait(RETRY_MILLIS);
+      await pause(RETRY_MILLIS);
     }
     this.attemptsCounter = 0;
     return this.instance;

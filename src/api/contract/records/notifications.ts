@@ -24,7 +24,6 @@ export const notificationsPage = record({
   total_count: orElse(int, 0),
   has_unread_notifications: bool,
 });
-export type NotificationsPage = Infer<typeof notificationsPage>;
 
 const permissionSetting = record({
   notification_type: enumOf(NotificationType),
@@ -58,4 +57,3 @@ export const triggeredAction = record({
 export type TriggeredAction = Infer<typeof triggeredAction>;
 
 export const unreadSupportCases = record({ total_count: int, count_per_provider: map(int) });
-export type UnreadSupportCases = Infer<typeof unreadSupportCases>;

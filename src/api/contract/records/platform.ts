@@ -19,7 +19,6 @@ export const platformStatus = record({
 export type PlatformStatus = Infer<typeof platformStatus>;
 
 const airAlertDetails = record({ deactivation_action_id: int, order_cancellation_timestamp: seconds });
-export type AirAlertDetails = Infer<typeof airAlertDetails>;
 
 export const airAlert = record({ air_alert_action_details: optional(airAlertDetails) });
 

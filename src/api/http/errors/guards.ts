@@ -1,3 +1,4 @@
+import { ApiCode, type ApiCodeName } from '@/api/contract/codes';
 import { HttpErrorUtils } from './HttpErrorUtils';
 import {
   AuthTokenExpiredError,
@@ -23,6 +24,11 @@ const replyErrors = [
 /** True when no reply came at all. */
 export const isHttpClientRequestError = (error: unknown): error is HttpRequestError =>
   HttpErrorUtils.isInstanceOf(error, HttpRequestError);
+
+/** True when the platform itself refused the request for this reason, told by its number or its name. */
+export const saysPlatform = (error: unknown, reason: ApiCodeName) =>
+  HttpErrorUtils.isInstanceOf<ServerResponseError>(error, ServerResponseError) &&
+  (error.response.code === ApiCode[reason] || error.response.message === reason);
 
 /** True when a reply came and it says no. Some of these errors carry it as `response`. */
 export const isHttpClientResponseError = (error: unknown): error is Error & { response?: unknown } =>

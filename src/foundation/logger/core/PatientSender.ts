@@ -1,12 +1,9 @@
+import { pause } from '@/foundation/pause';
+
 const MOST_WAITING = 500;
 const ATTEMPTS = 5;
 const SHORTEST_PAUSE = 5000;
 const LONGEST_PAUSE = 300_000;
-
-const wait = (time: number) =>
-  new Promise<void>((resolve) => {
-    setTimeout(resolve, time);
-  });
 
 /**
  * Sends items in turn. After a failure it waits, longer each time, and tries the same item again; an item that fails
@@ -40,7 +37,7 @@ export class PatientSender<Item> {
         this.pause = SHORTEST_PAUSE;
         return;
       } catch {
-        await wait(this.pause);
+        await pause(this.pause);
         this.pause = Math.min(2 * this.pause, LONGEST_PAUSE);
       }
     }

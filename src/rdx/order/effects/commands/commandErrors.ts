@@ -1,17 +1,12 @@
-import { ApiCode, type ApiCodeName } from '@/api/contract/codes';
 import {
   HttpErrorUtils,
   HttpStatusError,
   isHttpClientResponseError,
   NonTarvResponseError,
-  ServerResponseError,
+  saysPlatform,
 } from '@/api/http/errors';
 
 // What the error of a command says about the order.
-
-const saysPlatform = (error: unknown, name: ApiCodeName) =>
-  HttpErrorUtils.isInstanceOf<ServerResponseError>(error, ServerResponseError) &&
-  (error.response?.code === ApiCode[name] || error.response?.message === name);
 
 /** The order already is where the command would take it, so that the command counts as done. */
 export const isNoOpStateTransitionError = (error: unknown) =>
