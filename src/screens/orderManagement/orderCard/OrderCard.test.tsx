@@ -56,3 +56,16 @@ test('the driver learns what to collect and where; without a map, the log does n
   expect(warn).toHaveBeenCalledTimes(1);
   expect(JSON.stringify(warn.mock.calls)).not.toContain('Main');
 });
+
+test.each([
+  [7, 'Courier arrives tomorrow, 14:30'],
+  [8, 'Courier arrives Jul 8, 14:30'],
+])('the card names the agreed day within its sentence: %s July', (day, expected) => {
+  jest.useFakeTimers({ now: new Date(2026, 6, 6, 12) });
+  const { scheduledRegular: text_intl_id, scheduledValue: value_intl_id } = $tk.components.OrderCard.infoETA;
+  start({
+    scheduled_order: { pick_up_timestamp: new Date(2026, 6, day, 14, 30).getTime() / 1000, is_preparing_stage: false },
+    show_info_eta: { text_intl_id, value_intl_id, client_name: null, should_hide_eta_value: false },
+  });
+  expect(screen.getByTestId($tid.components.OrderCard.Footer.view)).toHaveTextContent(expected);
+});

@@ -5,6 +5,9 @@ import { useOrderEta } from '../useOrderEta';
 
 const ids = $tid.components.OrderCard.Footer;
 
+/** "Today" stands in the middle of a sentence here. The "Jul" of a date keeps its capital. */
+const writeWithinSentence = (day: string) => (/\d/.test(day) ? day : day.charAt(0).toLowerCase() + day.slice(1));
+
 /** When somebody comes for the order. */
 export const OrderCardInfo = ({ order }: { order: OrderInfo }) => {
   const { value, color, day } = useOrderEta(order);
@@ -26,7 +29,7 @@ export const OrderCardInfo = ({ order }: { order: OrderInfo }) => {
         <>
           {day !== '' && (
             <Text type="HeadingXS" color={color} testID={ids.InfoETA.scheduledDate}>
-              {` ${day}`}
+              {` ${writeWithinSentence(day)}`}
             </Text>
           )}
           <Text
