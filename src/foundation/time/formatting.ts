@@ -7,10 +7,12 @@ import type { MessageFormatter } from '@/foundation/translations/MessageFormatte
 
 type Moment = number | null | undefined;
 
-const SHORT_DATE_TIME = 'd MMM yyyy, HH:mm';
-
 const displayTime = (ms: Moment, locale?: string) =>
   DateTime.fromMillis(TarvAdjustedDate.adjustTimeForTimezone(ms ?? Number.NaN), { locale });
+
+/** Some languages have a number for a short month ("6 7 2026"): there its name is written out. */
+const nameMonth = (date: DateTime, pattern: string) =>
+  pattern.replace('MMM', (short) => (/\d/.test(date.toFormat(short)) ? 'MMMM' : short));
 
 const inSeconds = (seconds: Moment) => (seconds ?? Number.NaN) * 1000;
 
@@ -21,7 +23,7 @@ const inSeconds = (seconds: Moment) => (seconds ?? Number.NaN) * 1000;
 const write = (date: DateTime, form: DateTimeFormatOptions | string) => {
   const reading = date.setZone('utc', { keepLocalTime: true });
   if (!reading.isValid) return '';
-  return typeof form === 'string' ? reading.toFormat(form) : reading.toLocaleString(form);
+  return typeof form === 'string' ? reading.toFormat(nameMonth(reading, form)) : reading.toLocaleString(form);
 };
 
 /** The moment on the wall clock, for the caller to write in a form of its own. */
@@ -40,8 +42,10 @@ export const getFormattedTimeString = (seconds: Moment, locale?: string) =>
 export const getFormattedTime = (seconds: Moment, locale?: string) => write(getLocalizedDate(seconds, locale), 'HH:mm');
 
 /** Such as "6 Jul 2026, 09:05". */
+export const writeShortDateTime = (date: DateTime) => write(date, 'd MMM yyyy, HH:mm');
+
 export const getLocalizedShortDateTime = (ms: Moment, locale?: string) =>
-  write(displayTime(ms, locale || config.defaultLocale), SHORT_DATE_TIME);
+  writeShortDateTime(displayTime(ms, locale || config.defaultLocale));
 
 /** Such as "6 Jul 26, 09:05". */
 export const getLocalizedNoticeTime = (seconds: Moment, locale?: string) =>

@@ -71,6 +71,7 @@ describe('texts', () => {
     [undefined, ['09:05', '09:05', '09:05', '6 Jul 2026, 09:05', 'Monday']],
     ['da-DK', ['09.05', '09.05', '09:05', '6 jul. 2026, 09:05', 'mandag']],
     ['ka-GE', ['09:05', '09:05', '09:05', '6 ივლ 2026, 09:05', 'ორშაბათი']],
+    ['lt-LT', ['09:05', '09:05', '09:05', '6 liepos 2026, 09:05', 'pirmadienis']],
   ])('show the wall clock in the locale %s', (locale, expected) => {
     setClocks('2026-07-06T09:05', 4000);
     expect(write(locale, TarvAdjustedDate.nowSeconds())).toEqual(expected);

@@ -1,5 +1,6 @@
 import { DateTime } from 'luxon';
 import { config } from '@/config';
+import { writeShortDateTime } from '@/foundation/time/formatting';
 import { checkIfProviderHaveToTakeCash } from '@/orderEngine/cashPayments';
 import type { OrderClientInfo, OrderDisplayText } from '@/rdx/order/types';
 import type { HistoricOrder } from '@/rdx/orderHistory/types';
@@ -8,9 +9,7 @@ import type { HistoricOrder } from '@/rdx/orderHistory/types';
 
 /** Such as "6 Jul 2026, 09:05", by the clock of the device's time zone. */
 export const formatOrderHistoryDate = (seconds: number | undefined, locale?: string) =>
-  seconds === undefined
-    ? ''
-    : DateTime.fromSeconds(seconds, { locale: locale || config.defaultLocale }).toFormat('d MMM yyyy, HH:mm');
+  writeShortDateTime(DateTime.fromSeconds(seconds ?? Number.NaN, { locale: locale || config.defaultLocale }));
 
 /**
  * Such as "July 6, 2026", for the day that begins at that moment. The day's reading is written: the wall clock of a tablet
