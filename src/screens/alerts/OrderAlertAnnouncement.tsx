@@ -1,7 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { getExtendedTestID } from '@/screens/generic/testIds';
 import { AnimatedImage } from '@/uikit/AnimatedImage/AnimatedImage';
-import { getExtendedTestID } from '@/uikit/getExtendedTestID';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import { FontTypes } from '@/uikit/tokens/FontTypes';

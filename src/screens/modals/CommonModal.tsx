@@ -1,7 +1,6 @@
 import { useWindowDimensions } from 'react-native';
-import { CommonModalOrientationAware } from './CommonModalOrientationAware';
+import { CommonModalOrientationAware, DEFAULT_MODAL_WIDTH } from './CommonModalOrientationAware';
 import { CommonModalType } from './CommonModalType';
-import { DEFAULT_MODAL_WIDTH } from './DEFAULT_MODAL_WIDTH';
 import type { CommonModalProps } from './ModalProps';
 
 /** The shared modal that goes by the room there is: a dialog where one fits into the window, else a bottom sheet. */

@@ -6,10 +6,11 @@ import type { ButtonProps } from '@/uikit/Button/ButtonProps';
 import { DialogButtons } from '@/uikit/DialogButtons/DialogButtons';
 import { BottomSheet } from './BottomSheet';
 import { CommonModalType } from './CommonModalType';
-import { DEFAULT_MODAL_WIDTH } from './DEFAULT_MODAL_WIDTH';
 import { Modal } from './Modal';
 import type { CommonModalOrientationAwareProps } from './ModalProps';
 import { useThrottleIsVisible } from './useThrottleIsVisible';
+
+export const DEFAULT_MODAL_WIDTH = 360;
 
 /** Takes no room, and cannot be pressed. */
 const hiddenButton: ButtonProps = { style: { display: 'none' } };

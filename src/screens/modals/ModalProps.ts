@@ -3,7 +3,6 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import type { ButtonProps } from '@/uikit/Button/ButtonProps';
 import type { CommonModalType } from './CommonModalType';
-import type { ModalHandle } from './ModalHandle';
 
 /** The first that is given counts. */
 export interface ModalTitleProps {
@@ -30,6 +29,15 @@ export interface SheetGestures {
   enableOverDrag?: boolean;
   /** The whole sheet can be dragged, not only its header. */
   enableContentPanningGesture?: boolean;
+}
+
+/** What a shared modal lets others do with it. */
+export interface ModalHandle {
+  open(): void;
+  close(): void;
+  /** It shows as a dialog, not as a sheet. */
+  isDialog: boolean;
+  isVisible: boolean;
 }
 
 export interface CommonModalOrientationAwareProps extends ModalFormProps, SheetGestures {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { ModalHandle } from './ModalHandle';
+import type { ModalHandle } from './ModalProps';
 
 const createModalRef = () => {
   const ref: { current: ModalHandle | null } = { current: null };

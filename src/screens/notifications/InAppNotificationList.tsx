@@ -15,7 +15,7 @@ import {
 import type { InAppNotificationSection } from '@/rdx/inAppNotifications/types';
 import { selectIsRightDrawerOpen } from '@/rdx/navigation/selectors';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
-import { Separator } from '@/screens/modals/options/Separator';
+import { Separator } from '@/screens/generic/options/Separator';
 import { Spinner } from '@/uikit/Spinner/Spinner';
 import { EmptyInAppNotificationList } from './EmptyInAppNotificationList';
 import { InAppNotificationRow } from './InAppNotificationRow';

@@ -1,18 +1,60 @@
 import { isValidElement, memo, type ReactNode, useMemo } from 'react';
-import { StyleSheet, type TextStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, useWindowDimensions } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { AnimationInjector } from '../AnimationInjector/AnimationInjector';
+import { Icon } from '../Icon/Icon';
+import { Spinner } from '../Spinner/Spinner';
 import type { PrimitiveIntlValuesMap } from '../Text/IntlValuesMap';
-import type { TextProps } from '../Text/Text';
+import { Text, type TextProps } from '../Text/Text';
 import type { IconName } from '../tokens/iconGlyphs';
 import type { ButtonAnimationTypeName } from './ButtonAnimationType';
-import { ButtonContentIcon } from './ButtonContentIcon';
-import { ButtonContentText } from './ButtonContentText';
 import { ButtonInstantTransitions, type ButtonState } from './ButtonStates';
 import type { LabelStyles } from './getComputedButtonStyles';
-import { PendingSpinner } from './PendingSpinner';
 
-export interface ButtonContentProps {
+interface ButtonContentIconProps {
+  isAnimated: boolean;
+  name: IconName;
+  size: number;
+  color: TextStyle['color'];
+  style?: StyleProp<TextStyle>;
+  textProps: TextProps;
+}
+
+/** The glyph stands in a text that the animation wrapper colours, so it changes colour together with the label. */
+const ButtonContentIcon = memo(function ButtonContentIcon(props: ButtonContentIconProps) {
+  const { isAnimated, name, size, color, style, textProps } = props;
+  const { allowFontScaling, maxFontSizeMultiplier } = textProps;
+  const scaling = { allowFontScaling, maxFontSizeMultiplier };
+  return (
+    <Text {...scaling} animated={isAnimated} noDefaults style={style}>
+      <Icon {...scaling} name={name} size={size} color={typeof color === 'string' ? color : null} />
+    </Text>
+  );
+});
+
+interface ButtonContentTextProps extends Pick<TextProps, 'intlId' | 'intlValues' | 'style' | 'children'> {
+  isAnimated: boolean;
+  textProps: TextProps;
+}
+
+const ButtonContentText = memo(function ButtonContentText(props: ButtonContentTextProps) {
+  const { isAnimated, textProps, ...label } = props;
+  return <Text {...textProps} {...label} animated={isAnimated} noDefaults />;
+});
+
+interface PendingSpinnerProps {
+  labelStyle: TextStyle;
+  textProps: TextProps;
+}
+
+/** As high as the line of text whose place it takes, so a pending button keeps its size. */
+function PendingSpinner({ labelStyle: { color, lineHeight = 24 }, textProps }: PendingSpinnerProps) {
+  const { fontScale } = useWindowDimensions();
+  const scale = textProps.allowFontScaling === false ? 1 : fontScale;
+  return <Spinner size={lineHeight * scale} color={typeof color === 'string' ? color : undefined} />;
+}
+
+interface ButtonContentProps {
   animationType: ButtonAnimationTypeName;
   state: ButtonState;
   iconName?: IconName;

@@ -1,6 +1,11 @@
 import { useState } from 'react';
 import { getButtonState } from './ButtonStates';
-import { useIsHoverEnabled } from './useIsHoverEnabled';
+
+/**
+ * Restaurants work by touch, and in a browser a mouse has to see a press as fast as a finger does: a hovered button
+ * would already wear its pressed colours. So no button reacts to hovering.
+ */
+const useIsHoverEnabled = (): boolean => false;
 
 interface Given {
   pressed: boolean;

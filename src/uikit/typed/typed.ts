@@ -23,6 +23,7 @@ import { typedFactory } from './typedFactory';
  */
 export const typed = extendWithMethods(typedFactory, {
   ...builtins,
+  // The bar, not the component of this name.
   AnimatedImage: typedFactory(ActivityBar),
   Button: typedFactory(Button),
   CheckBox: typedFactory(CheckBox),

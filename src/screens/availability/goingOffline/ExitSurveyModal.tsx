@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { InactiveChangeReason } from '@/api/contract/records/provider';
+import { OptionGroupItem } from '@/screens/generic/options/OptionGroupItem';
+import { OptionGroupItemType } from '@/screens/generic/options/OptionGroupItemType';
 import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
-import { OptionGroupItem } from '@/screens/modals/options/OptionGroupItem';
-import { OptionGroupItemType } from '@/screens/modals/options/OptionGroupItemType';
 import { InfoBox } from '@/uikit/InfoBox/InfoBox';
 import { Text } from '@/uikit/Text/Text';
 import { TextInput } from '@/uikit/TextInput/TextInput';

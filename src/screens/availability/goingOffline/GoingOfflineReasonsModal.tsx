@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { InactiveChangeReason } from '@/api/contract/records/provider';
+import { OptionGroup } from '@/screens/generic/options/OptionGroup';
+import { OptionGroupItem } from '@/screens/generic/options/OptionGroupItem';
+import { OptionGroupItemType } from '@/screens/generic/options/OptionGroupItemType';
 import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
-import { OptionGroup } from '@/screens/modals/options/OptionGroup';
-import { OptionGroupItem } from '@/screens/modals/options/OptionGroupItem';
-import { OptionGroupItemType } from '@/screens/modals/options/OptionGroupItemType';
 import { Button } from '@/uikit/Button/Button';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';

@@ -1,8 +1,8 @@
 import { Children, Fragment, isValidElement, type ReactElement, type ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { OptionGroupButton } from '@/screens/modals/options/OptionGroupButton';
-import type { OptionGroupItemProps } from '@/screens/modals/options/OptionGroupItem';
-import { Separator } from '@/screens/modals/options/Separator';
+import { OptionGroupButton } from '@/screens/generic/options/OptionGroupButton';
+import type { OptionGroupItemProps } from '@/screens/generic/options/OptionGroupItem';
+import { Separator } from '@/screens/generic/options/Separator';
 
 interface Props {
   /** `OptionGroupItem`s; the group knows them by their positions. */

@@ -1,13 +1,12 @@
 import { type Ref, useImperativeHandle } from 'react';
 import { type StyleProp, useWindowDimensions, type ViewStyle } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import Animated, { clamp, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { getArrowKeyProps } from '@/platform/arrowKeys';
 import { touchables } from '@/platform/touchables';
 import type { TouchableProps } from '@/platform/touchables/contract';
-import { clamp } from '../clamp';
 import { ICON_SIZE } from './useBubblePosition';
 
 interface Position {

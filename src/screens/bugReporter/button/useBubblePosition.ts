@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useWindowDimensions } from 'react-native';
+import { clamp } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { mend, num, record, unusable } from '@/api/contract/schema';
-import { clamp } from '../clamp';
 import { BugReporterStorageKeys, bugReporterMMKVDataStorage } from '../storage';
 
 export const ICON_SIZE = 48;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import Animated, { clamp, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { getArrowKeyProps } from '@/platform/arrowKeys';
 import { touchables } from '@/platform/touchables';
@@ -9,7 +9,6 @@ import { getHitSlop } from '@/uikit/getHitSlop';
 import { Icon } from '@/uikit/Icon/Icon';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
-import { clamp } from '../clamp';
 
 const SPRING = { damping: 50, stiffness: 1000 };
 

@@ -6,11 +6,11 @@ import { updateMenuItemAvailabilityAsyncAction } from '@/rdx/menuManagement/acti
 import { selectMenuItemById } from '@/rdx/menuManagement/selectors';
 import { toUIAvailabilityStatus, type UIMenuItemAvailabilityStatus } from '@/rdx/menuManagement/types/availability';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
+import { OptionGroup } from '@/screens/generic/options/OptionGroup';
+import { OptionGroupItem } from '@/screens/generic/options/OptionGroupItem';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { CommonModal } from '@/screens/modals/CommonModal';
 import type { CommonModalType } from '@/screens/modals/CommonModalType';
-import { OptionGroup } from '@/screens/modals/options/OptionGroup';
-import { OptionGroupItem } from '@/screens/modals/options/OptionGroupItem';
 import { afterChoice } from './afterChoice';
 import { describeItem, type MenuItem, type useAvailabilityDialog } from './useAvailabilityDialog';
 

@@ -9,9 +9,9 @@ import { fetchTotalsForOrderHistoryDayHeaderAsyncAction } from '@/rdx/orderHisto
 import { selectTotalsForOrderHistoryHeader } from '@/rdx/orderHistory/selectors';
 import type { OrderHistoryDayTotals } from '@/rdx/orderHistory/types';
 import { getFullDayTimeWindow } from '@/rdx/orderHistory/types/timeWindows';
+import { Separator } from '@/screens/generic/options/Separator';
 import { getExtendedTestID } from '@/screens/generic/testIds';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
-import { Separator } from '@/screens/modals/options/Separator';
 import { getPriceAsString } from '@/screens/orderManagement/orderCard/basket/getPriceAsString';
 import { Spinner } from '@/uikit/Spinner/Spinner';
 import { Text } from '@/uikit/Text/Text';

@@ -12,8 +12,8 @@ import {
   selectIsPopulatingNextNewerPage,
 } from '@/rdx/orderHistory/selectors';
 import type { OrderHistoryDaySection } from '@/rdx/orderHistory/types';
+import { Separator } from '@/screens/generic/options/Separator';
 import { getIndexTestID } from '@/screens/generic/testIds';
-import { Separator } from '@/screens/modals/options/Separator';
 import { Spinner } from '@/uikit/Spinner/Spinner';
 import { Colors } from '@/uikit/tokens/Colors';
 import type { OrderHistoryParamList } from '../layouts/OrderHistoryParamList';

@@ -1,6 +1,6 @@
 import { Children, cloneElement, Fragment, isValidElement, type ReactElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Separator } from '@/screens/modals/options/Separator';
+import { Separator } from '@/screens/generic/options/Separator';
 import type { CheckboxListItemProps } from './CheckboxListItem';
 
 interface Props {

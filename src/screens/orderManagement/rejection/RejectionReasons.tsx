@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { rejectionReasonOptions } from '@/orderEngine/rejectionReasonOptions';
-import { OptionGroup } from '@/screens/modals/options/OptionGroup';
-import { OptionGroupItem } from '@/screens/modals/options/OptionGroupItem';
-import { OptionGroupItemType } from '@/screens/modals/options/OptionGroupItemType';
+import { OptionGroup } from '@/screens/generic/options/OptionGroup';
+import { OptionGroupItem } from '@/screens/generic/options/OptionGroupItem';
+import { OptionGroupItemType } from '@/screens/generic/options/OptionGroupItemType';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 

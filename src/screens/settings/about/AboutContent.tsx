@@ -10,11 +10,11 @@ import { fetchAppVersionDataAsyncAction } from '@/rdx/app/actions';
 import { selectAppVersionSummary } from '@/rdx/app/selectors';
 import { checkAndInstallOtaUpdates } from '@/rdx/system/actions';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
-import { getLicensesUrlForVersion } from '@/screens/generic/licenses';
 import { useAppDistro } from '@/screens/generic/useAppDistro';
 import { Button } from '@/uikit/Button/Button';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
+import { getLicensesUrlForVersion } from './licenses';
 import { VersionVerdict } from './VersionVerdict';
 
 const texts = $tk.screens.About;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { OptionGroup } from '@/screens/modals/options/OptionGroup';
-import { OptionGroupItem } from '@/screens/modals/options/OptionGroupItem';
+import { OptionGroup } from '@/screens/generic/options/OptionGroup';
+import { OptionGroupItem } from '@/screens/generic/options/OptionGroupItem';
 import { PortalAwareMessageDialog } from '@/screens/modals/PortalAwareMessageDialog';
 import { developerSettings } from '@/services/developerSettings/developerSettings';
 import { HOST } from '@/services/developerSettings/types';

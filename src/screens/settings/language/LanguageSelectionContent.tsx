@@ -7,8 +7,8 @@ import { selectAppLocale, selectLocales, selectLocalesFetchingState } from '@/rd
 import { selectIsProviderProfileLoading } from '@/rdx/provider/selectors/profile';
 import { GenericError } from '@/screens/generic/GenericError';
 import { OverlaySpinner } from '@/screens/generic/OverlaySpinner';
-import { OptionGroup } from '@/screens/modals/options/OptionGroup';
-import { OptionGroupItem } from '@/screens/modals/options/OptionGroupItem';
+import { OptionGroup } from '@/screens/generic/options/OptionGroup';
+import { OptionGroupItem } from '@/screens/generic/options/OptionGroupItem';
 import { Button } from '@/uikit/Button/Button';
 import { InfoBox } from '@/uikit/InfoBox/InfoBox';
 import { Colors } from '@/uikit/tokens/Colors';

@@ -6,10 +6,10 @@ import { setAppContentOrientationAction } from '@/rdx/orientation/actions';
 import { selectAppContentOrientation } from '@/rdx/orientation/selectors';
 import { AppContentOrientation } from '@/rdx/orientation/types';
 import { setSelectedSettingAction } from '@/rdx/transientSettings/actions';
+import { OptionGroup } from '@/screens/generic/options/OptionGroup';
+import { OptionGroupItem } from '@/screens/generic/options/OptionGroupItem';
 import { PortraitNav } from '@/screens/generic/PortraitNav';
 import { SafeAreaWrapper } from '@/screens/generic/SafeAreaWrapper';
-import { OptionGroup } from '@/screens/modals/options/OptionGroup';
-import { OptionGroupItem } from '@/screens/modals/options/OptionGroupItem';
 import { Colors } from '@/uikit/tokens/Colors';
 
 const texts = $tk.screens.Orientation;

@@ -1,7 +1,6 @@
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
-import { getExtendedTestID, getSelectedTestID } from '@/screens/generic/testIds';
 import { CheckBox } from '@/uikit/CheckBox/CheckBox';
 import { Icon } from '@/uikit/Icon/Icon';
 import { RadioButton } from '@/uikit/RadioButton/RadioButton';
@@ -9,6 +8,7 @@ import type { IntlValuesMap } from '@/uikit/Text/IntlValuesMap';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import type { FontTypeName } from '@/uikit/tokens/FontTypes';
+import { getExtendedTestID, getSelectedTestID } from '../testIds';
 import { OptionGroupItemType } from './OptionGroupItemType';
 
 export interface OptionGroupItemProps {
