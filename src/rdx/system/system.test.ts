@@ -41,12 +41,15 @@ const start = () => {
   return { ...store, appLog, taskService, featureFlags };
 };
 
-test('a warm-up that is tried again is no return of the app', () => {
-  const { dispatch, actions } = start();
+test('a warm-up that is tried again is no return of the app, and the first start ends no absence', () => {
+  const { dispatch, actions, appLog } = start();
+  const returns = jest.spyOn(appLog, 'returnFromBackground');
   for (const time of [1, 2, 3]) dispatch(warmUpProviderAppAsyncAction.request(time));
   appLife.moveTo('background');
   dispatch(warmUpProviderAppAsyncAction.request(4));
+  jest.setSystemTime(NOW + HOUR);
   appLife.moveTo('active');
+  expect(returns.mock.calls).toEqual([[0], [3600]]);
   expect(actions.filter(appStateChangedAction.match).map(({ payload }) => payload)).toEqual([
     'active',
     'background',

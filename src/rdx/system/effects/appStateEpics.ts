@@ -45,7 +45,9 @@ export const appStateBecameActiveEpic: AppEpic = (action$, state$, { appLog }) =
     switchMap(() => {
       // Closing may only have put the app behind others: opened again, it is still signed in.
       if (selectIsUserLoggedIn(state$.value)) keepAppAliveService.start();
-      const awayFor = TarvAdjustedDate.now() - selectBecomeInactiveTimestamp(state$.value);
+      const awaySince = selectBecomeInactiveTimestamp(state$.value);
+      // At the very first start it was never away.
+      const awayFor = awaySince && TarvAdjustedDate.now() - awaySince;
       return concat(
         from(appLog.returnFromBackground(awayFor / 1000)).pipe(ignoreElements()),
         of(startPollingIfPossibleAction(), clearAllPushNotificationsAction()),
