@@ -25,6 +25,10 @@ module.exports = ({ config }) => {
   if (updates?.url && !updates.codeSigningCertificate) {
     throw new Error('app.json names an address for updates, but no codeSigningCertificate to check them with.');
   }
+  // Without one the update service switches itself off, and no tablet would ever hear of an update.
+  if (updates?.url && !(config.android.runtimeVersion ?? config.runtimeVersion)) {
+    throw new Error('app.json names an address for updates, but no runtimeVersion to tell which builds they fit.');
+  }
   const android = { API_URL_SCHEME: 'https', ...readEnvironment() };
   if (!android.API_URL_SUFFIX && process.argv.some((argument) => NATIVE_BUILDS.test(argument))) {
     throw new Error("API_URL_SUFFIX is missing: set the host of the platform's API in .env (see docs/android.md).");

@@ -39,10 +39,12 @@ test('the app reads where the platform is', () => {
   expect(extra.clientEnv.android).toEqual({ API_URL_SCHEME: 'https', API_URL_SUFFIX: 'api.tarv.example' });
 }, 60_000);
 
-test('no build begins without the address of the platform, or with updates that nothing vouches for', () => {
+test('no build begins without the address of the platform, or with updates that nothing vouches for or that fit no build', () => {
   const plain = new AndroidProject('homeless');
   expect(plain.generate({})).toContain('API_URL_SUFFIX is missing');
   expect(plain.readAppConfig({}).complaint).toContain('API_URL_SUFFIX is missing');
-  const unsigned = new AndroidProject('unsigned', { updates: { url: 'https://updates.tarv.example' } });
-  expect(unsigned.generate(ADDRESS)).toContain('no codeSigningCertificate');
+  const updates = { url: 'https://updates.tarv.example' };
+  expect(new AndroidProject('unsigned', { updates }).generate(ADDRESS)).toContain('no codeSigningCertificate');
+  const signed = { ...updates, codeSigningCertificate: './certificate.pem' };
+  expect(new AndroidProject('unversioned', { updates: signed }).generate(ADDRESS)).toContain('no runtimeVersion');
 }, 60_000);
