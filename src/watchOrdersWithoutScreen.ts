@@ -5,7 +5,7 @@ import { getProviderProfileAsyncAction } from '@/rdx/provider/actions';
 import { restoreSessionAsync } from '@/rdx/session/actions';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { handleJSError } from '@/services/exitApp/crashHandlers';
-import { FOREGROUND_TASK } from '@/services/keepAlive/keepAppAliveService';
+import { FOREGROUND_TASK, keepAppAliveService } from '@/services/keepAlive/keepAppAliveService';
 import { getApp, isAppBuilt } from './getApp';
 
 const RETRY_INTERVAL_IN_MS = 30_000;
@@ -29,4 +29,8 @@ const watchOrders = async () => {
     .subscribe(() => store.dispatch(getProviderProfileAsyncAction.request({ isAutomaticFetch: false })));
 };
 
-keepAlive.registerTask(FOREGROUND_TASK, () => watchOrders().catch((error) => handleJSError(error, true)));
+keepAlive.registerTask(
+  FOREGROUND_TASK,
+  () => watchOrders().catch((error) => handleJSError(error, true)),
+  keepAppAliveService.start,
+);

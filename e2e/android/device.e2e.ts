@@ -29,6 +29,15 @@ test('staff enable all that the app needs', async () => {
   expect(tablet.faults).toEqual([]);
 });
 
+test('staff who refused the notices for good are led to the settings of the device', async () => {
+  const kitchen = await openKitchen(LANDSCAPE);
+  const { tablet, finger } = await kitchen.start({ isRefused: true });
+  await finger.signIn(kitchen.username);
+  await finger.press('Enable all');
+  await finger.waitFor('the settings', () => tablet.state.isInBackground);
+  expect(tablet.faults).toEqual([]);
+});
+
 test('the device’s language reaches the platform without the owner’s regional preferences', async () => {
   const kitchen = await openKitchen(PORTRAIT);
   const { tablet, finger } = await kitchen.start({ languageTag: 'ka-GE-u-mu-celsius' });
@@ -37,19 +46,17 @@ test('the device’s language reaches the platform without the owner’s regiona
   expect(tablet.faults).toEqual([]);
 });
 
-test('a promise that fails while nobody looks is written down, and reaches the crash reporter', async () => {
+test.each([
+  ['without crash reporters', false],
+  ['with both crash reporters', true],
+])('a promise that fails while nobody looks is written down %s', async (_, hasCrashReporters) => {
   const kitchen = await openKitchen(PORTRAIT);
-  const plain = await kitchen.start();
-  await plain.finger.waitForId('screens.Login.username');
-  plain.tablet.reject(LOST);
-  await plain.finger.waitFor('the log', () => [...kitchen.disk.files.values()].join().includes(LOST));
-  plain.tablet.stop();
-
-  const { tablet, finger } = await kitchen.start({ crashReporterKey: 'key' });
+  const { tablet, finger } = await kitchen.start({ hasCrashReporters });
   await finger.waitForId('screens.Login.username');
   tablet.reject(LOST);
-  await finger.waitFor('the report', () => tablet.crashReports.length);
-  expect(tablet.crashReports).toMatchObject([{ unhandled: true, errors: [{ errorMessage: LOST }] }]);
+  await finger.waitFor('the log', () => [...kitchen.disk.files.values()].join().includes(LOST));
+  const reports = hasCrashReporters ? [{ errors: [{ errorMessage: LOST }] }] : [];
+  expect(tablet.crashReports).toMatchObject(reports);
   expect(tablet.faults).toEqual([expect.stringContaining(LOST)]);
 });
 

@@ -1,12 +1,15 @@
 import { LANDSCAPE } from '../support/openApp';
 import { openKitchen } from './support/openKitchen';
 
+/** Seconds. An app that fails again and again is not restarted more often. */
+const UNTIL_NEXT_RESTART = 1801;
+
 test('behind another app a tablet rings, also when it crashes or Android ends it, until staff log out', async () => {
   const kitchen = await openKitchen(LANDSCAPE);
   const { tablet, finger } = await kitchen.start();
   await finger.signIn(kitchen.username);
   await finger.waitFor('the service', () => kitchen.disk.service);
-  expect(kitchen.disk.service).toMatchObject({
+  expect(kitchen.disk.service?.options).toMatchObject({
     taskTitle: 'Tarv Merchant App',
     taskDesc: 'This notification keeps you connected while the app is in the background.',
   });
@@ -18,7 +21,11 @@ test('behind another app a tablet rings, also when it crashes or Android ends it
   await finger.waitFor('the restart', () => tablet.state.isRestarting);
   tablet.stop();
   expect(tablet.faults).toEqual([]);
+  // The platform is away just then, so that only timers can ask again.
+  kitchen.hangUp();
   const restarted = await kitchen.start({ isInBackground: true });
+  await kitchen.letPassSlowly(10);
+  kitchen.answer();
   await kitchen.waitForRing(restarted.tablet);
 
   restarted.tablet.stop();
@@ -26,16 +33,25 @@ test('behind another app a tablet rings, also when it crashes or Android ends it
   const returned = await kitchen.start({ isInBackground: true, hasScreen: false });
   await kitchen.waitForRing(returned.tablet);
 
-  returned.tablet.show();
-  await returned.finger.pressId('screens.IncomingOrderModal');
-  await returned.finger.press('Accept');
-  await returned.finger.pressId('v2.menuButton');
-  await returned.finger.pressId('screens.Settings.title');
-  await returned.finger.pressId('screens.SettingsScreen.list.profile');
-  await returned.finger.pressId('screens.Profile.logOut');
-  await returned.finger.waitForId('screens.Login.username');
-  await returned.finger.waitFor('the end of the service', () => !kitchen.disk.service);
+  kitchen.letPass(UNTIL_NEXT_RESTART);
+  kitchen.placeOrder({ delivery_type: 'takeaway' });
+  returned.tablet.crash();
+  await returned.finger.waitFor('the restart', () => returned.tablet.state.isRestarting);
+  returned.tablet.stop();
   expect(returned.tablet.faults).toEqual([]);
+  const last = await kitchen.start({ isInBackground: true, hasScreen: false, isReloaded: true });
+  await kitchen.waitForRing(last.tablet);
+
+  last.tablet.show();
+  await last.finger.pressId('screens.IncomingOrderModal');
+  await last.finger.press('Accept');
+  await last.finger.pressId('v2.menuButton');
+  await last.finger.pressId('screens.Settings.title');
+  await last.finger.pressId('screens.SettingsScreen.list.profile');
+  await last.finger.pressId('screens.Profile.logOut');
+  await last.finger.waitForId('screens.Login.username');
+  await last.finger.waitFor('the end of the service', () => !kitchen.disk.service);
+  expect(last.tablet.faults).toEqual([]);
 });
 
 test('swiped away on a dead line the app ends; opened again it rings behind another app as before', async () => {

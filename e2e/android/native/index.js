@@ -14,6 +14,7 @@ import { notifications } from './notifications';
 import { permissions } from './permissions.js';
 import { reactNative } from './reactNative.js';
 import { installRuntime } from './runtime.js';
+import { sentry } from './sentry';
 import { installShadowTree } from './shadowTree.js';
 import { storage } from './storage';
 import { installModules } from './strictModules.js';
@@ -42,6 +43,7 @@ const SCRIPTED = [
   updates,
   keepAlive,
   bugsnag,
+  sentry,
 ];
 
 /** What the app asks for and does without. Asking for anything else is a fault of the run. */

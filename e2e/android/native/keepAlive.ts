@@ -8,24 +8,24 @@ import type { Tablet } from './tablet';
 export const keepAlive = (tablet: Tablet) => {
   const { disk, state, tasks, appConfig } = tablet;
   let lastTask = 0;
-  /** The tasks that the running service began. */
-  let ownTasks = new Set<number>();
-  /** The library forgets its service with the process. */
+  /** The library forgets its service when the scripts are loaded anew. */
   let isKnown = false;
 
   const stopService = () => {
     disk.service = undefined;
-    ownTasks = new Set();
   };
-  const startTask = ({ taskName }: BackgroundTaskOptions) => {
+  const startTask = () => {
+    if (!disk.service) return;
     lastTask += 1;
     tasks.add(lastTask);
-    ownTasks.add(lastTask);
+    disk.service.tasks.add(lastTask);
     tablet.wake();
+    const { taskName } = disk.service.options;
     tablet.run(() => tablet.call('AppRegistry', 'startHeadlessTask', lastTask, taskName, {}));
   };
   tablet.bringServiceBack = () => {
-    if (disk.service) startTask(disk.service);
+    disk.service?.tasks.clear();
+    startTask();
   };
 
   const start = async (options: BackgroundTaskOptions) => {
@@ -44,8 +44,8 @@ export const keepAlive = (tablet: Tablet) => {
     }
     if (!foregroundServiceType?.includes('specialUse')) throw new Error('The manifest declares the type "specialUse"');
     if (state.isInBackground && !disk.service) throw new Error('ForegroundServiceStartNotAllowedException');
-    disk.service = options;
-    tablet.later(() => startTask(options));
+    disk.service = { options, tasks: disk.service?.tasks ?? new Set() };
+    tablet.later(startTask);
   };
 
   return {
@@ -60,7 +60,7 @@ export const keepAlive = (tablet: Tablet) => {
       HeadlessJsTaskSupport: {
         notifyTaskFinished(id: number) {
           tasks.delete(id);
-          if (ownTasks.delete(id) && ownTasks.size === 0) stopService();
+          if (disk.service?.tasks.delete(id) && disk.service.tasks.size === 0) stopService();
         },
         notifyTaskRetry: async () => false,
       },

@@ -24,7 +24,9 @@ export const notifications = (tablet: Tablet) => {
       },
     },
   };
-  const granted = { status: 'granted', granted: true, canAskAgain: true, expires: 'never' };
+  const permission = tablet.isRefused
+    ? { status: 'denied', granted: false, canAskAgain: false, expires: 'never' }
+    : { status: 'granted', granted: true, canAskAgain: true, expires: 'never' };
   const emitter: Own<NotificationsEmitterModule> = {
     getLastNotificationResponse: sync('getLastNotificationResponse', [], () => lastResponse ?? null),
     clearLastNotificationResponse: sync('clearLastNotificationResponse', [], () => {
@@ -57,8 +59,8 @@ export const notifications = (tablet: Tablet) => {
       ExpoNotificationsEmitter: () => emitter,
       ExpoNotificationsHandlerModule: () => handler,
       ExpoNotificationPermissionsModule: () => ({
-        getPermissionsAsync: async('getPermissionsAsync', [], () => granted),
-        requestPermissionsAsync: async('requestPermissionsAsync', ['Map?'], () => granted),
+        getPermissionsAsync: async('getPermissionsAsync', [], () => permission),
+        requestPermissionsAsync: async('requestPermissionsAsync', ['Map?'], () => permission),
       }),
       ExpoNotificationChannelManager: () => channels,
       ExpoNotificationPresenter: () => presenter,

@@ -1,9 +1,9 @@
-// Android's permissions (PermissionsModule.kt). Staff grant whatever the manifest declares.
-export const permissions = ({ appConfig }) => {
+// Android's permissions (PermissionsModule.kt). Staff grant whatever the manifest declares, or have refused it for good.
+export const permissions = ({ appConfig, isRefused }) => {
   const granted = new Set();
   const request = async (id) => {
     // Android refuses at once, and for good, what the manifest doesn't declare.
-    if (!appConfig.android.permissions.includes(id)) return 'never_ask_again';
+    if (isRefused || !appConfig.android.permissions.includes(id)) return 'never_ask_again';
     granted.add(id);
     return 'granted';
   };

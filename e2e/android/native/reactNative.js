@@ -87,7 +87,13 @@ export const reactNative = (tablet) => {
       },
       ImageLoader: { getSize: async () => [1, 1] },
       SoundManager: { playTouchSound: noop },
-      IntentAndroid: { getInitialURL: async () => null },
+      IntentAndroid: {
+        getInitialURL: async () => null,
+        async openSettings() {
+          tablet.move(true);
+          return true;
+        },
+      },
       NativeMicrotasksCxx: { queueMicrotask: (f) => void Promise.resolve().then(() => run(f)) },
       NativeIdleCallbacksCxx: {
         requestIdleCallback: (f) => ({

@@ -11,6 +11,9 @@ const ALWAYS_ASKED = new Set([
   'startObserving',
   'stopObserving',
   'removeListeners',
+  // Sentry, in the modules of Expo.
+  'createdAt',
+  'expoVersion',
 ]);
 // Constants that only the other platform has are read all the same.
 const CONSTANT = /^[A-Z_]+$/;

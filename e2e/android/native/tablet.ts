@@ -6,8 +6,8 @@ export interface Disk {
   mmkv: Map<string, { lock: string; values: Map<string, string | number | boolean> }>;
   secure: Map<string, string>;
   async: Map<string, string>;
-  /** The service in the foreground. Android brings it back when it ended the app's process. */
-  service?: BackgroundTaskOptions;
+  /** The service in the foreground, with the tasks that it waits for. Android brings it back when it ended the app's process. */
+  service?: { options: BackgroundTaskOptions; tasks: Set<number> };
 }
 
 type KotlinType = 'String' | 'Int' | 'Double' | 'Boolean' | 'Map' | 'Bytes' | 'URI';
@@ -44,6 +44,8 @@ export interface Tablet {
   state: { isInBackground: boolean };
   /** The data of the notice whose tap started the app. */
   tapped?: object;
+  /** Staff refused every permission for good. */
+  isRefused: boolean;
   /** Work of the app that needs no screen. */
   tasks: Set<number>;
   run(act: () => void): void;

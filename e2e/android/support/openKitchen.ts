@@ -7,7 +7,14 @@ import { createDisk, openTablet, type Start, type Tablet } from './openTablet';
 type Finger = ReturnType<typeof createFinger>;
 
 const MOMENT_S = 5;
-const PLAIN_START: Start = { isInBackground: false, hasScreen: true, languageTag: 'en-US' };
+const PLAIN_START: Start = {
+  isInBackground: false,
+  hasScreen: true,
+  isReloaded: false,
+  languageTag: 'en-US',
+  isRefused: false,
+  hasCrashReporters: false,
+};
 
 const opened: { sandbox: Sandbox; tablets: Tablet[] }[] = [];
 

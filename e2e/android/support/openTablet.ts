@@ -71,18 +71,26 @@ export interface Tablet extends NativeSide {
 
 export interface Start {
   isInBackground: boolean;
-  /** Without one, Android only brings a service back. */
+  /** Without one, Android only brings a service back … */
   hasScreen: boolean;
+  /** … unless the app's process goes on, and has but loaded its scripts anew. */
+  isReloaded: boolean;
   languageTag: string;
   /** The data of the notice whose tap starts the app. */
   tapped?: object;
-  /** Of a build that has one. */
-  crashReporterKey?: string;
+  /** Staff refused every permission for good. */
+  isRefused: boolean;
+  /** The build was given their keys. */
+  hasCrashReporters: boolean;
 }
 
-const readAppConfig = (sandbox: Sandbox, BUGSNAG_API_KEY = '') => {
+const readAppConfig = (sandbox: Sandbox, hasCrashReporters: boolean) => {
   const { protocol, host } = new URL(sandbox.url);
-  Object.assign(process.env, { API_URL_SCHEME: protocol.replace(':', ''), API_URL_SUFFIX: host, BUGSNAG_API_KEY });
+  Object.assign(process.env, { API_URL_SCHEME: protocol.replace(':', ''), API_URL_SUFFIX: host });
+  Object.assign(process.env, {
+    BUGSNAG_API_KEY: hasCrashReporters ? 'key' : '',
+    SENTRY_SAAS_DSN: hasCrashReporters ? 'https://key@sentry.example/1' : '',
+  });
   return completeAppConfig({ config: expo });
 };
 
@@ -91,7 +99,7 @@ export const openTablet = async (
   size: { width: number; height: number },
   sandbox: Sandbox,
   disk: Disk,
-  { isInBackground, hasScreen, languageTag, tapped, crashReporterKey }: Start,
+  { isInBackground, hasScreen, isReloaded, languageTag, tapped, isRefused, hasCrashReporters }: Start,
 ): Promise<Tablet> => {
   const faults: string[] = [];
   const state = { isReady: false, hasFatal: false, isRestarting: false, isInBackground };
@@ -114,8 +122,9 @@ export const openTablet = async (
   const evaluate = (file: string) => new vm.Script(readFileSync(file, 'utf8'), { filename: file }).runInContext(realm);
   const outside = {
     device: { ...size, languageTag, statusBar: STATUS_BAR, scale: 1.5, apiLevel: 34 },
-    appConfig: readAppConfig(sandbox, crashReporterKey),
+    appConfig: readAppConfig(sandbox, hasCrashReporters),
     tapped,
+    isRefused,
     disk,
     state,
     tasks,
@@ -139,7 +148,7 @@ export const openTablet = async (
   const show = () =>
     run(() => app.RN$AppRegistry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true }));
   if (hasScreen) show();
-  else native.bringServiceBack();
+  else if (!isReloaded) native.bringServiceBack();
   return {
     ...native,
     faults,

@@ -1,15 +1,8 @@
 import { reloadAppAsync, requireOptionalNativeModule } from 'expo';
 import { reloadAsync } from 'expo-updates';
 import { AppState, BackHandler } from 'react-native';
+import { handleRejections } from '../promiseRejections';
 import type { AppLife, ForegroundState } from './contract';
-
-/** What the engine offers beside the language. */
-interface Engine {
-  enablePromiseRejectionTracker?(options: {
-    allRejections: boolean;
-    onUnhandled(id: number, reason: unknown): void;
-  }): void;
-}
 
 /** The app's own Android modules; absent from builds without them. */
 interface ExitAppModule {
@@ -21,12 +14,6 @@ interface RestartAppModule {
 interface CrashModule {
   addListener(event: 'nativeCrash', listener: (crash: { exceptionText: string }) => void): void;
 }
-
-/** Only in development builds does React Native itself tell of rejections that nobody handles. */
-const handleRejections = (handler: (reason: unknown) => void) => {
-  const engine: Engine | null = HermesInternal;
-  engine?.enablePromiseRejectionTracker?.({ allRejections: true, onUnhandled: (_, reason) => handler(reason) });
-};
 
 const toState = (state: string | null): ForegroundState =>
   state === 'background' || state === 'inactive' ? state : 'active';

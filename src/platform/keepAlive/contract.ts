@@ -12,8 +12,11 @@ export interface KeepAliveNotice {
 
 /** Keeps the process running, and its scripts with it, while the app is not in the foreground. */
 export interface KeepAlive {
-  /** Names the task and what it does first. Called while the app loads: the device may bring it back before any screen. */
-  registerTask(name: string, work: () => void): void;
+  /**
+   * Names the task and what it does first. Called while the app loads: the device may bring it back before any screen.
+   * Scripts that are loaded anew behind another app lose their task, and have to start it again.
+   */
+  registerTask(name: string, work: () => void, startAgain: () => void): void;
   /** Shows the notice and runs the task, which lasts until `stop`. */
   start(notice: KeepAliveNotice, taskName: string): Promise<void>;
   stop(): Promise<void>;

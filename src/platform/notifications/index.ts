@@ -1,4 +1,5 @@
 import * as device from 'expo-notifications';
+import { Linking } from 'react-native';
 import type { Notice, NotificationChannel, NotificationPermissionStatus, Notifications } from './contract';
 
 const toNotice = (raw: device.Notification): Notice => {
@@ -47,7 +48,13 @@ export const notifications: Notifications = {
   createChannel: async (channel) =>
     void (await device.setNotificationChannelAsync(channel.id, toChannelInput(channel))),
   checkPermission: async () => toAnswer(await device.getPermissionsAsync()),
-  requestPermission: async () => toAnswer(await device.requestPermissionsAsync()),
+  async requestPermission() {
+    const known = await device.getPermissionsAsync();
+    if (known.granted || known.canAskAgain) return toAnswer(await device.requestPermissionsAsync());
+    // Refused for good, Android doesn't ask any more. Only its settings help.
+    await Linking.openSettings();
+    return toAnswer(known);
+  },
   getDeviceToken: async () => String((await device.getDevicePushTokenAsync()).data),
   async show({ title, body, channelId }) {
     const priority = device.AndroidNotificationPriority.MAX;
