@@ -1,9 +1,9 @@
 import type { DeviceProperties } from '@/api/contract/records/analyticsEvents';
 import { config } from '@/config';
-import { getDeviceLocale, getDeviceOSVersion } from '@/foundation/device/deviceQueries';
+import { getDeviceOSVersion } from '@/foundation/device/deviceQueries';
 import { appInformation } from '@/platform/appInformation';
 import type { RootState } from '@/rdx/allReducers';
-import { selectAppLocale } from '@/rdx/locales/selectors';
+import { selectAppOrDeviceLocale } from '@/rdx/locales/selectors';
 import { selectSessionId } from '@/rdx/session/selectors';
 
 export const getDeviceProperties = (state: RootState): DeviceProperties => ({
@@ -11,6 +11,6 @@ export const getDeviceProperties = (state: RootState): DeviceProperties => ({
   verbose_app_version: appInformation.verboseVersion,
   device_os_version: getDeviceOSVersion(),
   session_id: selectSessionId(state) ?? '',
-  language: selectAppLocale(state) || getDeviceLocale(),
+  language: selectAppOrDeviceLocale(state),
   device_local_epoch_timestamp_millis: TarvAdjustedDate.now(),
 });

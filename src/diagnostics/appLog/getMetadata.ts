@@ -1,10 +1,7 @@
-import { config } from '@/config';
-import { getDeviceCountry, getDeviceLocale } from '@/foundation/device/deviceQueries';
 import { appInformation } from '@/platform/appInformation';
 import type { RootState } from '@/rdx/allReducers';
 import { selectIsAppWarm } from '@/rdx/app/selectors';
 import { selectOtaUpdateVersion } from '@/rdx/appVersion/selectors';
-import { selectAppLocale } from '@/rdx/locales/selectors';
 import {
   selectAvailabilityStates,
   selectDarkKitchenId,
@@ -16,25 +13,18 @@ import {
   selectProviderIdsWhenLoggedIn,
   selectProviderInfoByProviderId,
 } from '@/rdx/provider/selectors';
-import { selectSessionId } from '@/rdx/session/selectors';
+import { selectStandardRequestParams } from '@/rdx/standardRequest/selectors';
 import { selectAppState } from '@/rdx/system/selectors';
-import { selectDevicePublicInfo } from '@/rdx/system/selectorsOfDevice';
 
 const getCommonFields = (state: RootState) => {
   const cityId = selectProfileCityId(state);
   return {
-    version: config.version,
+    ...selectStandardRequestParams(state),
     app_version: appInformation.buildNumber,
-    language: selectAppLocale(state) || getDeviceLocale(),
-    country: getDeviceCountry(),
     city_id: Number.isInteger(cityId) ? String(cityId) : 'unknown',
-    timezone_offset_in_seconds: String(new Date().getTimezoneOffset() * 60),
-    session_id: selectSessionId(state) ?? '',
     appState: selectAppState(state),
     codePushVersion: selectOtaUpdateVersion(state),
     is_app_warm: selectIsAppWarm(state),
-    verbose_app_version: appInformation.verboseVersion,
-    ...selectDevicePublicInfo(state),
   };
 };
 
@@ -49,7 +39,7 @@ const getProviderFields = (state: RootState) => {
       delivery_order_shard_id: info.delivery_order_shard_id,
       phone: info.phone,
     }),
-    restrict_order_delaying: info?.restrict_order_delaying === undefined ? '' : String(info.restrict_order_delaying),
+    restrict_order_delaying: info ? String(info.restrict_order_delaying) : '',
     provider_availability_state: availabilityState ?? 'unknown',
     provider_name: info?.provider_name.value,
   };

@@ -2,12 +2,11 @@ import type { Action } from '@reduxjs/toolkit';
 import { catchError, defer, EMPTY, filter, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
 import { NotificationType } from '@/api/contract/enums/DeliveryProviderAppService';
 import { config } from '@/config';
-import { getDeviceLocale } from '@/foundation/device/deviceQueries';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { selectAppLocale } from '@/rdx/locales/selectors';
+import { selectAppOrDeviceLocale } from '@/rdx/locales/selectors';
 import { closeRightDrawerAction } from '@/rdx/navigation/actions';
 import { showOrderAlertAction } from '@/rdx/order/actions';
 import { selectProviderIds } from '@/rdx/provider/selectors';
@@ -45,7 +44,7 @@ const fetchNotificationsPageEpic: AppEpic = (action$, state$, { apiClient }) =>
         },
         () =>
           apiClient.deliveryProviderClient.deliveryProviderApp.getNotifications({
-            language: selectAppLocale(state$.value) || getDeviceLocale(),
+            language: selectAppOrDeviceLocale(state$.value),
             provider_ids: selectProviderIds(state$.value),
             limit: config.inAppNotificationsPageSize,
             offset: (nextPageIndex - 1) * config.inAppNotificationsPageSize,

@@ -1,8 +1,8 @@
-import { getDeviceCountry, getDeviceLocale } from '@/foundation/device/deviceQueries';
+import { getDeviceCountry } from '@/foundation/device/deviceQueries';
 import { appInformation } from '@/platform/appInformation';
 import type { RootState } from '@/rdx/allReducers';
 import { selectAppVersion } from '@/rdx/appVersion/selectors';
-import { selectAppLocale } from '@/rdx/locales/selectors';
+import { selectAppOrDeviceLocale } from '@/rdx/locales/selectors';
 import { selectSessionId } from '@/rdx/session/selectors';
 import { selectDevicePublicInfo } from '@/rdx/system/selectorsOfDevice';
 
@@ -13,7 +13,7 @@ const getTimezoneOffsetInSeconds = () => new Date().getTimezoneOffset() * 60;
 export const selectStandardRequestParams = (state: RootState) => ({
   version: selectAppVersion(),
   app_version: appInformation.version,
-  language: selectAppLocale(state) || getDeviceLocale(),
+  language: selectAppOrDeviceLocale(state),
   country: getDeviceCountry(),
   timezone_offset_in_seconds: String(getTimezoneOffsetInSeconds()),
   session_id: selectSessionId(state) ?? '',

@@ -1,11 +1,10 @@
 import type { Action } from '@reduxjs/toolkit';
 import { distinct, EMPTY, filter, from, map, mergeMap, repeat, take } from 'rxjs';
-import { getDeviceLocale } from '@/foundation/device/deviceQueries';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { selectAppLocale } from '@/rdx/locales/selectors';
+import { selectAppOrDeviceLocale } from '@/rdx/locales/selectors';
 import { announcePollingResponse } from '@/rdx/order/actions';
 import { updateProviderAvailabilityAsyncAction } from '@/rdx/provider/actions';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
@@ -61,7 +60,7 @@ const fetchTriggerDetailsEpic: AppEpic = (action$, state$, { apiClient }) =>
           apiClient.deliveryProviderClient.deliveryProviderApp.getTriggeredActionDetails({
             action_id: actionId,
             provider_id: providerId,
-            locale: selectAppLocale(state$.value) || getDeviceLocale(),
+            locale: selectAppOrDeviceLocale(state$.value),
           }),
         'Failed to fetch trigger details.',
       ),
