@@ -2,6 +2,7 @@ import { AnalyticsService } from '@/analytics/AnalyticsService';
 import { AppApiClient } from '@/api/AppApiClient';
 import { flagsService as featureFlags } from '@/foundation/flags';
 import { logger } from '@/foundation/logger';
+import { pause } from '@/foundation/pause';
 import { providerAvailabilityStateChangeAction } from '@/rdx/provider/actions';
 import type { ProviderAvailabilityChange } from '@/rdx/provider/types';
 import { cleanupStoreAction } from '@/rdx/system/actions';
@@ -9,8 +10,6 @@ import { startStore } from '@/rdx/testing/startStore';
 import { dismissAirAlertDialogAction } from './actions';
 import { airAlertEpics } from './effects';
 import { selectActiveAirAlertId, selectIsAirAlertCountdownActive } from './selectors';
-
-const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 const change = (
   providerId: number,
@@ -41,7 +40,7 @@ test('a kitchen taken offline by hand does not hide the alert of another', async
   const { dispatch, readId } = start();
   dispatch(change(42, 'inactive', 'active'));
   dispatch(change(43, 'inactive', 'busy'));
-  await settle();
+  await pause();
   expect(readId()).toBe(15);
 });
 
@@ -53,7 +52,7 @@ test.each([
 ])('%s raises no alert', async (_, isOn, actions) => {
   const { dispatch, readId } = start(isOn);
   for (const action of actions) dispatch(action);
-  await settle();
+  await pause();
   expect(readId()).toBeNull();
 });
 
@@ -62,10 +61,10 @@ test('a tap tells the platform and starts the countdown, also when it cannot be 
   jest.spyOn(logger, 'error').mockImplementation();
   acknowledge.mockRejectedValueOnce(new Error('offline'));
   dispatch(change(42, 'inactive', 'active'));
-  await settle();
+  await pause();
   dispatch(dismissAirAlertDialogAction());
   expect(readId()).toBe(15);
-  await settle();
+  await pause();
   expect(acknowledge.mock.calls).toEqual([[{ air_alert_action_id: 15 }]]);
   expect([readId(), selectIsAirAlertCountdownActive(getState())]).toEqual([null, true]);
   dispatch(change(42, 'busy', 'inactive'));

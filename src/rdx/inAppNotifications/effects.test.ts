@@ -1,6 +1,7 @@
 import { AnalyticsService } from '@/analytics/AnalyticsService';
 import { AppApiClient } from '@/api/AppApiClient';
 import { flagsService as featureFlags } from '@/foundation/flags';
+import { pause } from '@/foundation/pause';
 import { openRightDrawerAction } from '@/rdx/navigation/actions';
 import { selectIsRightDrawerOpen } from '@/rdx/navigation/selectors';
 import { showOrderAlertAction } from '@/rdx/order/actions';
@@ -18,7 +19,6 @@ import {
 import { inAppNotificationsEpics } from './effects';
 import { selectHasEmptyState, selectHasMorePages, selectHasUnreadNotifications } from './selectors';
 
-const settle = () => new Promise((resolve) => setTimeout(resolve));
 const askForPage = (nextPageIndex: number) => fetchNextInAppNotificationsPageAsyncAction.request({ nextPageIndex });
 
 const makeNotification = (id: number) => ({
@@ -57,7 +57,7 @@ test('notifications come page by page, for the providers that are known by then'
   const { dispatch, getState, getNotifications } = start(60);
   for (const page of [1, 2, 3]) {
     dispatch(askForPage(page));
-    await settle();
+    await pause();
     expect(selectHasMorePages(getState())).toBe(page < 3);
     dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42])));
   }
@@ -77,7 +77,7 @@ test.each([
   const { dispatch, getState } = start(1);
   dispatch(askForPage(1));
   dispatch(action);
-  await settle();
+  await pause();
   expect(selectHasEmptyState(getState())).toBe(true);
 });
 
@@ -85,24 +85,24 @@ test('a failed page can be asked for again', async () => {
   const { dispatch, getState, getNotifications } = start(1);
   getNotifications.mockRejectedValueOnce(new Error('offline'));
   dispatch(askForPage(1));
-  await settle();
+  await pause();
   expect(getState().inAppNotifications.nextPageNetworkRequestState).toBe('failure');
   dispatch(askForPage(1));
-  await settle();
+  await pause();
   expect(getState().inAppNotifications.loadedNotificationCount).toBe(1);
 });
 
 test('the sign for unread ones goes once the platform has taken the mark', async () => {
   const { dispatch, getState, mark, getSummary } = start(1);
   dispatch(askForPage(1));
-  await settle();
+  await pause();
   const markAsRead = markInAppNotificationAsReadAction({ notificationId: 1, providerId: 42 });
   mark.mockRejectedValueOnce(new Error('offline'));
   dispatch(markAsRead);
-  await settle();
+  await pause();
   expect([getSummary.mock.calls.length, selectHasUnreadNotifications(getState())]).toEqual([0, true]);
   dispatch(markAsRead);
-  await settle();
+  await pause();
   expect(mark).toHaveBeenLastCalledWith({ notification_id: 1, provider_id: 42 });
   expect(selectHasUnreadNotifications(getState())).toBe(false);
 });

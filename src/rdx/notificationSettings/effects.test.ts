@@ -1,5 +1,6 @@
 import { AppApiClient } from '@/api/AppApiClient';
 import type { NotificationSettingPermissionLevel } from '@/api/contract/enums/DeliveryProviderAppService';
+import { pause } from '@/foundation/pause';
 import { cleanupStoreAction } from '@/rdx/system/actions';
 import { startStore } from '@/rdx/testing/startStore';
 import { fetchNotificationSettingsForProviderAsyncAction, setNotificationSettingAction } from './actions';
@@ -8,8 +9,6 @@ import {
   selectIsNotificationSettingsRequestInitializing,
   selectIsOrderDeductionNotificationEnabled,
 } from './selectors';
-
-const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 const open = (providerId: number) =>
   fetchNotificationSettingsForProviderAsyncAction.request({ providerId, isInitializingFetch: true });
@@ -45,28 +44,28 @@ test('a change shows at once, and one that the platform refuses is taken back', 
   const { dispatch, getState, set, isOn } = start();
   dispatch(open(42));
   expect(selectIsNotificationSettingsRequestInitializing(getState())).toBe(true);
-  await settle();
+  await pause();
   expect([selectIsNotificationSettingsRequestInitializing(getState()), isOn()]).toEqual([false, true]);
 
   dispatch(choose(42, 'NOT_ALLOWED'));
   expect(isOn()).toBe(false);
-  await settle();
+  await pause();
   expect(isOn()).toBe(false);
 
   set.mockRejectedValueOnce(new Error('refused'));
   dispatch(choose(42, 'ALLOWED'));
   expect(isOn()).toBe(true);
-  await settle();
+  await pause();
   expect(isOn()).toBe(false);
 });
 
 test('two changes in a row are followed by one look at the outcome', async () => {
   const { dispatch, get, set } = start();
   dispatch(open(42));
-  await settle();
+  await pause();
   dispatch(choose(42, 'NOT_ALLOWED'));
   dispatch(choose(42, 'ALLOWED'));
-  await settle();
+  await pause();
   expect([set.mock.calls.length, get.mock.calls.length]).toEqual([2, 2]);
 });
 
@@ -74,10 +73,10 @@ test('what follows a change on one provider leaves the page of the next one alon
   const { dispatch, get, levels, isOn } = start();
   levels.set(43, 'NOT_ALLOWED');
   dispatch(open(42));
-  await settle();
+  await pause();
   dispatch(choose(42, 'ALLOWED'));
   dispatch(open(43));
-  await settle();
+  await pause();
   expect(isOn()).toBe(false);
   expect(get.mock.calls.flatMap(([{ provider_ids }]) => provider_ids)).toEqual([42, 43]);
 });
@@ -85,10 +84,10 @@ test('what follows a change on one provider leaves the page of the next one alon
 test('a change that is answered after the logout is not followed up', async () => {
   const { dispatch, get } = start();
   dispatch(open(42));
-  await settle();
+  await pause();
   dispatch(choose(42, 'NOT_ALLOWED'));
   dispatch(cleanupStoreAction());
-  await settle();
+  await pause();
   expect(get).toHaveBeenCalledTimes(1);
 });
 
@@ -96,6 +95,6 @@ test('without an answer the switch can be used', async () => {
   const { dispatch, getState, get, isOn } = start();
   get.mockRejectedValueOnce(new Error('offline'));
   dispatch(open(42));
-  await settle();
+  await pause();
   expect([selectIsNotificationSettingsRequestInitializing(getState()), isOn()]).toEqual([false, true]);
 });

@@ -144,7 +144,7 @@ describe('the jump to a past order', () => {
 });
 
 test('a rating turns the thumbs once the platform has taken it', async () => {
-  const { open, until, dispatch, getState, listIds, providerId, books } = await start();
+  const { open, until, dispatch, getState, actions, listIds, providerId, books } = await start();
   open();
   await until(() => listIds().length > 0);
   const { order_id = 0, courier } = books.find((order) => order.courier.courier_id !== null) ?? {};
@@ -153,7 +153,7 @@ test('a rating turns the thumbs once the platform has taken it', async () => {
 
   sandbox.operator.addFault({ operation: 'rateCourier', times: 1, code: 9002 });
   dispatch(rateOrderCourierAsyncAction.request({ ...rate, rating: { type: 'positive' } }));
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await until(() => actions.some(rateOrderCourierAsyncAction.failure.match));
   expect(readRating()).toBeUndefined();
 
   const rating = { type: 'negative', reasons: ['arrived_too_late', 'rude_behaviour'], description: null } as const;

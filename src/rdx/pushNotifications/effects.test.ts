@@ -4,6 +4,7 @@ import { AppApiClient } from '@/api/AppApiClient';
 import { config } from '@/config';
 import { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { logger } from '@/foundation/logger';
+import { pause } from '@/foundation/pause';
 import { createMessageFormatter } from '@/foundation/translations/createMessageFormatter';
 import { TranslationsService } from '@/foundation/translations/TranslationsService';
 import { messaging } from '@/platform/messaging/index.fake';
@@ -38,11 +39,10 @@ const start = (providerIds = [42], changes = {}) => {
   /** The platform tells whose providers these are, as it does at every sign-in. */
   const load = async () => {
     store.dispatch(getProviderInfosAsyncAction.success({ ...makeProviderInfos(providerIds), ...changes }));
-    await settle();
+    await pause();
   };
   return { ...store, ...services, upload, load };
 };
-const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 beforeEach(() => {
   notifications.reset();
@@ -59,24 +59,24 @@ test('the platform learns the device token of whoever is signed in, once; a fail
   const succeeded = jest.spyOn(appLog, 'pushNotificationConfigurationSuccess');
   const failed = jest.spyOn(appLog, 'pushNotificationConfigurationFailure');
   dispatch(tryToSendPushNotificationTokenAction());
-  await settle();
+  await pause();
   expect(upload).not.toHaveBeenCalled();
 
   dispatch(SessionActions.setSessionType({ type: 'credentials' }));
   dispatch(authenticateAsync.success({ refreshToken: 'refresh', accessToken: 'access' }));
   dispatch(tryToSendPushNotificationTokenAction());
   dispatch(tryToSendPushNotificationTokenAction());
-  await settle();
+  await pause();
   expect(upload.mock.calls).toEqual([[{ device_token: 'device-token' }]]);
   expect(getState().pushNotifications).toMatchObject({ isConfigured: true, token: 'device-token' });
 
   jest.spyOn(logger, 'error').mockImplementation();
   upload.mockRejectedValueOnce(new Error('offline'));
   dispatch(tryToSendPushNotificationTokenAction());
-  await settle();
+  await pause();
   notifications.token = null;
   dispatch(tryToSendPushNotificationTokenAction());
-  await settle();
+  await pause();
   expect([upload.mock.calls.length, succeeded.mock.calls.length, failed.mock.calls.length]).toEqual([2, 1, 1]);
 });
 
@@ -91,7 +91,7 @@ test('the messaging SDK knows who is signed in, from the first sign-in to the lo
   await load();
   logOut.forEach(dispatch);
   logOut.forEach(dispatch);
-  await settle();
+  await pause();
   expect(messaging.calls.filter(([name]) => name !== 'start')).toEqual([
     ['setPushSubscription', 'optedin'],
     ['setPushSubscription', 'optedin'],

@@ -1,5 +1,6 @@
 import type { BasicAuth, PhoneAuth } from '@/api/session/SessionDependencies';
 import { fileTransport, logger } from '@/foundation/logger';
+import { pause } from '@/foundation/pause';
 import { SessionActions } from '@/rdx/session/actions';
 import { selectAuthError, selectIsUserLoggedIn, selectRefreshToken, selectUserId } from '@/rdx/session/selectors';
 import { createPlatform } from '@/rdx/session/testing/startSession';
@@ -14,7 +15,6 @@ import { BasicAuthSelectors, PhoneAuthSelectors } from './selectors';
 const PHONE = '+37255500111';
 const OTHER_PHONE = '+37255500222';
 const CODE = '481516';
-const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 /** An error as the API client makes it from the platform's refusal. */
 const refusal = (code: number, message = 'REFUSED') =>
@@ -41,7 +41,7 @@ const start = (dependencies: { phoneAuth?: PhoneAuth; basicAuth?: BasicAuth }, b
   const send = async (...actions: Parameters<typeof store.dispatch>[0][]) => {
     for (const action of actions) {
       store.dispatch(action);
-      await settle();
+      await pause();
     }
     return store.getState();
   };
@@ -115,7 +115,7 @@ describe('by a code sent to a phone', () => {
     await app.send(phoneAuthRequestCodeAsync.request(PHONE), phoneAuthConfirmCodeAsync.request(CODE));
     await app.send(phoneAuthRequestCodeAsync.request(OTHER_PHONE));
     deliver();
-    await settle();
+    await pause();
     expect(PhoneAuthSelectors.selectPhoneNumber(app.getState())).toBe(OTHER_PHONE);
     expect(selectIsUserLoggedIn(app.getState())).toBe(false);
   });
@@ -243,7 +243,7 @@ describe('by a phone number that signs each request', () => {
     const app = start({ basicAuth }, signedIn);
     await app.send(verifyLoginAsync.request({ code: CODE }), requestLogin.request({ phone: OTHER_PHONE }));
     deliver();
-    await settle();
+    await pause();
     expect(app.getState().session.basic).toMatchObject({ authToken: null, phone: OTHER_PHONE });
   });
 
@@ -253,7 +253,7 @@ describe('by a phone number that signs each request', () => {
     await app.send(logoutAsync.request(), verifyLoginAsync.request({ code: CODE }));
     expect(selectUserId(app.getState())).toBe(7);
     deliver();
-    await settle();
+    await pause();
     expect(selectUserId(app.getState())).toBeUndefined();
   });
 
