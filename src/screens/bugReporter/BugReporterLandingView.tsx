@@ -1,5 +1,5 @@
 import { memo, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { type EdgeInsets, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/uikit/Button/Button';
 import { ListItem } from '@/uikit/ListItem/ListItem';
@@ -46,8 +46,8 @@ export const BugReporterLandingView = memo(function BugReporterLandingView(props
   const [selectedCategory, setSelectedCategory] = useState<IssueCategoryName>('technicalUI');
   return (
     <View style={[styles.column, { paddingTop: top, paddingBottom: bottom + 16 }]}>
-      <View>
-        <BugReporterHomeHeader onPressClose={onPressClose} onPressHelp={onPressHelp} />
+      <BugReporterHomeHeader onPressClose={onPressClose} onPressHelp={onPressHelp} />
+      <ScrollView>
         <Text type="HeadingM" style={styles.title}>
           Report an issue
         </Text>
@@ -59,7 +59,7 @@ export const BugReporterLandingView = memo(function BugReporterLandingView(props
             {...{ selectedCategory, setSelectedCategory }}
           />
         ))}
-      </View>
+      </ScrollView>
       <Button type="Primary" onPress={() => onContinue(selectedCategory)}>
         Continue
       </Button>
@@ -68,6 +68,6 @@ export const BugReporterLandingView = memo(function BugReporterLandingView(props
 });
 
 const styles = StyleSheet.create({
-  column: { flex: 1, justifyContent: 'space-between', paddingHorizontal: 24 },
+  column: { flex: 1, paddingHorizontal: 24 },
   title: { paddingVertical: 8 },
 });

@@ -29,7 +29,7 @@ export const IconButton = memo(function IconButton({ name, size = 24, color, lab
       hitSlop={Layout.touchableIconHitSlop}
       {...touchableProps}
     >
-      <Icon name={name} size={size} color={color} />
+      <Icon name={name} size={size} color={color} style={Layout.touchableIconStyle} />
     </Touchable>
   );
 });

@@ -19,7 +19,7 @@ import { SwitchSection } from './sections/SwitchSection';
 import { TextInputSection } from './sections/TextInputSection';
 import { TextSection } from './sections/TextSection';
 
-/** For developers: everything that the kit draws, on one page. */
+/** For developers: the controls of the kit in all their states. */
 export const Gallery = ({ children }: PropsWithChildren) => (
   <ScrollView testID="gallery" style={styles.page} contentContainerStyle={styles.content}>
     <Text type="HeadingM" style={styles.title}>

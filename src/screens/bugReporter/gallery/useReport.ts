@@ -45,7 +45,7 @@ export const useReport = () => {
     notice,
 
     dropUnreadablePicture(uri: string) {
-      setScreenshotUris(screenshotUris.filter((other) => other !== uri));
+      setScreenshotUris((uris) => uris.filter((other) => other !== uri));
       setNotice('This picture cannot be opened. Pick a JPEG or PNG file.');
     },
 
