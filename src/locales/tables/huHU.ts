@@ -282,7 +282,7 @@ export const huHU: LocaleTable = {
       },
       warnings: {
         tarvPayment: 'Tarv alkalmazásban fizetve: ne fogadj el pénzt',
-        cashPayment: 'Készpénzes fizetés: ne felejtsd el átvenni a pénzt',
+        cashPayment: 'Készpénz: ne felejtsd el átvenni a pénzt',
         alcoOrder: 'A rendelés alkoholt tartalmaz: ellenőrizd a megrendelő életkorát',
         pickupOrder: 'Személyes felvétel: jelöld felvettnek, amint a megrendelő átvette',
       },
