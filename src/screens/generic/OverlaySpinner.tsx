@@ -1,9 +1,17 @@
-import { memo } from 'react';
-import { StyleSheet } from 'react-native';
+import { memo, type PropsWithChildren } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { Spinner } from '@/uikit/Spinner/Spinner';
 import { Colors } from '@/uikit/tokens/Colors';
-import { Overlay } from './Overlay';
 import { ZIndex } from './ZIndex';
+
+type OverlayProps = PropsWithChildren<{ backgroundColor?: string; testID?: string }>;
+
+/** Covers the whole of its parent. */
+const Overlay = ({ backgroundColor = Colors.special.scrim, testID, children }: OverlayProps) => (
+  <View style={[styles.cover, { backgroundColor }]} testID={testID}>
+    {children}
+  </View>
+);
 
 interface Props {
   /** An opaque one hides the content; without any it is dimmed. */
@@ -22,4 +30,7 @@ export const OverlaySpinner = memo(function OverlaySpinner({ backgroundColor, sp
   );
 });
 
-const styles = StyleSheet.create({ spinner: { position: 'absolute', zIndex: ZIndex.max } });
+const styles = StyleSheet.create({
+  cover: { ...StyleSheet.absoluteFill, zIndex: ZIndex.high, alignItems: 'center', justifyContent: 'center' },
+  spinner: { position: 'absolute', zIndex: ZIndex.max },
+});

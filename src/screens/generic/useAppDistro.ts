@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { getSystemInfo } from '@/foundation/device/deviceQueries';
+import { useMount } from '@/foundation/react/useMount';
 
 /** How the device came to the restaurant, as one letter for support. */
 export const AppDistro = {
@@ -13,14 +14,8 @@ export type AppDistro = (typeof AppDistro)[keyof typeof AppDistro];
 
 export const useAppDistro = (): AppDistro => {
   const [distro, setDistro] = useState<AppDistro>(AppDistro.UNKNOWN);
-  useEffect(() => {
-    let isMounted = true;
-    getSystemInfo().then(({ isManaged }) => {
-      if (isMounted) setDistro(isManaged ? AppDistro.SCALE_FUSION : AppDistro.BYOD);
-    });
-    return () => {
-      isMounted = false;
-    };
-  }, []);
+  useMount(() => {
+    getSystemInfo().then(({ isManaged }) => setDistro(isManaged ? AppDistro.SCALE_FUSION : AppDistro.BYOD));
+  });
   return distro;
 };
