@@ -10,11 +10,11 @@ const LIMIT_IN_MS = 5000;
  * another. An order whose times could not be had in time goes without.
  */
 export const fetchCookingDurations = async (orders: readonly ApiOrderDetails[], apiClient: AppApiClient) => {
-  const end = Date.now() + LIMIT_IN_MS;
+  const end = performance.now() + LIMIT_IN_MS;
   const durations = new Map<ApiOrderDetails, CookingDurations | undefined>();
   for (const order of orders) {
     if (order.provider_state_for_app !== 'waiting_confirmation') continue;
-    const timeout = Math.min(end - Date.now(), LIMIT_IN_MS);
+    const timeout = end - performance.now();
     durations.set(order, timeout > 0 ? await fetchDurationsOf(order, apiClient, timeout) : undefined);
   }
   return durations;

@@ -4,6 +4,7 @@ type OwedOrders = Record<OrderNumber, OwedOrder>;
 
 /** One request for the records of orders. */
 export interface Ask {
+  /** Of the clock that nobody sets. */
   readonly sentAt: number;
   /** What it may still bring: orders that a newer request brought are taken out. */
   orders: OwedOrders;
@@ -31,7 +32,7 @@ export class FetchQueue {
 
   /** The requests for all that is owed. */
   ask(owed: OwedOrders): Ask[] {
-    const sentAt = Date.now();
+    const sentAt = performance.now();
     const lateIds = listOrderNumbers(owed).filter((id) => this.isLate(id));
     const lateAsks = lateIds.map((lateId) => ({
       sentAt,
@@ -55,7 +56,7 @@ export class FetchQueue {
   }
 
   private isLate(id: OrderNumber) {
-    return this.underWay.some(({ sentAt, orders }) => orders[id] && Date.now() - sentAt >= PATIENCE_MS);
+    return this.underWay.some(({ sentAt, orders }) => orders[id] && performance.now() - sentAt >= PATIENCE_MS);
   }
 
   private isAwaited(id: OrderNumber) {

@@ -86,6 +86,8 @@ test('an order whose record hangs holds up no other, neither those that came wit
   };
   place(500, 501);
   await nextAnswer();
+  // Whoever sets the tablet's clock back makes nothing younger.
+  jest.setSystemTime(Date.now() - 3_600_000);
   await nextAnswer();
   const expected = ['500'];
   for (let id = 502; id < 522; id++) {
