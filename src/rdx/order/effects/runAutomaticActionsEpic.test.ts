@@ -67,6 +67,17 @@ it('leaves an order to staff who are rejecting it', () => {
   expect(wait(6500)).toEqual([stopSoundAction(ring)]);
 });
 
+it('leaves it to them also when the connection returns meanwhile, and all orders are looked at anew', () => {
+  const { dispatch, bring, wait } = start();
+  const known = automatic(7, 0, { has_new_state: false });
+  dispatch(runOrderCommandAction({ type: 'DO_REJECT', payload: { order_id: '7' } }));
+  wait(0);
+  const ordersMap = mapOrders(known);
+  dispatch(fetchOrdersAsyncAction.success({ ordersMap, shouldIgnoreNewStateCheckOnSuccess: true }));
+  expect(wait(6500).slice(1)).toEqual([]);
+  expect(bring(known)).toEqual([]);
+});
+
 it('lets a ring that began later go on', () => {
   const { dispatch, bring, wait } = start();
   bring(automatic(7));

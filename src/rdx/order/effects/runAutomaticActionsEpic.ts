@@ -21,7 +21,7 @@ import {
   setActionRequiredAlertAction,
   stopSoundAction,
 } from '../actions';
-import { selectOrderState } from '../selectors';
+import { selectOrderState, selectPendingActions } from '../selectors';
 import { isBaseVirtualOrder, isScheduledOrder, type OrderCommandSound, type OrderInfo } from '../types';
 import { getNewerCommands } from './commands/watchOrder';
 
@@ -79,17 +79,21 @@ const runAutomaticActions = (orders: OrderInfo[], action$: Observable<Action>, s
   );
 };
 
-/** What the app does by itself with orders that reached a new state. Side by side: each fetch has times of its own. */
+/**
+ * What the app does by itself with orders that reached a new state. Side by side: each fetch has times of its own. After an
+ * outage it looks at the others too, but for those about which staff, or the app, are just asking the platform.
+ */
 export const runAutomaticActionsEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(fetchOrdersAsyncAction.success),
     mergeMap(({ payload: { ordersMap, shouldIgnoreNewStateCheckOnSuccess } }) => {
+      const pending = selectPendingActions(state$.value);
       const orders = Object.values(ordersMap).filter(
         (order) =>
           // The platform takes commands for the groups of a dine-in order only.
           !isBaseVirtualOrder(order) &&
           checkOrderHasAutomaticAction(order) &&
-          (shouldIgnoreNewStateCheckOnSuccess || checkOrderHasNewState(order)),
+          (checkOrderHasNewState(order) || (shouldIgnoreNewStateCheckOnSuccess && !pending[order.full_order_id])),
       );
       return runAutomaticActions(orders, action$, state$).pipe(untilStoreCleanup(action$));
     }),

@@ -131,23 +131,6 @@ describe('what the platform is asked for', () => {
 
 const orderOfEvents = ['@order/GET_ORDER_DETAILS_SUCCESS', '@navigation/NAVIGATE', PRINT];
 
-test('an order that was accepted again while the first request hung is not freed by the failure of that one', async () => {
-  const { accept, error, marks, run } = await start();
-  let fail = (_: Error) => {};
-  accept.mockReturnValueOnce(
-    new Promise((_, reject) => {
-      fail = reject;
-    }),
-  );
-  accept.mockResolvedValueOnce({});
-  await run('DO_ACCEPT');
-  await run('DO_ACCEPT');
-  fail(lost);
-  await jest.advanceTimersByTimeAsync(0);
-  expect(marks()).toHaveProperty('500');
-  expect(error()).toBeUndefined();
-});
-
 test('an accepted order is fetched, then its receipt prints, then polling frees it', async () => {
   const { accept, actions, count, getState, marks, nextAnswer, order, platform, run } = await start();
   accept.mockImplementation(async () => {

@@ -20,7 +20,7 @@ import type { AppEpic } from '@/rdx/AppEpic';
 import { selectOrderFlowSettingsByProviderId, selectShardingKeyId } from '@/rdx/provider/selectors';
 import type { AppServices } from '@/services/AppServices';
 import { acceptOrderAction, fetchOrdersAsyncAction, startOrderPreparationAction } from '../../actions';
-import { selectOrderState, selectPendingActions } from '../../selectors';
+import { selectOrderState } from '../../selectors';
 import type { OrderCommand } from '../../types';
 import { getCommandActions } from './commandActions';
 import { isNoOpStateTransitionError } from './commandErrors';
@@ -96,10 +96,6 @@ const isKnownAutomaticStep = ({ action, order, state }: SentCommand) => {
   );
 };
 
-/** The app may accept an order again while the first request hangs. Then the later command decides, and frees the order. */
-const isOvertaken = ({ request: { orderId }, state }: SentCommand, [, state$]: Tools) =>
-  (selectPendingActions(state$.value)[orderId] ?? 0) > (selectPendingActions(state)[orderId] ?? 0);
-
 const settleError = (error: unknown, sent: SentCommand, tools: Tools): Observable<Action> => {
   const { appLog } = tools[2];
   const { action, command, order, request, state } = sent;
@@ -109,7 +105,6 @@ const settleError = (error: unknown, sent: SentCommand, tools: Tools): Observabl
     return from(getCommandSuccessActions(sent, appLog));
   }
   appLog.apiError(error, 'OrderCommandError', details);
-  if (isOvertaken(sent, tools)) return EMPTY;
   return concat(
     getCommandFailureActions(state, request.orderId, command, error),
     merge(followFailedCommand(sent, tools), repeatAutomaticCommand(sent, tools)),
