@@ -9,6 +9,8 @@ export interface Endpoint<Rq extends RecordSchema = RecordSchema, Rp extends Sch
   auth: 'jwt' | 'none';
   /** The request names the profile's city in the header X-Shard-Key. */
   isSharded?: boolean;
+  /** No new order comes in without its reply, so that the client asks again beside a request that takes long. */
+  isUrgent?: boolean;
   request: Rq;
   reply: Rp;
 }
@@ -34,3 +36,5 @@ export const jwt = { get: endpointMaker('GET', 'jwt'), post: endpointMaker('POST
 
 /** Operations that need none. */
 export const open = { get: endpointMaker('GET', 'none'), post: endpointMaker('POST', 'none') };
+
+export const urgent = <E extends Endpoint>(endpoint: E) => ({ ...endpoint, isUrgent: true });

@@ -98,3 +98,59 @@ test.each(faults)('an answer that %s ends in a %s', async (_, name, listener) =>
   answer = listener;
   await expect(send(name === 'HttpRequestAbortError' ? 100 : undefined)).rejects.toMatchObject({ name });
 });
+
+describe('on a line that died while a request was on it', () => {
+  beforeEach(() => jest.useFakeTimers());
+  afterEach(() => {
+    jest.useRealTimers();
+    jest.restoreAllMocks();
+  });
+
+  /** Whatever was sent before the line is back gets lost. */
+  const start = (isUrgent: boolean, timeout: number) => {
+    let isDead = true;
+    let underWay = 0;
+    const fetch = jest.spyOn(globalThis, 'fetch').mockImplementation((_, init) => {
+      if (!isDead) return Promise.resolve(new Response(ENVELOPE, { headers: JSON_TYPE }));
+      underWay += 1;
+      return new Promise((_resolve, reject) =>
+        init?.signal?.addEventListener('abort', () => {
+          underWay -= 1;
+          reject(new Error('Aborted'));
+        }),
+      );
+    });
+    const outcome = jest.fn();
+    const client = new HttpClientTarvServer('http://127.0.0.1');
+    client
+      .sendRequest({ path: '/a', method: 'POST', auth: 'none', isUrgent }, {}, { timeout })
+      .then(() => outcome('answered'), outcome);
+    return {
+      fetch,
+      outcome,
+      countUnderWay: () => underWay,
+      mend: () => {
+        isDead = false;
+      },
+    };
+  };
+
+  test('an urgent one has its answer within seconds of the line, and leaves no connection open', async () => {
+    const { countUnderWay, mend, outcome } = start(true, 64_000);
+    for (let second = 0; second < 45; second += 1) {
+      await jest.advanceTimersByTimeAsync(1000);
+      // Devices open a handful of connections to one host.
+      expect(countUnderWay()).toBeLessThan(3);
+    }
+    mend();
+    await jest.advanceTimersByTimeAsync(5000);
+    expect([outcome.mock.calls, countUnderWay()]).toEqual([[['answered']], 0]);
+  });
+
+  test('any other is sent once, since it may do something', async () => {
+    const { fetch, outcome } = start(false, 30_000);
+    await jest.advanceTimersByTimeAsync(30_000);
+    expect(outcome).toHaveBeenCalledWith(expect.objectContaining({ name: 'HttpRequestAbortError' }));
+    expect(fetch).toHaveBeenCalledTimes(1);
+  });
+});

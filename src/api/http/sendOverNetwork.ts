@@ -1,5 +1,5 @@
+import { catchError, EMPTY, firstValueFrom, interval, merge, Observable, switchMap, throwError, timeout } from 'rxjs';
 import { pause } from '@/foundation/pause';
-import { withTimeLimit } from '@/foundation/withTimeLimit';
 import { HttpErrorUtils } from './errors/HttpErrorUtils';
 import {
   HttpRequestAbortError,
@@ -46,17 +46,32 @@ const toTypedError = (error: unknown) => {
   return isTyped ? error : new HttpRequestNetworkError(error instanceof Error ? error.message : String(error));
 };
 
+/** Whoever has an answer, or leaves, breaks off what is still under way: its connection is needed for others. */
+const ask = (request: HttpRequestTarvServer) =>
+  new Observable<RawReply>((reply) => {
+    const abortion = new AbortController();
+    exchange(request, abortion.signal).then(
+      (answer) => reply.next(answer),
+      (error) => reply.error(error),
+    );
+    return () => abortion.abort();
+  });
+
+/** So long after it was sent, a request may be caught on a connection that died, though others get through again. */
+const OVERDUE_MS = 10_000;
+
+/** A slow line gets the time that it needs. Meanwhile others try their luck, one after the other: the first answer counts. */
+const askUntilAnswered = (request: HttpRequestTarvServer) =>
+  merge(ask(request), interval(OVERDUE_MS).pipe(switchMap(() => ask(request).pipe(catchError(() => EMPTY)))));
+
 /** The last step of every chain. The time limit covers the reply to its last byte. */
 export const sendOverNetwork: Next = async (request) => {
-  const { timeout } = request.opts;
-  const abortion = new AbortController();
-  const giveUp = () =>
-    new HttpRequestAbortError(`No complete reply from ${request.operation.path} within ${timeout} ms`);
+  const { operation, opts } = request;
+  const giveUp = () => new HttpRequestAbortError(`No complete reply from ${operation.path} within ${opts.timeout} ms`);
+  const reply$ = operation.isUrgent ? askUntilAnswered(request) : ask(request);
   try {
-    return await withTimeLimit(exchange(request, abortion.signal), timeout, giveUp);
+    return await firstValueFrom(reply$.pipe(timeout({ first: opts.timeout, with: () => throwError(giveUp) })));
   } catch (error) {
-    // Whatever still arrives is of no use: the connection is needed for others.
-    abortion.abort();
     throw toTypedError(error);
   }
 };

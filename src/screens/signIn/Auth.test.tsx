@@ -120,18 +120,18 @@ describe('while it is unknown whose orders to show', () => {
     ['the profile fails', [profileFails]],
     ['the infos fail', [...profileArrives, getProviderInfosAsyncAction.failure(noReply)]],
     ['the infos name no provider', [...profileArrives, getProviderInfosAsyncAction.success(makeProviderInfos([]))]],
-  ])('%s: the gate says so, and asks every half minute', async (_, answers) => {
+  ])('%s: the gate says so, and asks every ten seconds', async (_, answers) => {
     const { takeRequests, happen } = await start(...saySignedIn);
     await happen(restoreSessionAsync.success(tokens), flagsFail, ...answers);
     expect(isFailureShown()).toBe(true);
     takeRequests();
-    act(() => jest.advanceTimersByTime(29_999));
+    act(() => jest.advanceTimersByTime(9999));
     expect(takeRequests()).toEqual([]);
     act(() => jest.advanceTimersByTime(1));
     expect(takeRequests()).toEqual([ASK_PROFILE]);
     await happen(profileFails);
     expect(isFailureShown()).toBe(true);
-    act(() => jest.advanceTimersByTime(30_000));
+    act(() => jest.advanceTimersByTime(10_000));
     await happen(...profileArrives, infosArrive);
     expect(areOrdersShown()).toBe(true);
     takeRequests();

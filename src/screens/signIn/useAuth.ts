@@ -9,7 +9,7 @@ import { setAuthStateAction } from '@/rdx/transientSession/actions';
 import { logoutAllOtherSessionsDuringWarmup } from '@/rdx/webappGateway/actions';
 import { selectGateState } from './selectGateState';
 
-const RETRY_INTERVAL_IN_MS = 30_000;
+const RETRY_INTERVAL_IN_MS = 10_000;
 
 /** The profile brings the provider infos, the feature flags and the polling with it. */
 const fetchProfile = () => getProviderProfileAsyncAction.request({ isAutomaticFetch: false });

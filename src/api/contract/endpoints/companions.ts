@@ -1,4 +1,4 @@
-import { jwt, open } from '../endpoint';
+import { jwt, open, urgent } from '../endpoint';
 import { MenuItemAvailabilityStatus } from '../enums/DeliveryMenuService';
 import { apiMenu } from '../records/menu';
 import { airAlert, platformStatus, supportPage } from '../records/platform';
@@ -11,7 +11,7 @@ import { bool, enumOf, int, list, oneOf, text } from '../schema';
 
 export const deliveryPolling = {
   polling: {
-    ...jwt.post('/deliveryPolling/polling', { order_ids: list(int) }, singlePollingResponse),
+    ...urgent(jwt.post('/deliveryPolling/polling', { order_ids: list(int) }, singlePollingResponse)),
     isSharded: true,
   },
 };

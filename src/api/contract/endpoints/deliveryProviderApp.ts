@@ -1,4 +1,4 @@
-import { jwt } from '../endpoint';
+import { jwt, urgent } from '../endpoint';
 import {
   NotificationSettingPermissionLevel,
   ProviderRejectReason,
@@ -59,10 +59,8 @@ const orders = {
     record({ orders: vital(list(apiOrderDetails)) }),
   ),
   /** For group accounts; accounts with one provider use `polling` of `deliveryPolling`. */
-  pollForProviders: jwt.post(
-    '/deliveryProvider/pollForProviders',
-    { requests_per_provider: ordersPerProvider },
-    pollingResponse,
+  pollForProviders: urgent(
+    jwt.post('/deliveryProvider/pollForProviders', { requests_per_provider: ordersPerProvider }, pollingResponse),
   ),
   rejectCashPayment2: jwt.post('/deliveryProvider/rejectCashPayment2', orderInCity),
   rejectOrder2: jwt.post('/deliveryProvider/rejectOrder2', {
@@ -105,11 +103,13 @@ const account = {
     { version: oneOf(ReasonsForInactiveRequestVersion.v2), locale: text },
     inactiveChangeReasons,
   ),
-  getProfileInfo2: jwt.get('/deliveryProvider/getProfileInfo2', {}, providerProfile),
+  getProfileInfo2: urgent(jwt.get('/deliveryProvider/getProfileInfo2', {}, providerProfile)),
   /** No client calls it. */
   getProviderInfo2: jwt.get('/deliveryProvider/getProviderInfo2', {}, providerInfo),
   getProviderMenuItemCountsByStatus: jwt.get('/deliveryProvider/getProviderMenuItemCountsByStatus', {}, menuItemCounts),
-  getProvidersInfo: jwt.get('/deliveryProvider/getProvidersInfo', { should_skip_cache: oneOf(0, 1) }, providerInfos),
+  getProvidersInfo: urgent(
+    jwt.get('/deliveryProvider/getProvidersInfo', { should_skip_cache: oneOf(0, 1) }, providerInfos),
+  ),
   haltOperations: jwt.post('/deliveryProvider/haltOperations', provider),
   setBusy: jwt.post('/deliveryProvider/setBusy', {
     ...provider,
@@ -128,10 +128,12 @@ const account = {
    * Signed out it is asked with the first key. The platform then ignores the token and never answers that the
    * client is not authorised, since a client would log out and ask again without end.
    */
-  targetGetDeliveryProviderAppParameters: jwt.get(
-    '/target/getDeliveryProviderAppParameters',
-    { event_key: oneOf('delivery_provider_flags_without_auth', 'delivery_provider_flags_with_auth'), city_id: int },
-    record({ parameters: vital(featureFlags) }),
+  targetGetDeliveryProviderAppParameters: urgent(
+    jwt.get(
+      '/target/getDeliveryProviderAppParameters',
+      { event_key: oneOf('delivery_provider_flags_without_auth', 'delivery_provider_flags_with_auth'), city_id: int },
+      record({ parameters: vital(featureFlags) }),
+    ),
   ),
   updateDeviceInfo2: jwt.post('/deliveryProvider/updateDeviceInfo2', { device_token: text }),
 };

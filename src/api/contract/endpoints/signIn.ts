@@ -1,4 +1,4 @@
-import { jwt, open } from '../endpoint';
+import { jwt, open, urgent } from '../endpoint';
 import { appLocales, appVersionVerdict, initializationInfo } from '../records/start';
 import { headerText, record, text, vital } from '../schema';
 
@@ -8,10 +8,12 @@ export const deliveryProviderNoAuth = {
     { username: text, password: text, device_name: text, device_os_version: text, device_uid: text },
     record({ refresh_token: vital(text) }),
   ),
-  deliveryGetAccessToken: open.post(
-    '/deliveryProviderNoAuth/deliveryGetAccessToken',
-    { refresh_token: text },
-    record({ access_token: headerText }),
+  deliveryGetAccessToken: urgent(
+    open.post(
+      '/deliveryProviderNoAuth/deliveryGetAccessToken',
+      { refresh_token: text },
+      record({ access_token: headerText }),
+    ),
   ),
 };
 
@@ -23,7 +25,7 @@ export const deliveryProviderAppNoAuth = {
     record({ username: vital(text) }),
   ),
   generatePin: open.post('/deliveryProviderAppNoAuth/generatePin', { email: text, device_id: text }),
-  getAppLocales2: open.post('/deliveryProviderAppNoAuth/getAppLocales2', {}, appLocales),
+  getAppLocales2: urgent(open.post('/deliveryProviderAppNoAuth/getAppLocales2', {}, appLocales)),
   getInitializationInfo: open.post('/deliveryProviderAppNoAuth/getInitializationInfo', {}, initializationInfo),
   validatePin: open.post('/deliveryProviderAppNoAuth/validatePin', { pin: text, device_id: text }),
 };

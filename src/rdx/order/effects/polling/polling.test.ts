@@ -47,8 +47,6 @@ const start = (providerIds?: number[]) => {
 
 describe('the time that a poll may take', () => {
   const [SLOW, MIDDLING, FAST, FAILED] = [0.6, 0.3, 0.1, null];
-  /** What another try has, beside a poll that takes long. */
-  const TRY = 10_000;
 
   it.each([
     ['doubles after one slow answer', [SLOW], [2, 4]],
@@ -62,7 +60,7 @@ describe('the time that a poll may take', () => {
     polling.mockClear();
     script(shares.map((share, index) => share && share * 1000 * (seconds[index] ?? 0)));
     await jest.advanceTimersByTimeAsync(200_000);
-    const timeouts = polling.mock.calls.map(([, options]) => options?.timeout).filter((limit) => limit !== TRY);
+    const timeouts = polling.mock.calls.map(([, options]) => options?.timeout);
     expect(timeouts.slice(0, seconds.length)).toEqual(seconds.map((value) => value * 1000));
   });
 
@@ -82,29 +80,6 @@ describe('the loop', () => {
     expect(polling).toHaveBeenCalledTimes(2);
     await jest.advanceTimersByTimeAsync(1);
     expect(polling).toHaveBeenCalledTimes(3);
-  });
-
-  it('brings new orders within seconds of a dead line, though the poll under way got lost on it', async () => {
-    const { platform, polling, order } = start();
-    const answer = polling.getMockImplementation() ?? fail;
-    let isDead = true;
-    let underWay = 0;
-    polling.mockImplementation(async (request, { timeout = 0 } = {}) => {
-      if (!isDead) return answer(request);
-      underWay += 1;
-      await new Promise((resolve) => setTimeout(resolve, timeout));
-      underWay -= 1;
-      throw new Error('No complete reply');
-    });
-    for (let second = 0; second < 100; second += 1) {
-      await jest.advanceTimersByTimeAsync(1000);
-      // Devices open a handful of connections to one host.
-      expect(underWay).toBeLessThan(4);
-    }
-    isDead = false;
-    platform.put();
-    await jest.advanceTimersByTimeAsync(11_000);
-    expect(order()).toBeDefined();
   });
 
   it('is replaced by a new start, which begins at once and heeds no answer to the old one', async () => {

@@ -1,18 +1,5 @@
 import type { StateObservable } from 'redux-observable';
-import {
-  catchError,
-  defer,
-  EMPTY,
-  interval,
-  map,
-  merge,
-  type Observable,
-  repeat,
-  switchMap,
-  take,
-  timeout,
-} from 'rxjs';
-import type { AppApiClient } from '@/api/AppApiClient';
+import { catchError, defer, EMPTY, map, type Observable, repeat, timeout } from 'rxjs';
 import type { PollingResponse } from '@/api/contract/records/polling';
 import { logger } from '@/foundation/logger';
 import type { RootState } from '@/rdx/allReducers';
@@ -33,18 +20,6 @@ export interface TimedPollingResponse {
 
 /** A poll may first have to wait for a new access token. Past that, it is lost, and the loop must not wait for ever. */
 const LONGEST_SIGN_IN_MS = 90_000;
-
-/** So long after it was sent, a poll may be caught on a connection that died, though others get through again. */
-const OVERDUE_MS = 10_000;
-
-/** A slow line gets the time that it needs. Meanwhile others try their luck, one after the other: the first answer counts. */
-const pollUntilAnswered = (request: PollRequest, limit: number, apiClient: AppApiClient): Observable<PollAnswer> =>
-  merge(
-    pollWithTimeout(request, limit, apiClient),
-    interval(OVERDUE_MS).pipe(
-      switchMap(() => pollWithTimeout(request, OVERDUE_MS, apiClient).pipe(catchError(() => EMPTY))),
-    ),
-  ).pipe(take(1));
 
 const findFault = ({ isDarkKitchenMode, ordersPerProvider }: PollRequest) => {
   if (ordersPerProvider.length === 0) return 'ordersPerProvider is invalid';
@@ -94,7 +69,7 @@ export const pollingStream = (
         logger.error(fault);
         return EMPTY;
       }
-      const answer$ = pollUntilAnswered(request, limit.milliseconds, apiClient);
+      const answer$ = pollWithTimeout(request, limit.milliseconds, apiClient);
       return answer$.pipe(timeout(limit.milliseconds + LONGEST_SIGN_IN_MS), map(takeAnswer));
     }).pipe(
       catchError(() => {
