@@ -42,7 +42,8 @@ export const changeItemAvailability = (provider: Provider, change: ItemChange, n
   });
 };
 
-const availabilityOf = (provider: Provider, itemId: number, now: number): ItemAvailability => {
+/** As it is at that moment. */
+export const availabilityOf = (provider: Provider, itemId: number, now: number): ItemAvailability => {
   const known = provider.itemAvailabilities.get(itemId) ?? IN_STOCK;
   return known.returnsAt !== null && known.returnsAt <= now ? IN_STOCK : known;
 };

@@ -1,8 +1,8 @@
 import type { Action } from '@reduxjs/toolkit';
-import { MenuItemAvailabilityStatus } from '@/api/contract/enums/DeliveryMenuService';
 import { menuItemAlreadyInThisStatusAction, updateMenuItemAvailabilityAsyncAction } from '@/rdx/menuManagement/actions';
 import type { UpdateMenuItemAvailabilityPayload } from '@/rdx/menuManagement/types';
 import { getProviderUpdateMenuItemAvailabilityRequest } from '@/rdx/menuManagement/types/availability';
+import { availabilityOf } from '../../../sandbox/rules/menuItems';
 import type { SoakPlatform } from '../world/openPlatform';
 import type { Findings } from './Findings';
 import type { Watch } from './Watch';
@@ -22,6 +22,7 @@ export class MenuWatch implements Watch {
   constructor(
     private readonly platform: SoakPlatform,
     private readonly findings: Findings,
+    private readonly readTime: () => number,
   ) {}
 
   onAction(action: Action) {
@@ -60,8 +61,8 @@ export class MenuWatch implements Watch {
 
   private compare({ providerId, itemId, newAvailability }: UpdateMenuItemAvailabilityPayload) {
     const wanted = getProviderUpdateMenuItemAvailabilityRequest(itemId, newAvailability).to_status;
-    const { status = MenuItemAvailabilityStatus.IN_STOCK } =
-      this.platform.readProvider(providerId)?.itemAvailabilities.get(itemId) ?? {};
+    const provider = this.platform.readProvider(providerId);
+    const status = provider && availabilityOf(provider, itemId, this.readTime() / 1000).status;
     if (status === wanted) return;
     this.findings.add('menu', `item ${itemId} is to be ${newAvailability}, and the platform has it ${status}`);
   }

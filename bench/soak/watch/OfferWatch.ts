@@ -6,8 +6,9 @@ import type { App } from '../app/App';
 import type { Findings } from './Findings';
 import type { Watch } from './Watch';
 
+/** What the platform is never asked for, it cannot have taken: an order that failed is put away here alone. */
 const describeOffer = ({ commands: [, main], state }: OrderInfo) =>
-  main && !main.disabled ? `${main.type} in ${state}` : '';
+  main && !main.disabled && main.type !== 'DO_DISMISS' ? `${main.type} in ${state}` : '';
 
 const isTaken = (action: Action): action is Action & { payload: { orderId: string } } =>
   (fetchOrderAndSetOptimisticState.match(action) && !action.payload.isForMockTransition) ||

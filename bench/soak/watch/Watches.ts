@@ -41,7 +41,7 @@ export class Watches implements Required<Watch> {
       this.receipts,
       rings,
       orders,
-      new MenuWatch(world.platform, this.findings),
+      new MenuWatch(world.platform, this.findings, readTime),
       new HistoryWatch(world.platform, this.findings),
       new SupportWatch(world.weather, this.findings, readTime),
       new LanguageWatch(this.findings),
