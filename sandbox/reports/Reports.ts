@@ -4,7 +4,7 @@ import type { Clock } from '../state/Platform';
 const MOST_BYTES = 50_000_000;
 const MOST_FAULTS = 100;
 const MOST_PUSHES = 100;
-const MOST_ASIDE = 50;
+const MOST_ASIDE = 10;
 
 export const reportBackends = ['sentry', 'service_desk', 'slack'] as const;
 export type ReportBackend = (typeof reportBackends)[number];
@@ -37,7 +37,11 @@ export interface ReportFault {
   times?: number;
 }
 
-const sizeOf = ({ files }: Report) => files.reduce((sum, { content }) => sum + content.length, 0);
+/** What a report takes beside its texts, so that a million empty ones count too. */
+const OVERHEAD = 1000;
+
+const sizeOf = ({ description, files }: Report) =>
+  files.reduce((sum, { content }) => sum + content.length, OVERHEAD + description.length);
 
 /** What tablets reported last, and the pushes by which they are asked to. */
 export class Reports {
@@ -62,9 +66,19 @@ export class Reports {
   add(report: Omit<Report, 'number' | 'at'>) {
     const added = { ...report, number: ++this.lastNumber, at: this.clock.now() };
     this.kept.push(added);
-    let size = this.kept.reduce((sum, one) => sum + sizeOf(one), 0);
-    while (size > MOST_BYTES && this.kept.length > 1) size -= sizeOf(this.kept.shift() ?? added);
+    this.makeRoom();
     return added;
+  }
+
+  /** More files for a report. */
+  attach(report: Report, files: ReportFile[]) {
+    report.files.push(...files);
+    this.makeRoom();
+  }
+
+  private makeRoom() {
+    const getSize = () => this.kept.reduce((sum, one) => sum + sizeOf(one), 0);
+    while (getSize() > MOST_BYTES) this.kept.shift();
   }
 
   putAside(file: ReportFile) {

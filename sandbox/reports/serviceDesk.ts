@@ -37,6 +37,7 @@ export const serviceDesk: Backend = (request, { reports, origin }) => {
   const report = reports.find(Number(/^\/request\/(\d+)\/attachment$/.exec(path)?.[1]));
   const wanted = jsonOf(body);
   if (!report || !fits(attachment, wanted)) return refuse(404, 'There is no such request');
-  report.files.push(...wanted.temporaryAttachmentIds.flatMap((id) => reports.takeAside(id) ?? []));
+  const files = wanted.temporaryAttachmentIds.flatMap((id) => reports.takeAside(id) ?? []);
+  reports.attach(report, files);
   return { status: 201, reply: {} };
 };

@@ -13,7 +13,7 @@ export const slack: Backend = (request, { reports, origin }) => {
   if (!content && form.files.length === 0) return refuse('no_file_data');
   const thread = thread_ts ? reports.find(Number(thread_ts)) : undefined;
   if (thread_ts && !thread) return refuse('thread_not_found');
-  thread?.files.push(...form.files);
+  if (thread) reports.attach(thread, form.files);
   const { number } = thread ?? reports.add({ backend: 'slack', description: initial_comment, files: form.files });
   const shares = { private: { [channels]: [{ ts: String(number) }] } };
   return { status: 200, reply: { ok: true, file: { permalink: `${origin}/sandbox#report-${number}`, shares } } };
