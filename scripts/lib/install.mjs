@@ -17,17 +17,24 @@ const isInstalled = () => {
 const NPM = process.platform === 'win32' ? ['cmd', '/c', 'npm'] : ['npm'];
 // Npm would wait a whole minute before its last attempt. And no package needs its install script here, so that none runs.
 const OPTIONS = ['--no-audit', '--no-fund', '--ignore-scripts', '--fetch-retry-maxtimeout=10000'];
+const NO_LINE = /ENOTFOUND|ECONNREFUSED|ETIMEDOUT|EAI_AGAIN|ECONNRESET|ENOTCACHED/;
+
+const runNpm = (...args) => run([...NPM, ...args, ...OPTIONS], { capture: true });
+
+/** Without a line, npm would ask in vain for each of a thousand packages. What it kept of earlier installs may do. */
+const installAll = async () => {
+  const { output } = await runNpm('ping');
+  return NO_LINE.test(output) ? runNpm('ci', '--offline') : runNpm('ci');
+};
 
 /** Installs what is missing; does nothing when all is there. */
 export const install = async () => {
   if (isInstalled()) return;
-  const { code, output } = await during('Installing packages (a minute or two, once)…', () =>
-    run([...NPM, 'ci', ...OPTIONS], { capture: true }),
-  );
+  const { code, output } = await during('Installing packages (a minute or two, once)…', installAll);
   // On a full disk npm leaves files out, and calls that a success.
   if (code === 0 && !output.includes('ENOSPC')) return;
   rmSync('node_modules/.package-lock.json', { force: true });
-  if (/ENOTFOUND|ECONNREFUSED|ETIMEDOUT|EAI_AGAIN|ECONNRESET/.test(output)) {
+  if (NO_LINE.test(output)) {
     fail('The npm registry cannot be reached. Check the network, or `npm config get registry`, and try again.');
   }
   failWith('The packages could not be installed:', output);
