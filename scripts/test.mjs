@@ -44,7 +44,8 @@ const test = async (name, projects, env = {}) => {
   for (const { message } of results.testResults.filter(({ status }) => status === 'failed')) complain(message);
 };
 
-begin('npm test: every check and every test. CHROMIUM_PATH names the browser to use.');
+begin(`npm test: every check and every test. CHROMIUM_PATH names the browser to use.
+The tests of one file or folder: npx jest <path>`);
 await install();
 const chromium = await provideChromium();
 for (const folder of [RESULTS, '.cache/e2e-pictures']) rmSync(folder, { recursive: true, force: true });
