@@ -43,7 +43,7 @@ test.each(BOTH_SIZES)('in %s staff go busy as suggested, and decline another sug
   expect(errors).toEqual([]);
 });
 
-test.each(BOTH_SIZES)('in %s a new order rings over a suggestion, which waits for its answer', async (_, viewport) => {
+test.each(BOTH_SIZES)('in %s a suggestion waits until staff are done with the order that rang', async (_, viewport) => {
   const kitchen = await openKitchen(viewport);
   const { page, press, letPass, placeOrder, errors } = kitchen;
   const [provider_id = 0] = kitchen.providerIds;
@@ -53,13 +53,9 @@ test.each(BOTH_SIZES)('in %s a new order rings over a suggestion, which waits fo
   await letPass(MINUTE);
   const order = placeOrder();
   await page.getByTestId('screens.IncomingOrderModal').tap();
-  await page.getByTestId(durations).waitFor();
-  await page.getByText(order.reference).last().waitFor();
-  // Closed by hand, the durations lead back to the suggestion.
-  await press('Close');
-  await press('Not now');
   await press('Accept and start preparing');
   await kitchen.waitForState(order, 'preparing');
+  await press('Not now');
   expect(readAnswers(kitchen)).toMatchObject([{ action_taken: 'declined' }]);
   expect(errors).toEqual([]);
 });

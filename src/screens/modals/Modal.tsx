@@ -40,7 +40,7 @@ export const Modal = (props: Props) => {
       >
         <View style={[styles.header, !hasTitleText && styles.toTheRight, !onClose && styles.centred]}>
           <View style={styles.title}>
-            <ModalTitle {...props} />
+            <ModalTitle {...props} isCentred={!onClose} />
           </View>
           {onClose && <CloseButton onPress={onClose} style={styles.close} />}
         </View>

@@ -1,11 +1,21 @@
 import { Text } from '@/uikit/Text/Text';
 import type { ModalTitleProps } from './ModalProps';
 
-export const ModalTitle = ({ renderTitle, titleIntlId, title }: ModalTitleProps) => {
+interface Props extends ModalTitleProps {
+  /** Nothing stands beside it. */
+  isCentred?: boolean;
+}
+
+export const ModalTitle = ({ renderTitle, titleIntlId, title, isCentred }: Props) => {
   if (renderTitle) return renderTitle();
   if (!titleIntlId && !title) return null;
   return (
-    <Text type="HeadingS" testID={$tid.components.Modal.title} intlId={titleIntlId}>
+    <Text
+      type="HeadingS"
+      testID={$tid.components.Modal.title}
+      intlId={titleIntlId}
+      style={isCentred && { textAlign: 'center' }}
+    >
       {title}
     </Text>
   );

@@ -13,8 +13,14 @@ import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
 import type { OrderInfo } from '@/rdx/order/types';
 import { setAppContentOrientationAction } from '@/rdx/orientation/actions';
 import type { AppContentOrientation } from '@/rdx/orientation/types';
+import { notifyUserActivityAction } from '@/rdx/session/actions';
 import { appStateChangedAction } from '@/rdx/system/actions';
 import { startStore } from '@/rdx/testing/startStore';
+import {
+  executeAvailabilityTriggerAction,
+  registerTriggerAction,
+  updateTriggerDetailsAction,
+} from '@/rdx/trigger/actions';
 import { AppServicesContext } from '@/screens/generic/AppServicesContext';
 import type { AppServices } from '@/services/AppServices';
 import { NavigationService } from '@/services/navigation/NavigationService';
@@ -195,4 +201,36 @@ test('an order that was selected in landscape lies over the list in portrait', a
   expect([getOrdersInFull(), getShown(list)]).toEqual([[1], []]);
   await press($tid.navigation.orderBackBtn);
   expect([getOrdersInFull(), getShown(list)]).toEqual([[], [list]]);
+});
+
+test.each<[AppContentOrientation, string, (app: App) => Promise<void>]>([
+  ['landscape', 'they choose another order', ({ open }) => open('Details', '2')],
+  ['landscape', 'they accepted it', ({ receive }) => receive(waiting(1, { notification_pin: null }))],
+  ['portrait', 'they go back to the list', ({ press }) => press($tid.navigation.orderBackBtn)],
+  [
+    'portrait',
+    'nobody has touched the app for a minute',
+    async ({ receive }) => {
+      act(() => jest.advanceTimersByTime(60_000));
+      await receive(waiting(2));
+    },
+  ],
+])('in %s a message waits while staff have an order open that calls for them, until %s', async (held, _, happen) => {
+  const app = await start(held);
+  const message = { type: 'MESSAGE', translated_title: 'Rain', translated_description: 'Couriers are late' } as const;
+  await app.dispatch(registerTriggerAction({ actionId: 71, providerId: 42 }));
+  await app.dispatch(
+    updateTriggerDetailsAction({ action_id: 71, providerId: 42, is_expired: false, action_details: message }),
+  );
+  await app.receive(waiting(2, { notification_pin: null }));
+  await app.dispatch(notifyUserActivityAction());
+  await app.open('Details', '1');
+  await app.dispatch(executeAvailabilityTriggerAction({ actionId: 71 }));
+  const isShown = () => {
+    act(() => jest.advanceTimersByTime(300));
+    return screen.queryByText('Rain') !== null;
+  };
+  expect(isShown()).toBe(false);
+  await happen(app);
+  expect(isShown()).toBe(true);
 });

@@ -1,4 +1,4 @@
-import { useRoute } from '@react-navigation/native';
+import { getFocusedRouteNameFromRoute, useNavigationState, useRoute } from '@react-navigation/native';
 import type { RootState } from '@/rdx/allReducers';
 import { selectIsOrderExist } from '@/rdx/order/selectors';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
@@ -14,4 +14,10 @@ const selectExistingOrderId = (state: RootState, orderId?: string) =>
   selectIsOrderExist(state, orderId) ? orderId : undefined;
 
 /** The order that the route names, whichever of its screens was asked for, as long as there is such an order. */
-export const useSelectedOrderId = () => useSelectorWithArgs(selectExistingOrderId, readOrderId(useRoute().params));
+export const useSelectedOrderId = () => {
+  const route = useRoute();
+  // In portrait staff may have gone back to the list, of which the parameters tell nothing.
+  const screen = useNavigationState(() => getFocusedRouteNameFromRoute(route));
+  const isListInFront = screen === 'OrderManagementOrderList';
+  return useSelectorWithArgs(selectExistingOrderId, isListInFront ? undefined : readOrderId(route.params));
+};
