@@ -70,3 +70,18 @@ test('a tap tells the platform and starts the countdown, also when it cannot be 
   dispatch(change(42, 'busy', 'inactive'));
   expect(selectIsAirAlertCountdownActive(getState())).toBe(false);
 });
+
+test('a platform that does not answer keeps nobody from the orders, however often they tap', async () => {
+  const { dispatch, acknowledge, readId } = start();
+  dispatch(change(42, 'inactive', 'active'));
+  await pause();
+  jest.useFakeTimers();
+  acknowledge.mockReturnValue(new Promise(() => {}));
+  for (const tapAfter of [0, 1500, 1500]) {
+    expect(readId()).toBe(15);
+    jest.advanceTimersByTime(tapAfter);
+    dispatch(dismissAirAlertDialogAction());
+  }
+  jest.useRealTimers();
+  expect([readId(), acknowledge.mock.calls.length]).toEqual([null, 1]);
+});

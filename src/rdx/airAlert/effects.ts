@@ -1,4 +1,4 @@
-import { catchError, defer, EMPTY, filter, from, map, mergeMap, of, switchMap } from 'rxjs';
+import { catchError, defer, EMPTY, exhaustMap, filter, from, map, mergeMap, of, raceWith, timer } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
@@ -51,21 +51,25 @@ const checkAirAlertOnInactiveStatusEpic: AppEpic = (action$, state$, { apiClient
   );
 };
 
+/** No order alert comes over the overlay, so that it must not wait longer than this for a platform that doesn't answer. */
+const PATIENCE_MS = 3000;
+
 /** The overlay goes also when the platform could not be told: it must not keep staff from their orders. */
 const acknowledgeAirAlertEpic: AppEpic = (action$, state$, { apiClient }) =>
   action$.pipe(
     actionFilter(dismissAirAlertDialogAction),
-    switchMap(() => {
+    exhaustMap(() => {
       const id = selectActiveAirAlertId(state$.value);
       if (id === null) return EMPTY;
+      const acknowledge = () => acknowledgeAirAlertAction();
       return settleRequest(
-        { success: () => acknowledgeAirAlertAction(), failure: () => acknowledgeAirAlertAction() },
+        { success: acknowledge, failure: acknowledge },
         () =>
           apiClient.deliveryProviderClient.dpUkraineAirAlert.acknowledgeProviderDeactivation({
             air_alert_action_id: id,
           }),
         'Failed to acknowledge air alert',
-      ).pipe(untilStoreCleanup(action$));
+      ).pipe(raceWith(timer(PATIENCE_MS).pipe(map(acknowledge))), untilStoreCleanup(action$));
     }),
   );
 
