@@ -100,6 +100,7 @@ find('#close').addEventListener('click', (event) => {
 });
 window.addEventListener('popstate', show);
 window.addEventListener('message', ({ source, data }) => {
-  if (source === window.parent && data === 'goBack') history.back();
+  // Further back lies what was open before the app.
+  if (source === window.parent && data === 'goBack' && history.state?.depth > 0) history.back();
 });
 show();

@@ -4,6 +4,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { webView } from '@/platform/webView/index.fake';
 import { navigateBackAction } from '@/rdx/navigation/actions';
 import { CredentialsAuthActions, restoreSessionAsync, SessionActions } from '@/rdx/session/actions';
+import { appStateChangedAction } from '@/rdx/system/actions';
 import { closeSupport, logoutAllOtherSessions } from '@/rdx/webappGateway/actions';
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { CustomerSupport } from './CustomerSupport';
@@ -20,9 +21,11 @@ const start = async () => {
       <Navigator screenOptions={{ headerShown: false }}>
         <Screen name="Home">{() => null}</Screen>
         <Screen name="AuthCustomerSupport" component={CustomerSupport} />
+        <Screen name="Menu">{() => null}</Screen>
       </Navigator>
     </NavigationContainer>,
     (dispatch) => {
+      dispatch(appStateChangedAction('active'));
       dispatch(SessionActions.setSessionType({ type: 'credentials' }));
       dispatch(restoreSessionAsync.success({ refreshToken: 'refresh', accessToken: 'access' }));
     },
@@ -64,16 +67,26 @@ test('back goes through the pages of support, and leaves it where help with an o
   expect([webView.stepsBack, store.actions]).toEqual([1, [navigateBackAction(), navigateBackAction()]]);
 });
 
-test('a page may ask to be closed, once', async () => {
+test('a page that asks to be closed is, once, and not before staff see it', async () => {
   const { open, store } = await start();
   await open({ url });
-  const ask = (address: string) => webView.props?.onOpen(address);
-  expect([ask(url), ask('tarv://action/closeBrowser'), ask('tarv://action/closeBrowser')]).toEqual([
-    true,
-    false,
-    false,
-  ]);
-  expect(store.actions).toEqual([navigateBackAction()]);
+  const change = (appState: 'active' | 'background') => {
+    act(() => void store.dispatch(appStateChangedAction(appState)));
+    return store.actions.splice(0).slice(1);
+  };
+  change('background');
+  const close = 'tarv://action/closeBrowser';
+  act(() => expect([url, close, close].map((address) => webView.props?.onOpen(address))).toEqual([true, false, false]));
+  expect([[...store.actions], change('active')]).toEqual([[], [navigateBackAction()]]);
+});
+
+test('whoever goes on to another screen before the page is there finds support closed', async () => {
+  const { open, ref, store } = await start();
+  await open({ titleIntlId: $tk.screens.Support.title });
+  await act(async () => ref.navigate('Menu'));
+  expect(store.actions).toEqual([closeSupport()]);
+  await act(async () => ref.goBack());
+  expect(store.actions).toEqual([closeSupport(), navigateBackAction()]);
 });
 
 test.each([

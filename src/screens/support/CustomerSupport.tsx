@@ -2,7 +2,7 @@ import { type ParamListBase, type RouteProp, useIsFocused, useRoute } from '@rea
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { KeyboardAvoidingView, StatusBar, StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { useStore } from 'react-redux';
+import { useDispatch, useStore } from 'react-redux';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { FocusArea } from '@/platform/focusArea';
 import { WebView } from '@/platform/webView';
@@ -13,6 +13,7 @@ import { selectStandardRequestParams } from '@/rdx/standardRequest/selectors';
 import { closeSupport, logoutAllOtherSessions } from '@/rdx/webappGateway/actions';
 import { CenteringContainer } from '@/screens/generic/CenteringContainer';
 import { PortraitNav } from '@/screens/generic/PortraitNav';
+import { useLeaveWhen } from '@/screens/generic/useLeaveWhen';
 import { useNavigateBack } from '@/screens/generic/useNavigateBack';
 import { Button } from '@/uikit/Button/Button';
 import { Spinner } from '@/uikit/Spinner/Spinner';
@@ -58,20 +59,29 @@ export const CustomerSupport = () => {
   const [place, setPlace] = useState<WebViewPlace & { page?: string }>();
   const isFocused = useIsFocused();
   const leave = useNavigateBack();
-  const hasAskedToClose = useRef(false);
+  const dispatch = useDispatch();
+  /** The parameters of the visit that is over, which the page itself may ask for. */
+  const [closed, setClosed] = useState<object>();
   useDeparture();
+  useLeaveWhen(closed !== undefined && closed === params);
+
+  // Whoever goes on to another screen no longer waits for the page, and must not be fetched back by it.
+  const isGivenUp = !isFocused && !url;
+  useEffect(() => {
+    if (!isGivenUp) return;
+    setClosed(params);
+    dispatch(closeSupport());
+  }, [isGivenUp, params, dispatch]);
 
   const showPlace = useCallback((next: WebViewPlace) => setPlace({ ...next, page: address }), [address]);
   const goBackInPage = useCallback(() => page.current?.goBack(), []);
   const mayOpen = useCallback(
     (next: string) => {
       if (!isCloseLink(next)) return true;
-      // A page may be heard of twice, and only this screen is to go.
-      if (!hasAskedToClose.current) leave();
-      hasAskedToClose.current = true;
+      setClosed(params);
       return false;
     },
-    [leave],
+    [params],
   );
   const closeButton = useCallback(
     () => (

@@ -1,12 +1,11 @@
-import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useIntl } from '@/foundation/translations/useIntl';
 import { getTableFromEaterInfo } from '@/orderEngine/tables';
 import { selectOrderFromHistoryById } from '@/rdx/orderHistory/selectors';
 import type { HistoricOrder } from '@/rdx/orderHistory/types';
 import { PortraitNav } from '@/screens/generic/PortraitNav';
 import { SafeAreaWrapper } from '@/screens/generic/SafeAreaWrapper';
-import { useNavigateBack } from '@/screens/generic/useNavigateBack';
+import { useLeaveWhen } from '@/screens/generic/useLeaveWhen';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { Text } from '@/uikit/Text/Text';
 import { OrderHistoryDetails } from '../details/OrderHistoryDetails';
@@ -42,11 +41,7 @@ const Title = () => {
  */
 export const OrderHistoryDetailsScreen = () => {
   const order = useOrderOfRoute();
-  const shouldLeave = useIsFocused() && !order;
-  const navigateBack = useNavigateBack();
-  useEffect(() => {
-    if (shouldLeave) navigateBack();
-  }, [shouldLeave, navigateBack]);
+  useLeaveWhen(!order);
   if (!order) return null;
   return (
     <SafeAreaWrapper testID={ids.view}>
