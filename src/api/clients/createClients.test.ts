@@ -39,6 +39,12 @@ test.each([
     { pages: [{ start: 9, end: 0 }], totals_by_currency: [] },
   ],
   [
+    'a notification of a kind that is not known yet',
+    () => deliveryProviderApp.getNotifications({ language: 'et', limit: 25, offset: 0 }),
+    { notifications: [{ id: 1, provider_id: 1, type: 'RATING', created: 5, details: { stars: 5 } }] },
+    { notifications: [{ id: 1, type: 'RATING' }], total_count: 0 },
+  ],
+  [
     'an order with odd members',
     askForOrders,
     { orders: [null, { full_order_id: '7', provider_state: 'preparing', user_baskets: null }] },

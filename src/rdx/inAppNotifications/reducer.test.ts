@@ -45,6 +45,8 @@ test('pages follow each other until all notifications are loaded', () => {
   expect(selectHasMorePages(after(page(1, 7, 6)))).toBe(true);
   const all = after(page(1, 7, 6), page(2, 5));
   expect(selectHasMorePages(all)).toBe(false);
+  // Counted, but not to be had.
+  expect(selectHasMorePages(after(page(1, 7, 6), page(2)))).toBe(false);
   expect(selectNotificationsSectionListData(all).map(({ data }) => data)).toEqual([[7, 6], [5]]);
 });
 

@@ -45,8 +45,10 @@ export const inAppNotificationsReducer = createReducer(initialState, (builder) =
       state.nextPageNetworkRequestState = 'success';
       state.lastPageIndex = pageIndex;
       state.hasUnreadNotifications = hasUnreadNotifications;
-      state.totalNotificationCount = totalCount;
-      state.loadedNotificationCount = (state.loadedNotificationCount ?? 0) + notificationsInPage.length;
+      const loadedCount = (state.loadedNotificationCount ?? 0) + notificationsInPage.length;
+      state.loadedNotificationCount = loadedCount;
+      // An empty page is the last one, whatever was counted: the list would ask for the next one without end.
+      state.totalNotificationCount = notificationsInPage.length > 0 ? totalCount : loadedCount;
       state.pagesAsSections.push(makeSection(notificationsInPage));
       for (const notification of notificationsInPage) state.notificationsById[notification.id] = notification;
     })

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch, useSelector, useStore } from 'react-redux';
+import type { RootState } from '@/rdx/allReducers';
 import {
   dismissInAppNotificationDialogAction,
   markInAppNotificationAsReadAction,
@@ -8,7 +9,7 @@ import {
 import { selectActiveInAppNotification } from '@/rdx/inAppNotifications/selectors';
 import type { InAppNotification } from '@/rdx/inAppNotifications/types';
 import { closeRightDrawerAction } from '@/rdx/navigation/actions';
-import { navigateToHistoricOrderDetailsAsyncAction } from '@/rdx/orderHistory/actions';
+import { cleanupOrderHistoryAction, navigateToHistoricOrderDetailsAsyncAction } from '@/rdx/orderHistory/actions';
 import { selectIsNavigatingToOrderDetails } from '@/rdx/orderHistory/selectors';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
@@ -23,7 +24,7 @@ const useNotificationDialogPrimaryButtonProps = (notification: InAppNotification
   const { analytics } = useAppServices();
   const dispatch = useDispatch();
   const pending = useSelector(selectIsNavigatingToOrderDetails);
-  if (notification?.type !== 'ORDER_DEDUCTION') return undefined;
+  if (notification?.type !== 'ORDER_DEDUCTION' || !notification.details) return undefined;
   const { id, provider_id, details } = notification;
   const showOrder = () => {
     analytics.events.inAppNotificationDialogCTATapped({ notificationId: id, ctaType: 'viewOrderHistory' });
@@ -39,11 +40,23 @@ const useNotificationDialogPrimaryButtonProps = (notification: InAppNotification
   return { intlId: buttons.viewDetails, pending, onPress: showOrder };
 };
 
+/** Whoever has closed the notification is at other work by now, and must not be led away from it to a past order. */
+const useEndOfJump = () => {
+  const { dispatch, getState } = useStore<RootState>();
+  useEffect(
+    () => () => {
+      if (selectIsNavigatingToOrderDetails(getState())) dispatch(cleanupOrderHistoryAction());
+    },
+    [dispatch, getState],
+  );
+};
+
 /** Shows one notification in full. Whoever sees it has read it. */
 export const InAppNotificationDialog = () => {
   const dispatch = useDispatch();
   const notification = useSelector(selectActiveInAppNotification);
   const primaryButtonProps = useNotificationDialogPrimaryButtonProps(notification);
+  useEndOfJump();
   useEffect(() => {
     if (!notification || notification.is_read) return;
     const { id: notificationId, provider_id: providerId } = notification;

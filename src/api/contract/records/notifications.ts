@@ -9,12 +9,14 @@ import { bool, enumOf, type Infer, int, list, map, optional, orElse, record, sec
 const notification = record({
   id: int,
   provider_id: int,
-  type: enumOf(NotificationType),
+  /** A `NotificationType`. One that is not known yet can be read all the same. */
+  type: text,
   title: text,
   description: text,
   created: seconds,
   is_read: bool,
-  details: record({ order_id: int, order_created_ts: seconds }),
+  /** Of a deduction. */
+  details: optional(record({ order_id: int, order_created_ts: seconds })),
 });
 export type ApiNotification = Infer<typeof notification>;
 
