@@ -8,6 +8,7 @@ import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { announcePollingResponse } from '@/rdx/order/actions';
 import type { AnnouncePollingResponse } from '@/rdx/order/types';
+import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import {
   finishProviderAvailabilityTransition,
   type ProviderAvailabilityRequest,
@@ -90,6 +91,7 @@ export const updateProviderAvailabilityEpic: AppEpic = (action$, state$, { apiCl
           logger.error('Failed to update provider availability state.', error, 'xhrRes');
           return of(updateProviderAvailabilityAsyncAction.failure({ providerId: payload.providerId, error }));
         }),
+        untilStoreCleanup(action$),
       );
     }),
   );

@@ -2,6 +2,7 @@ import { AppApiClient } from '@/api/AppApiClient';
 import type { TriggeredActionTypeForApp } from '@/api/contract/enums/DeliveryProviderAppService';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { logger } from '@/foundation/logger';
+import { alertDialog } from '@/platform/alertDialog/index.fake';
 import { announcePollingResponse } from '@/rdx/order/actions';
 import { updateProviderAvailabilityAsyncAction } from '@/rdx/provider/actions';
 import { updateProviderAvailabilityEpic } from '@/rdx/provider/effects/availabilityEpics';
@@ -57,6 +58,7 @@ const start = () => {
 
 beforeEach(() => {
   jest.useFakeTimers();
+  alertDialog.titles = [];
   jest.spyOn(logger, 'error').mockImplementation();
 });
 afterEach(() => {
@@ -138,15 +140,16 @@ test('a suggestion counts as accepted once the status has changed, and shows aga
 });
 
 test('after a logout nothing of the last account comes up, however late it is answered', async () => {
-  const { poll, dispatch, settle, accept, getState, readShown, respond } = start();
+  const { poll, dispatch, settle, accept, getState, readShown, respond, setBusy } = start();
   await poll(171);
   await poll();
   dispatch(respondToTriggerAction({ actionId: 171, providerId: 42, actionTaken: 'declined' }));
   await settle();
+  setBusy.mockRejectedValueOnce(new Error('offline'));
   const answers = [poll(172), accept(171)];
   dispatch(cleanupStoreAction());
   await Promise.all(answers);
-  expect(getState().trigger).toEqual({ triggers: [] });
+  expect([getState().trigger, alertDialog.titles]).toEqual([{ triggers: [] }, []]);
   expect(respond).toHaveBeenCalledTimes(1);
   await poll(72);
   await poll();

@@ -11,7 +11,11 @@ import { MultiProviderSetStatusModal } from './MultiProviderSetStatusModal';
 
 const kitchens = [1, 2, 3, 4, 5, 6, 7, 8].map((id) => `Kitchen ${id}`);
 
-const passTime = () => act(() => jest.advanceTimersByTime(300));
+/** Enough for a dialog to come, and then to take touches. */
+const passTime = () => {
+  act(() => jest.advanceTimersByTime(300));
+  act(() => jest.advanceTimersByTime(300));
+};
 const tap = (text: string | RegExp) => {
   fireEvent.press(screen.getByText(text));
   passTime();

@@ -25,7 +25,11 @@ interface Provider {
 
 const CLOSE = 'Close';
 
-const passTime = () => act(() => jest.advanceTimersByTime(300));
+/** Enough for a dialog to come, and then to take touches. */
+const passTime = () => {
+  act(() => jest.advanceTimersByTime(300));
+  act(() => jest.advanceTimersByTime(300));
+};
 
 const openStatusDialog = ({ status = 'active', closesSoon = false, ...info }: Provider) => {
   let dialog: ModalRef | undefined;
@@ -128,6 +132,14 @@ test.each([
     tap(CLOSE);
   },
 );
+
+test('the second of two quick taps on a status chooses no time', () => {
+  const { getRequests } = openStatusDialog({});
+  fireEvent.press(screen.getByText('Busy'));
+  act(() => jest.advanceTimersByTime(200));
+  fireEvent.press(screen.getByText('For 15 min'));
+  expect(getRequests()).toEqual([]);
+});
 
 test('two quick taps ask once, and nothing more is asked while the change is under way', () => {
   const { getRequests } = openStatusDialog({});
