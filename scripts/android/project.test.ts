@@ -20,6 +20,7 @@ test('the native project declares what the app asks for, and brings its pictures
     ]),
   );
   expect(manifest).toContain('android:allowBackup="false"');
+  expect(manifest).toMatch(/android:configChanges="keyboard\|[^"]*\|fontScale\|[^"]*"/);
   expect(manifest).toContain('android:value="key-of-bugsnag"');
   expect(project.readMain('java/food/tarv/partner/MainApplication.kt')).toContain('Bugsnag.start(this)');
 

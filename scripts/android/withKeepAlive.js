@@ -3,7 +3,13 @@ const { AndroidConfig, withAndroidManifest } = require('expo/config-plugins');
 const SERVICE = 'com.asterinet.react.bgactions.RNBackgroundActionsTask';
 const PURPOSE = 'Watches for new orders and rings for the staff of a restaurant while another app is in front.';
 
-/** Declares the service of react-native-background-actions as one that may run for as long as staff are signed in. */
+/**
+ * Changes of the device that React Native copes with, beside those of the template. For any other, Android makes the screen
+ * anew; and when its screen goes, the app takes itself for closed.
+ */
+const CHANGES = ['density', 'fontScale', 'layoutDirection', 'locale', 'mcc', 'mnc', 'navigation', 'touchscreen'];
+
+/** Lets the service of react-native-background-actions run for as long as staff are signed in. */
 module.exports = (config) => {
   const permitted = AndroidConfig.Permissions.withPermissions(config, [
     'android.permission.FOREGROUND_SERVICE',
@@ -20,6 +26,8 @@ module.exports = (config) => {
         property: [{ $: { 'android:name': 'android.app.PROPERTY_SPECIAL_USE_FGS_SUBTYPE', 'android:value': PURPOSE } }],
       },
     ];
+    const { $ } = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults);
+    $['android:configChanges'] = [...new Set([...$['android:configChanges'].split('|'), ...CHANGES])].join('|');
     return project;
   });
 };

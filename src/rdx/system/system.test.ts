@@ -21,6 +21,7 @@ import {
   closeAppAction,
   lowMemoryAction,
   restartAppAction,
+  uiMountedAction,
 } from './actions';
 import { systemEpics } from './effects';
 
@@ -69,6 +70,14 @@ describe('closing', () => {
     expect(appLife.ends).toEqual([]);
     await jest.advanceTimersByTimeAsync(1);
     expect(appLife.ends).toEqual(['exit 100']);
+  });
+
+  test('ends when staff open the app again meanwhile', async () => {
+    const { dispatch } = start();
+    dispatch(closeAppAction({ isKilled: true }));
+    dispatch(uiMountedAction(true));
+    await jest.advanceTimersByTimeAsync(2000);
+    expect(appLife.ends).toEqual([]);
   });
 
   test('may only put the app behind others: opened again, it is kept alive and can be closed', async () => {

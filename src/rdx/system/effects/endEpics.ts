@@ -1,4 +1,18 @@
-import { concat, defer, delay, EMPTY, filter, ignoreElements, map, mergeMap, of, switchMap, take } from 'rxjs';
+import type { Action } from '@reduxjs/toolkit';
+import {
+  concat,
+  defer,
+  delay,
+  EMPTY,
+  filter,
+  ignoreElements,
+  map,
+  mergeMap,
+  of,
+  switchMap,
+  take,
+  takeUntil,
+} from 'rxjs';
 import { actionFilter, waitForOneOf } from '@/foundation/effects/operators';
 import { appLife } from '@/platform/appLife';
 import type { AppEpic } from '@/rdx/AppEpic';
@@ -14,13 +28,16 @@ import {
   noteCriticalSettingsRestartAction,
   restartAppAction,
   setCriticalSettingsChangeTimestampAction,
+  uiMountedAction,
 } from '../actions';
 import { selectCriticalSettingsChangeTimestamp, selectCriticalSettingsRestartTimestamp } from '../selectors';
 
 const ANALYTICS_TIME_LIMIT = 2000;
 const PAUSE_BEFORE_RESTART = 500;
 
-/** Closes the app as its user asked. Analytics gets a moment to send what it holds. */
+const isUIMounted = (action: Action) => uiMountedAction.match(action) && action.payload;
+
+/** Closes the app as its user asked. Analytics gets a moment to send what it holds. Opened again meanwhile, the app stays. */
 export const closeAppEpic: AppEpic = (action$, _, { appLog }) =>
   action$.pipe(
     actionFilter(closeAppAction),
@@ -36,7 +53,7 @@ export const closeAppEpic: AppEpic = (action$, _, { appLog }) =>
         of(requestEventFlushAction()),
         action$.pipe(waitForOneOf(eventFlushCompletedAction, ANALYTICS_TIME_LIMIT)),
         exit$.pipe(ignoreElements()),
-      );
+      ).pipe(takeUntil(action$.pipe(filter(isUIMounted))));
     }),
   );
 
