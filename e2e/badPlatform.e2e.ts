@@ -67,7 +67,7 @@ test('a platform that is late, refuses, loses answers and goes away costs no ord
   await page.reload();
   await page.getByTestId('rootSpinner').waitFor();
   operator.clearFaults();
-  // The app tries again half a minute after it found out, and nothing on the page tells when that was.
+  // The app tries again a moment after it found out, and nothing on the page tells when that was.
   while (!(await isShown(page.getByTestId('v2.home')))) await letPass(MINUTE / 2);
 
   await letPass(MINUTE);

@@ -120,7 +120,7 @@ describe('while it is unknown whose orders to show', () => {
     ['the profile fails', [profileFails]],
     ['the infos fail', [...profileArrives, getProviderInfosAsyncAction.failure(noReply)]],
     ['the infos name no provider', [...profileArrives, getProviderInfosAsyncAction.success(makeProviderInfos([]))]],
-  ])('%s: the gate says so, and asks every ten seconds', async (_, answers) => {
+  ])('%s: the gate says so, and asks again ten seconds after each failure', async (_, answers) => {
     const { takeRequests, happen } = await start(...saySignedIn);
     await happen(restoreSessionAsync.success(tokens), flagsFail, ...answers);
     expect(isFailureShown()).toBe(true);
@@ -129,6 +129,9 @@ describe('while it is unknown whose orders to show', () => {
     expect(takeRequests()).toEqual([]);
     act(() => jest.advanceTimersByTime(1));
     expect(takeRequests()).toEqual([ASK_PROFILE]);
+    // Another request would drop the answer that is on its way.
+    act(() => jest.advanceTimersByTime(29_000));
+    expect(takeRequests()).toEqual([]);
     await happen(profileFails);
     expect(isFailureShown()).toBe(true);
     act(() => jest.advanceTimersByTime(10_000));

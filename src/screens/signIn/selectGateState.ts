@@ -19,7 +19,7 @@ const selectCanShowOrders = (state: RootState) =>
   selectAuthRequestState(state) === 'success' &&
   selectIsFeatureFlagsAuthSynced(state);
 
-const selectIsAskingForProvider = (state: RootState) =>
+export const selectIsAskingForProvider = (state: RootState) =>
   selectIsProviderProfileLoading(state) || selectIsProviderInfoLoading(state);
 
 /** Whose orders to show could not be found out: a request failed, or the infos came and name no provider. */

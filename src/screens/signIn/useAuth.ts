@@ -7,9 +7,9 @@ import { restoreSessionAsync } from '@/rdx/session/actions';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { setAuthStateAction } from '@/rdx/transientSession/actions';
 import { logoutAllOtherSessionsDuringWarmup } from '@/rdx/webappGateway/actions';
-import { selectGateState } from './selectGateState';
+import { selectGateState, selectIsAskingForProvider } from './selectGateState';
 
-const RETRY_INTERVAL_IN_MS = 10_000;
+const PAUSE_AFTER_FAILURE_IN_MS = 10_000;
 
 /** The profile brings the provider infos, the feature flags and the polling with it. */
 const fetchProfile = () => getProviderProfileAsyncAction.request({ isAutomaticFetch: false });
@@ -33,13 +33,15 @@ export const useAuth = () => {
     dispatch(logoutAllOtherSessionsDuringWarmup());
   }, [dispatch, isLoggedIn]);
 
+  useEffect(() => void dispatch(setAuthStateAction(gateState)), [dispatch, gateState]);
+
+  // Nobody may be there to press the button, and orders come all the same. A slow answer is waited for.
+  const canTryAgain = !useSelector(selectIsAskingForProvider) && gateState === 'failed';
   useEffect(() => {
-    dispatch(setAuthStateAction(gateState));
-    if (gateState !== 'failed') return;
-    // Nobody may be there to press the button, and orders come all the same.
-    const retry = setInterval(() => dispatch(fetchProfile()), RETRY_INTERVAL_IN_MS);
-    return () => clearInterval(retry);
-  }, [dispatch, gateState]);
+    if (!canTryAgain) return;
+    const retry = setTimeout(() => dispatch(fetchProfile()), PAUSE_AFTER_FAILURE_IN_MS);
+    return () => clearTimeout(retry);
+  }, [dispatch, canTryAgain]);
 
   return gateState;
 };
