@@ -14,7 +14,7 @@ import { TaskService } from '@/services/tasks/TaskService';
 import * as actions from './actions';
 import { providerEpics } from './effects';
 import { selectIsProviderAvailabilityInTransitionByProviderId } from './selectors';
-import { makeProviderInfos } from './testing/providers';
+import { makeProviderInfo, makeProviderInfos } from './testing/providers';
 
 const settle = () => new Promise(setImmediate);
 const { request: change } = actions.updateProviderAvailabilityAsyncAction;
@@ -87,8 +87,12 @@ describe('a change of the status', () => {
 });
 
 it('announces each change that polling shows once', () => {
-  const { poll, actions: passed } = start([3, 5]);
+  const { dispatch, poll, actions: passed } = start([3, 5]);
   const answer = { providerAvailabilityStates: { 3: 'inactive', 5: 'active', 9: 'busy' } } as const;
+  // The infos, which are asked for now and then, may know it first.
+  const infos = makeProviderInfos([3, 5]);
+  infos.provider_info[3] = makeProviderInfo({ provider_id: 3, provider_status_for_polling: 'inactive' });
+  dispatch(actions.getProviderInfosAsyncAction.success(infos));
   poll(answer);
   poll(answer);
   const announced = passed.filter(actions.providerAvailabilityStateChangeAction.match);

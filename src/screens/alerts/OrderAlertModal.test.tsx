@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { Text } from 'react-native';
+import { Keyboard, Text } from 'react-native';
 import { setFlagsAction } from '@/rdx/flags/actions';
 import { fetchOrdersAsyncAction, hideOrderAlertAction, showOrderAlertAction } from '@/rdx/order/actions';
 import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
@@ -54,6 +54,14 @@ test.each([
   jest.spyOn(navigation, 'getCurrentRouteName').mockReturnValue(route);
   fireEvent.press(screen.getByTestId('screens.IncomingOrderModal'));
   expect(actions.at(-2)).toMatchObject({ payload: { shouldNavigate } });
+});
+
+test('an alert takes the on-screen keyboard away', () => {
+  const dismiss = jest.spyOn(Keyboard, 'dismiss');
+  const { happen } = draw();
+  expect(dismiss).not.toHaveBeenCalled();
+  happen(show('incomingOrder'));
+  expect(dismiss).toHaveBeenCalledTimes(1);
 });
 
 test('dialogs are out of sight while an alert is up, and back when it is over', () => {

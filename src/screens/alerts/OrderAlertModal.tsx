@@ -1,5 +1,5 @@
-import { useCallback } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useCallback, useEffect } from 'react';
+import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { touchables } from '@/platform/touchables';
 import type { RootState } from '@/rdx/allReducers';
@@ -49,6 +49,10 @@ export const OrderAlertModal = () => {
   const look = alertType && orderAlertLooks[alertType];
   const backgroundColor = look?.backgroundColor ?? Colors.transparent;
   const isCountdown = hasCountdown && alertType === 'incomingOrder';
+  // An on-screen keyboard that somebody left open would cover half of the alert, and then of the order.
+  useEffect(() => {
+    if (alertType) Keyboard.dismiss();
+  }, [alertType]);
   return (
     <FullScreenModal visible={Boolean(look)} backgroundColor={backgroundColor} statusBarStyle="light-content">
       <touchables.dimming role="button" testID={look?.testID} style={{ width, height }} onPress={dismiss}>

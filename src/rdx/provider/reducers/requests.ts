@@ -40,9 +40,10 @@ const addInfosCases = (builder: Builder) =>
     .addCase(getProviderInfosAsyncAction.success, (state, { payload }) => {
       const data = pickKnown(payload);
       state.providerInfos = { data, requestState: 'success', error: null };
-      for (const info of Object.values(data.provider_info)) {
-        const status = info.provider_status_for_polling;
-        if (status) state.availability.availabilityStates[info.provider_id] = status;
+      const { availabilityStates } = state.availability;
+      for (const { provider_id, provider_status_for_polling: status } of Object.values(data.provider_info)) {
+        // Later changes come with the polls, which announce them: an air alert must not pass unseen.
+        if (status) availabilityStates[provider_id] ??= status;
       }
     })
     .addCase(getProviderInfosAsyncAction.failure, ({ providerInfos }, { payload }) => {
