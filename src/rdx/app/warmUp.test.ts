@@ -71,7 +71,7 @@ describe('warming up', () => {
     expect(selectIsAppWarm(getState())).toBe(true);
   });
 
-  test('is tried again after ten seconds, and at once when the connection returns', async () => {
+  test('is tried again after half a minute, and at once when the connection returns', async () => {
     const { dispatch, count, taskService } = start();
     const fail = async () => {
       await settle();
@@ -81,7 +81,7 @@ describe('warming up', () => {
     dispatch(warmUpProviderAppAsyncAction.request(1));
     await fail();
     const tasks = [...taskService.getTasks().values()];
-    await jest.advanceTimersByTimeAsync(9999);
+    await jest.advanceTimersByTimeAsync(29_999);
     expect(count(REQUEST)).toBe(1);
     await jest.advanceTimersByTimeAsync(1);
     expect(count(REQUEST)).toBe(2);

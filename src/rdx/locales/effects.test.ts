@@ -21,6 +21,7 @@ const supported = ['en-US', 'et-EE', 'lv-LV'].map((locale) => ({ locale, name: l
 const profileWith = (locale: string | null) => ({ city_id: 1, username: 'cafe', locale, price_format_setting: null });
 
 beforeEach(() => keyValueStore.items.clear());
+afterEach(() => jest.useRealTimers());
 
 it.each([
   ["the profile's, before the stored one", supported, 'et-EE', 'lv-LV', 'et-EE'],
@@ -57,16 +58,17 @@ it('a new language fetches anew what the platform wrote in the old one', async (
   expect(await choose('lv-LV')).toEqual([fetchOrdersAsyncAction.request({ ordersPerProvider }), reasons('lv-LV')]);
 });
 
-it('a failed request leaves the list as it was', async () => {
+it('a request is made once more after a failure; then it has failed, and leaves the list as it was', async () => {
+  jest.useFakeTimers();
   const { apiClient, dispatch, getState } = start();
   const ask = jest.spyOn(apiClient.deliveryProviderClient.deliveryProviderAppNoAuth, 'getAppLocales2');
   const request = async () => {
     dispatch(fetchLocalesAsyncAction.request());
-    await settle();
+    await jest.advanceTimersByTimeAsync(3000);
     return [selectLocales(getState()), selectLocalesFetchingState(getState())];
   };
-  ask.mockResolvedValueOnce({ locales: supported });
+  ask.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce({ locales: supported });
   expect(await request()).toEqual([supported, 'success']);
-  ask.mockRejectedValueOnce(new Error('offline'));
+  ask.mockRejectedValue(new Error('offline'));
   expect(await request()).toEqual([supported, 'failure']);
 });

@@ -3,6 +3,7 @@ import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
 import { logger } from '@/foundation/logger';
+import { pause } from '@/foundation/pause';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
@@ -35,16 +36,18 @@ export const updateOrderDetailsOnLocaleChangeEpic: AppEpic = (action$, state$) =
     }),
   );
 
-/** Newest wins. */
-export const fetchLocalesEpic: AppEpic = (action$, _, { apiClient }) =>
-  action$.pipe(
+const PAUSE_AFTER_FAILURE_MS = 3000;
+
+/** Newest wins. The app's start waits for the list, so that a single failure does not count yet. */
+export const fetchLocalesEpic: AppEpic = (action$, _, { apiClient }) => {
+  const ask = () => apiClient.deliveryProviderClient.deliveryProviderAppNoAuth.getAppLocales2();
+  return action$.pipe(
     actionFilter(fetchLocalesAsyncAction.request),
     switchMap(() =>
-      settleRequest(fetchLocalesAsyncAction, () =>
-        apiClient.deliveryProviderClient.deliveryProviderAppNoAuth.getAppLocales2(),
-      ),
+      settleRequest(fetchLocalesAsyncAction, () => ask().catch(() => pause(PAUSE_AFTER_FAILURE_MS).then(ask))),
     ),
   );
+};
 
 /** The profile's language goes before the one chosen on this device, if the platform supports it. Newest wins. */
 export const setLocaleFromProfileEpic: AppEpic = (action$, state$, { translations, config }) => {

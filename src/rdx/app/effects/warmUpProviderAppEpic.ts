@@ -33,7 +33,7 @@ import {
 } from '../actions';
 import { selectIsAppWarm } from '../selectors';
 
-const RETRY_INTERVAL = 10_000;
+const RETRY_INTERVAL = 30_000;
 
 const TASKS = ['collectDeviceMetrics', 'monitorBlobRegistry', 'providerMessages', 'sendAnalyticsEvents'] as const;
 
