@@ -163,7 +163,7 @@ test('a session that ends over the history asks for no more of it', async () => 
   await openHistory(kitchen);
   await rowOf(page, newest).waitFor();
   // The days' totals are there, too.
-  await page.waitForTimeout(1000);
+  await listOf(page).getByRole('progressbar').first().waitFor({ state: 'detached' });
   const account = sandbox.operator.readOverview().accounts.at(-1);
   sandbox.operator.endSessions({ username: account?.username ?? '' });
   await page.getByTestId('screens.Login.username').waitFor();

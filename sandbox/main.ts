@@ -1,9 +1,18 @@
+import { networkInterfaces } from 'node:os';
 import { DEMO_ACCOUNTS } from './content/accountPlans';
 import { startSandbox } from './startSandbox';
 
 const fail = (error: unknown) => {
   console.error(`The sandbox could not start: ${error instanceof Error ? error.message : error}`);
   process.exit(1);
+};
+
+/** Where other devices on the network find a sandbox that listens to them. */
+const describeWaysIn = (url: string, host = '') => {
+  const isOpen = ['0.0.0.0', '::'].includes(host);
+  const addresses = isOpen ? Object.values(networkInterfaces()).flatMap((all = []) => all) : [];
+  const outer = addresses.filter(({ family, internal }) => family === 'IPv4' && !internal);
+  return outer.map(({ address }) => `Other devices:   http://${address}:${new URL(url).port}\n`).join('');
 };
 
 const describe = (url: string, appUrl = url, host?: string) => {
@@ -14,10 +23,10 @@ const describe = (url: string, appUrl = url, host?: string) => {
   return `
 The app:         ${appUrl}
 Its platform:    ${url}/sandbox
-
+${describeWaysIn(url, host)}
   user name    password
 ${logins.join('\n')}
-${host && host !== '127.0.0.1' ? '\nOther devices on this network can reach it too.' : ''}
+
 Ctrl-C ends it.
 `;
 };
