@@ -28,5 +28,7 @@ export const begin = (usage) => {
   if (argument !== undefined) fail(`This command does not know "${argument}". ${usage}`);
   checkNode();
   endWithNpm();
+  // Where it says "production", as in many containers, npm would leave tools out, and React its means for tests.
+  delete process.env.NODE_ENV;
   process.chdir(fileURLToPath(new URL('../..', import.meta.url)));
 };
