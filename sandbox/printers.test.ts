@@ -27,10 +27,9 @@ test.each([
 
 test('a slow printer answers when its paper is out', async () => {
   sandbox.operator.setPrinter({ target: 'SIM:kitchen', delay_ms: 50 });
-  const answer = print(job);
-  await list();
-  expect(sandbox.operator.readPrintJobs()).toEqual([]);
-  expect((await answer).status).toBe(200);
+  const startedAt = Date.now();
+  expect((await print(job)).status).toBe(200);
+  expect(Date.now() - startedAt).toBeGreaterThanOrEqual(50);
   expect(sandbox.operator.readPrintJobs()).toHaveLength(1);
 });
 
