@@ -84,6 +84,12 @@ test.each([
   expect(page).toEqual({ titleIntlId, url: address, ...(isGiven && { httpHeaders }) });
 });
 
+test('while the session gets itself a new token, the page opens without one', async () => {
+  const { dispatch, launch } = start();
+  dispatch(restoreSessionAsync.success({ refreshToken: 'refresh', accessToken: '' }));
+  expect(await launch(launchSupportWebviewUrl(makePage(url, true)))).toEqual([{ titleIntlId, url }]);
+});
+
 test('a tapped push needs no answer, and opens its page also in the background', async () => {
   const { actions, answer, launch } = start();
   const { webapp_launch_params } = makePage(url, true);

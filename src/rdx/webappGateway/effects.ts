@@ -91,8 +91,10 @@ const checkAddress = (page: SupportPage) => {
 
 const openPage = ({ url, include_auth_header }: WebappLaunchParams, state: RootState) => {
   const address = readPageAddress(url);
-  const isTokenWanted = include_auth_header && address && isPrivateWay(address);
-  const httpHeaders = { Authorization: `Bearer ${selectAccessToken(state)}` };
+  // There is none while the session gets itself a new one. The page then asks who is there.
+  const token = selectAccessToken(state);
+  const isTokenWanted = include_auth_header && token && address && isPrivateWay(address);
+  const httpHeaders = { Authorization: `Bearer ${token}` };
   return navigateAction({
     appRoute: AuthCustomerSupport,
     params: { url, titleIntlId, ...(isTokenWanted && { httpHeaders }) },

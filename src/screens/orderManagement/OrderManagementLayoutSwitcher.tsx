@@ -12,7 +12,7 @@ import { useSelectedOrderId } from './layouts/useSelectedOrderId';
 /** After a minute without a touch nobody deals with the order any longer, though it may stay open all night. */
 const ATTENTION = { userIdleThreshold: 60_000 };
 
-/** An order that calls for them is open, as after its alert. */
+/** An order that calls for staff is open, as after its alert, and they are there. */
 const selectIsOrderDealtWith = (state: RootState, orderId?: string) =>
   Boolean(selectOrderById(state, orderId)?.notification_pin) && selectWasUserActiveRecently(state, ATTENTION);
 

@@ -60,7 +60,7 @@ export const CustomerSupport = () => {
   const isFocused = useIsFocused();
   const leave = useNavigateBack();
   const dispatch = useDispatch();
-  /** The parameters of the visit that is over, which the page itself may ask for. */
+  /** The parameters of a visit that is over: the page asked to be closed, or nobody waited for it. */
   const [closed, setClosed] = useState<object>();
   useDeparture();
   useLeaveWhen(closed !== undefined && closed === params);
