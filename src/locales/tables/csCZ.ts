@@ -423,7 +423,8 @@ export const csCZ: LocaleTable = {
       scheduleTimeValueLabel: 'Na {number} min',
       indefinitely: 'Na neurčito',
       statusToActiveTime: '{status} do {time}',
-      timeToActiveTime: 'do {time}',
+      timeToActiveTime:
+        'do {time, select, středa {středy} čtvrtek {čtvrtka} pátek {pátku} sobota {soboty} other {{time}}}',
       activate: 'Aktivovat',
       notNow: 'Teď ne',
       okGotIt: 'OK, rozumím',

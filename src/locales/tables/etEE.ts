@@ -423,7 +423,8 @@ export const etEE: LocaleTable = {
       scheduleTimeValueLabel: '{number} minutiks',
       indefinitely: 'Määramata ajaks',
       statusToActiveTime: '{status} kuni {time}',
-      timeToActiveTime: 'kuni {time}',
+      timeToActiveTime:
+        'kuni {time, select, esmaspäev {esmaspäevani} teisipäev {teisipäevani} kolmapäev {kolmapäevani} neljapäev {neljapäevani} reede {reedeni} laupäev {laupäevani} pühapäev {pühapäevani} other {{time}}}',
       activate: 'Lülita sisse',
       notNow: 'Mitte praegu',
       okGotIt: 'Selge, sain aru',

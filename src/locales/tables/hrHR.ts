@@ -424,7 +424,8 @@ export const hrHR: LocaleTable = {
       scheduleTimeValueLabel: '{number} min',
       indefinitely: 'Na neodređeno vrijeme',
       statusToActiveTime: '{status} do {time}',
-      timeToActiveTime: 'do {time}',
+      timeToActiveTime:
+        'do {time, select, ponedjeljak {ponedjeljka} utorak {utorka} srijeda {srijede} četvrtak {četvrtka} petak {petka} subota {subote} nedjelja {nedjelje} other {{time}}}',
       activate: 'Aktiviraj',
       notNow: 'Ne sada',
       okGotIt: 'OK, razumijem',

@@ -423,7 +423,8 @@ export const ltLT: LocaleTable = {
       scheduleTimeValueLabel: '{number} min.',
       indefinitely: 'Neribotą laiką',
       statusToActiveTime: '{status} iki {time}',
-      timeToActiveTime: 'iki {time}',
+      timeToActiveTime:
+        'iki {time, select, pirmadienis {pirmadienio} antradienis {antradienio} trečiadienis {trečiadienio} ketvirtadienis {ketvirtadienio} penktadienis {penktadienio} šeštadienis {šeštadienio} sekmadienis {sekmadienio} other {{time}}}',
       activate: 'Įjungti',
       notNow: 'Ne dabar',
       okGotIt: 'Gerai, supratau',

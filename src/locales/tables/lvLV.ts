@@ -424,7 +424,8 @@ export const lvLV: LocaleTable = {
       scheduleTimeValueLabel: 'Uz {number} min',
       indefinitely: 'Uz nenoteiktu laiku',
       statusToActiveTime: '{status} līdz {time}',
-      timeToActiveTime: 'līdz {time}',
+      timeToActiveTime:
+        'līdz {time, select, Pirmdiena {pirmdienai} Otrdiena {otrdienai} Trešdiena {trešdienai} Ceturtdiena {ceturtdienai} Piektdiena {piektdienai} Sestdiena {sestdienai} Svētdiena {svētdienai} other {{time}}}',
       activate: 'Ieslēgt',
       notNow: 'Ne tagad',
       okGotIt: 'Labi, sapratu',

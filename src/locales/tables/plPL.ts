@@ -429,7 +429,8 @@ export const plPL: LocaleTable = {
       scheduleTimeValueLabel: 'Przez {number} min',
       indefinitely: 'Bezterminowo',
       statusToActiveTime: '{status} do {time}',
-      timeToActiveTime: 'do {time}',
+      timeToActiveTime:
+        'do {time, select, poniedziałek {poniedziałku} wtorek {wtorku} środa {środy} czwartek {czwartku} piątek {piątku} sobota {soboty} niedziela {niedzieli} other {{time}}}',
       activate: 'Aktywuj',
       notNow: 'Nie teraz',
       okGotIt: 'OK, rozumiem',

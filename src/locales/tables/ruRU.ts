@@ -423,7 +423,8 @@ export const ruRU: LocaleTable = {
       scheduleTimeValueLabel: 'На {number} мин',
       indefinitely: 'Бессрочно',
       statusToActiveTime: '{status} до {time}',
-      timeToActiveTime: 'до {time}',
+      timeToActiveTime:
+        'до {time, select, понедельник {понедельника} вторник {вторника} среда {среды} четверг {четверга} пятница {пятницы} суббота {субботы} воскресенье {воскресенья} other {{time}}}',
       activate: 'Включить',
       notNow: 'Не сейчас',
       okGotIt: 'ОК, понятно',

@@ -424,7 +424,8 @@ export const skSK: LocaleTable = {
       scheduleTimeValueLabel: 'Na {number} min',
       indefinitely: 'Na neurčito',
       statusToActiveTime: '{status} do {time}',
-      timeToActiveTime: 'do {time}',
+      timeToActiveTime:
+        'do {time, select, pondelok {pondelka} utorok {utorka} streda {stredy} štvrtok {štvrtka} piatok {piatka} sobota {soboty} nedeľa {nedele} other {{time}}}',
       activate: 'Zapnúť',
       notNow: 'Teraz nie',
       okGotIt: 'OK, rozumiem',

@@ -425,7 +425,8 @@ export const ukUA: LocaleTable = {
       scheduleTimeValueLabel: 'Протягом {number} хв',
       indefinitely: 'Безстроково',
       statusToActiveTime: '{status} до {time}',
-      timeToActiveTime: 'до {time}',
+      timeToActiveTime:
+        'до {time, select, понеділок {понеділка} вівторок {вівторка} середа {середи} четвер {четверга} пʼятниця {пʼятниці} субота {суботи} неділя {неділі} other {{time}}}',
       activate: 'Активувати',
       notNow: 'Не зараз',
       okGotIt: 'ОК, зрозуміло',

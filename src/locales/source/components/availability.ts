@@ -21,6 +21,7 @@ export const availability = {
     scheduleTimeValueLabel: 'For {number} min',
     indefinitely: 'Indefinitely',
     statusToActiveTime: '{status} until {time}',
+    // The time can be a weekday's name, which some languages inflect.
     timeToActiveTime: 'until {time}',
     activate: 'Activate',
     notNow: 'Not now',
