@@ -55,5 +55,6 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: Colors.border.separator,
   },
-  hours: { flex: 1 },
+  // The longest word of any language fits in; a long status goes on in a second line instead.
+  hours: { flex: 1, minWidth: 110 },
 });
