@@ -64,13 +64,16 @@ test('an alert takes the on-screen keyboard away', () => {
   expect(dismiss).toHaveBeenCalledTimes(1);
 });
 
-test('dialogs are out of sight while an alert is up, and back when it is over', () => {
+test('dialogs are out of sight while an alert is up, and back once no second tap on it can reach them', () => {
   const { happen } = draw();
   pass(300);
   expect(screen.getByText('A question')).toBeOnTheScreen();
   happen(show('incomingOrder'));
   expect(screen.queryByText('A question')).toBeNull();
   fireEvent.press(screen.getByTestId('screens.IncomingOrderModal'));
+  pass(500);
+  expect(screen.queryByText('A question')).toBeNull();
+  pass(500);
   expect(screen.getByText('A question')).toBeOnTheScreen();
 });
 

@@ -8,8 +8,6 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
-import { useSelector } from 'react-redux';
-import { selectIsModalShouldBeHidden } from '@/rdx/app/selectors';
 import { getExtendedTestID } from '@/screens/generic/testIds';
 import { useActivityObserver } from '@/screens/generic/useActivityObserver';
 import { Colors } from '@/uikit/tokens/Colors';
@@ -17,6 +15,7 @@ import { useLayoutSize } from '@/uikit/useLayoutSize';
 import { CloseButton } from './CloseButton';
 import type { ModalFormProps, SheetGestures } from './ModalProps';
 import { ModalTitle } from './ModalTitle';
+import { useIsHidden } from './useIsHidden';
 import { useSheetDrag } from './useSheetDrag';
 import { useSheetMotion } from './useSheetMotion';
 
@@ -45,7 +44,7 @@ export const BottomSheet = (props: Props) => {
   const onClose = () => leave(props.onClose);
   const dragHandlers = useSheetDrag({ ...props, shift, height: height ?? windowHeight, isAtTop, onClose });
   const touches = useActivityObserver();
-  const isHidden = useSelector(selectIsModalShouldBeHidden);
+  const isHidden = useIsHidden();
   if (!isVisible || isHidden) {
     // What comes up again begins at its top.
     scrollOffset.current = 0;

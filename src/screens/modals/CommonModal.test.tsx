@@ -105,6 +105,7 @@ test('a modal stays open while an alert hides it, and while the tablet is turned
   dispatch(setAppContentOrientationAction({ orientation: 'portrait' }));
   expect([shown(), second.isBottomSheet]).toEqual([[], true]);
   dispatch(hideProviderInactiveModalAction());
+  act(() => jest.advanceTimersByTime(1000));
   expect(shown()).toEqual(['Sure?']);
 });
 

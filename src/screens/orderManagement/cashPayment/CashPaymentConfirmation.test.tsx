@@ -56,6 +56,7 @@ test('an alert takes the question away, and gives it back as it was', () => {
   happen(
     hideOrderAlertAction({ alertType: 'incomingOrder', timestamp: Date.now(), isManual: true, shouldNavigate: false }),
   );
+  act(() => jest.advanceTimersByTime(1000));
   expect(screen.getByTestId(ids.confirmBtn)).toBeDisabled();
 });
 
