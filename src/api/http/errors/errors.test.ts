@@ -1,4 +1,4 @@
-import { isHttpClientRequestError, isHttpClientResponseError } from './guards';
+import { isHttpClientRequestError, isHttpClientResponseError, saysPlatform } from './guards';
 import { HttpErrorUtils } from './HttpErrorUtils';
 import { HttpStatusError, NonTarvResponseError, ServerResponseError, ValidationError } from './replyErrors';
 import { HttpRequestAbortError, HttpResponseBodyParseError } from './transportErrors';
@@ -41,4 +41,18 @@ test.each([
     isRequestError,
     isResponseError,
   ]);
+});
+
+test.each([
+  ['its number', new ServerResponseError({ code: 5813, message: 'WRONG_PIN' }, ''), true],
+  ['its name', new ServerResponseError({ code: 1, message: 'PROVIDER_APP_PIN_NOT_FOUND' }, ''), true],
+  ['another refusal', new ServerResponseError(reply, ''), false],
+  [
+    'a gateway',
+    new HttpStatusError({ status: 502, headers: new Headers(), body: 'PROVIDER_APP_PIN_NOT_FOUND' }),
+    false,
+  ],
+  ['no answer', new TypeError('Failed to fetch'), false],
+])('knows by %s whether the platform refused for a reason', (_, error, expected) => {
+  expect(saysPlatform(error, 'PROVIDER_APP_PIN_NOT_FOUND')).toBe(expected);
 });
