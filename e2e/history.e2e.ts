@@ -107,9 +107,9 @@ test.each(BOTH_SIZES)(
     const { page, press, errors } = kitchen;
     const provider_id = kitchen.providerIds[0] ?? 0;
     const books = kitchen.sandbox.operator.readHistory({ provider_id });
-    const index = books.findIndex((order) => order.order_created_timestamp < Date.now() / 1000 - 60 * DAY);
-    const order = books[index];
-    if (!order) throw new Error('The past is too short');
+    const [newest] = books;
+    const order = books.find(({ order_created_timestamp }) => order_created_timestamp < Date.now() / 1000 - 60 * DAY);
+    if (!order || !newest) throw new Error('The past is too short');
 
     const type = '@orderHistory/NAVIGATE_TO_HISTORIC_ORDER_DETAILS_REQUEST';
     await dispatchInApp(page, { type, payload: { orderId: order.order_id, providerId: provider_id } });
@@ -118,10 +118,9 @@ test.each(BOTH_SIZES)(
     if (await back.isVisible()) await press('Back');
     await rowOf(page, order).waitFor();
 
-    const newer = books[index - 40];
-    if (!newer) throw new Error('The past is too short');
-    expect(await rowOf(page, newer).count()).toBe(0);
-    while ((await rowOf(page, newer).count()) === 0) {
+    // The list always draws its top, so that the newest order can't be missed.
+    expect(await rowOf(page, newest).count()).toBe(0);
+    while ((await rowOf(page, newest).count()) === 0) {
       await pullDown(page);
       await page.waitForTimeout(300);
     }
