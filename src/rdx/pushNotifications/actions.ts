@@ -37,6 +37,7 @@ export const newPushNotificationTokenAction = createAction<{ token: string }>(
 export const tryToSendPushNotificationTokenAction = createAction(
   PushNotificationsActionTypes.TRY_TO_SEND_PUSH_NOTIFICATION_TOKEN,
 );
+/** Starts the reminder to open the app again, every two minutes. Nothing dispatches it so far. */
 export const pushNotificationTokenReadyAction = createAction(
   PushNotificationsActionTypes.PUSH_NOTIFICATION_TOKEN_READY,
 );
