@@ -48,6 +48,9 @@ test('pages follow each other until all notifications are loaded', () => {
   // Counted, but not to be had.
   expect(selectHasMorePages(after(page(1, 7, 6), page(2)))).toBe(false);
   expect(selectNotificationsSectionListData(all).map(({ data }) => data)).toEqual([[7, 6], [5]]);
+  // A new one came between the two pages, and moved the others down.
+  const moved = after(page(1, 7, 6), page(2, 6, 5));
+  expect(selectNotificationsSectionListData(moved).map(({ data }) => data)).toEqual([[7, 6], [5]]);
 });
 
 test('a reload keeps the notification that is being read', () => {

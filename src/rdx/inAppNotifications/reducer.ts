@@ -49,7 +49,9 @@ export const inAppNotificationsReducer = createReducer(initialState, (builder) =
       state.loadedNotificationCount = loadedCount;
       // An empty page is the last one, whatever was counted: the list would ask for the next one without end.
       state.totalNotificationCount = notificationsInPage.length > 0 ? totalCount : loadedCount;
-      state.pagesAsSections.push(makeSection(notificationsInPage));
+      // One that arrives between two pages moves the others down, so that the second begins with the last of the first.
+      const shown = new Set(state.pagesAsSections.flatMap(({ data }) => data));
+      state.pagesAsSections.push(makeSection(notificationsInPage.filter(({ id }) => !shown.has(id))));
       for (const notification of notificationsInPage) state.notificationsById[notification.id] = notification;
     })
     .addCase(fetchNextInAppNotificationsPageAsyncAction.failure, (state) => {
