@@ -45,7 +45,8 @@ export class FlagsService extends FeatureFlags.Service<FlagRecord> {
         return { parameters: keepUsable(parameters, this.defaultFlags) };
       } catch (error) {
         logger.error(failure, error);
-        return { parameters: {} };
+        // What the platform said last still holds: the defaults would switch off what kitchens rely on.
+        return { parameters: this.getFlags() };
       }
     };
     const flags = {

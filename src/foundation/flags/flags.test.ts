@@ -69,14 +69,15 @@ test('the slice equals the record after every sync, also when a flag without def
   expect(store.getState().flags).toEqual(service.getFlags());
 });
 
-test('a failed query changes nothing signed out, and brings back the defaults signed in', async () => {
-  const { service, answers } = setUp({ without_auth: { enable_touch_tracing: true } });
-  await service.syncFlags(SIGNED_OUT);
-  answers.without_auth = null;
-  await service.syncFlags(SIGNED_OUT);
-  expect(service.getFlags().enable_touch_tracing).toBe(true);
-  await service.syncFlags(SIGNED_IN);
-  expect(service.getFlags()).toEqual(defaultFlags);
+test.each([
+  ['without_auth', SIGNED_OUT],
+  ['with_auth', SIGNED_IN],
+])('a failed query changes nothing: %s', async (key, settings) => {
+  const { service, answers } = setUp({ [key]: { enable_touch_tracing: true } });
+  await service.syncFlags(settings);
+  answers[key] = null;
+  await service.syncFlags(settings);
+  expect(service.getFlags()).toEqual({ ...defaultFlags, enable_touch_tracing: true });
 });
 
 test('values of another kind than the default are not taken', async () => {
