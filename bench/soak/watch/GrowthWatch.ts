@@ -11,8 +11,11 @@ interface Sizes {
   heap: number;
 }
 
-/** What may come and go between two quiet moments without being a leak. The diary of the findings fills some megabytes. */
-const slack: Sizes = { timers: 3, listeners: 3, state: 3000, heap: 7 };
+/**
+ * What may come and go between two quiet moments without being a leak. On the first day the diary of the findings and what
+ * the app loads late fill seven megabytes; on the second, hardly one is added.
+ */
+const slack: Sizes = { timers: 3, listeners: 3, state: 3000, heap: 9 };
 
 /** Without the compiled code: the engine makes more of it during the first hours, and how much is up to the machine. */
 const measureHeap = () => {
