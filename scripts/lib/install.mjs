@@ -21,10 +21,10 @@ const NO_LINE = /ENOTFOUND|ECONNREFUSED|ETIMEDOUT|EAI_AGAIN|ECONNRESET|ENOTCACHE
 
 const runNpm = (...args) => run([...NPM, ...args, ...OPTIONS], { capture: true });
 
-/** Without a line, npm would ask in vain for each of a thousand packages. What it kept of earlier installs may do. */
+/** Npm would look up a name that nobody knows for each of a thousand packages. What earlier installs left may do. */
 const installAll = async () => {
   const { output } = await runNpm('ping');
-  return NO_LINE.test(output) ? runNpm('ci', '--offline') : runNpm('ci');
+  return /ENOTFOUND|EAI_AGAIN/.test(output) ? runNpm('ci', '--offline') : runNpm('ci');
 };
 
 /** Installs what is missing; does nothing when all is there. */
