@@ -29,6 +29,8 @@ interface FlagsApi {
 export class FlagsService extends FeatureFlags.Service<FlagRecord> {
   readonly cachedFlagsStorageKey = 'cachedFlags_v2';
   private readonly flagsFromInitCache: CachedFlags;
+  /** The last query failed, so that the record may say what holds no longer. */
+  isOutdated = false;
 
   constructor(defaultFlags: FlagRecord) {
     super(defaultFlags);
@@ -42,8 +44,10 @@ export class FlagsService extends FeatureFlags.Service<FlagRecord> {
         const query = this.getTargetingQuery(eventKey, getCityId());
         const options = { isFeatureFlagsRequest: true };
         const { parameters } = await deliveryProviderApp.targetGetDeliveryProviderAppParameters(query, options);
+        this.isOutdated = false;
         return { parameters: keepUsable(parameters, this.defaultFlags) };
       } catch (error) {
+        this.isOutdated = true;
         logger.error(failure, error);
         // What the platform said last still holds: the defaults would switch off what kitchens rely on.
         return { parameters: this.getFlags() };

@@ -2,13 +2,15 @@ import { AppApiClient } from '@/api/AppApiClient';
 import { config } from '@/config';
 import { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { combineEpics } from '@/foundation/effects/combineEpics';
-import { flagsService } from '@/foundation/flags';
+import { FlagsService, flagsService } from '@/foundation/flags';
+import { defaultFlags } from '@/foundation/flags/defaultFlags';
 import { appInformation } from '@/platform/appInformation';
 import { setFlagsAction } from '@/rdx/flags/actions';
 import { fetchLocalesAsyncAction } from '@/rdx/locales/actions';
 import { internetStateChangedAction } from '@/rdx/network/actions';
 import { announcePollingResponse, startPollingIfPossibleAction } from '@/rdx/order/actions';
 import { getProviderInfosAsyncAction, getProviderProfileAsyncAction } from '@/rdx/provider/actions';
+import { cleanupStoreAction } from '@/rdx/system/actions';
 import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
 import { startStore } from '@/rdx/testing/startStore';
 import { TaskService } from '@/services/tasks/TaskService';
@@ -17,7 +19,7 @@ import {
   fetchFeatureFlagsNoAuthAsyncAction,
   warmUpProviderAppAsyncAction,
 } from './actions';
-import { confirmFeatureFlagsAuthEpic } from './effects/flagEpics';
+import { confirmFeatureFlagsAuthEpic, fetchFeatureFlagsAuthEpic } from './effects/flagEpics';
 import { startPollingEpic } from './effects/startPollingEpic';
 import { checkVersionDifferenceEpic } from './effects/versionEpics';
 import { warmUpProviderAppEpic } from './effects/warmUpProviderAppEpic';
@@ -93,6 +95,25 @@ describe('warming up', () => {
     await settle();
     expect([...taskService.getTasks().values()]).toEqual(tasks);
   });
+});
+
+test('signed-in flags that could not be had are asked for again after a minute, until the account leaves', async () => {
+  const featureFlags = new FlagsService(defaultFlags);
+  const ask = jest.fn().mockRejectedValue(new Error('offline'));
+  const store = startStore(fetchFeatureFlagsAuthEpic, { featureFlags });
+  const api = { deliveryProviderClient: { deliveryProviderApp: { targetGetDeliveryProviderAppParameters: ask } } };
+  featureFlags.initFlagsService(store, api, () => 7);
+  store.dispatch(fetchFeatureFlagsAuthAsyncAction.request());
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(ask).toHaveBeenCalledTimes(2);
+  ask.mockResolvedValueOnce({ parameters: {} });
+  await jest.advanceTimersByTimeAsync(600_000);
+  expect(ask).toHaveBeenCalledTimes(3);
+  store.dispatch(fetchFeatureFlagsAuthAsyncAction.request());
+  await settle();
+  store.dispatch(cleanupStoreAction());
+  await jest.advanceTimersByTimeAsync(600_000);
+  expect(ask).toHaveBeenCalledTimes(4);
 });
 
 test('polling is tried once for each profile, even after an answer of an earlier one got lost', () => {
