@@ -47,11 +47,11 @@ export class FileLoggerInterceptor {
     const isWithheld = isUrlBlacklisted?.(url) ?? false;
     const logBody = (scrub: Scrub, body: unknown) => (isWithheld ? withhold : scrub)(url, body);
     const auth = getAuthKind(request.headers.get('Authorization'));
-    const start = Date.now();
+    const start = performance.now();
     const requestBody = logBody(scrubRequestBody, request.body);
     logFunc({ requestId, url, method: request.http_method, body: requestBody, auth }, 'xhrReq');
     const reply = await next(request);
-    const timeInMs = Date.now() - start;
+    const timeInMs = Math.round(performance.now() - start);
     logFunc({ requestId, url, status: reply.status, timeInMs, body: logBody(scrubResponseBody, reply.body) }, 'xhrRes');
     return reply;
   }

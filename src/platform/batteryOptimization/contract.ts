@@ -1,11 +1,4 @@
-export const OptimizationDisablementSuggestionResult = {
-  OK: 'ok',
-  CANCELED: 'canceled',
-  OTHER: 'other',
-  NOT_APPLICABLE: 'not_applicable',
-} as const;
-export type OptimizationDisablementSuggestionResult =
-  (typeof OptimizationDisablementSuggestionResult)[keyof typeof OptimizationDisablementSuggestionResult];
+export type OptimizationDisablementSuggestionResult = 'ok' | 'canceled' | 'other' | 'not_applicable';
 
 /** Android puts apps to sleep to save power, unless its user exempts them. */
 export interface BatteryOptimization {

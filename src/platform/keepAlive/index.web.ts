@@ -16,7 +16,8 @@ const holdLock = () =>
   });
 
 export const keepAlive: KeepAlive = {
-  start: holdLock,
+  // A page that came by plain http has no locks.
+  start: async () => ('locks' in navigator ? holdLock() : undefined),
   stop: async () => release(),
   // The page's scripts run with or without a task.
   registerTask: () => {},

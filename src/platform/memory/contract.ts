@@ -1,4 +1,4 @@
-/** Memory in megabytes: what the app uses, and what the device has. */
+/** Memory in megabytes: what the app uses, and what the device has. 0 is what the device doesn't tell. */
 export interface MemoryUsage {
   appUsed: number;
   systemTotal: number;

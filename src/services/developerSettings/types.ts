@@ -2,16 +2,9 @@
 export const HOST = { live: 'live', prelive: 'prelive', test: 'test', custom: 'custom' } as const;
 export type HOST = keyof typeof HOST;
 
-export const EventType = {
-  ready: 'ready',
-  error: 'error',
-  stateChange: 'stateChange',
-  applyChanges: 'applyChanges',
-} as const;
-export type EventType = keyof typeof EventType;
+export type EventType = 'ready' | 'error' | 'stateChange' | 'applyChanges';
 
-export const InitializationState = { idle: 'idle', success: 'success', failure: 'failure' } as const;
-export type InitializationState = keyof typeof InitializationState;
+export type InitializationState = 'idle' | 'success' | 'failure';
 
 /** Feature flags by name; a grouped flag holds a record of those of its keys that were overridden. */
 export interface FlagOverrides {

@@ -1,3 +1,5 @@
+import { withTimeLimit } from '@/foundation/withTimeLimit';
+
 const TIME_LIMIT = 1000;
 
 type Write = () => Promise<unknown>;
@@ -12,10 +14,6 @@ const attempt = async (write: Write) => write();
 
 /** Never fails, and never holds the end of the process up for long: a disk that hangs must not keep the app alive. */
 export const finishLastWrites = async () => {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const limit = new Promise((resolve) => {
-    timer = setTimeout(resolve, TIME_LIMIT);
-  });
-  await Promise.race([Promise.allSettled([...writes].map(attempt)), limit]);
-  clearTimeout(timer);
+  const work = Promise.allSettled([...writes].map(attempt));
+  await withTimeLimit(work, TIME_LIMIT, () => new Error('The last writes take too long')).catch(() => {});
 };

@@ -1,3 +1,4 @@
+import { logger } from '@/foundation/logger';
 import { keepAlive } from '@/platform/keepAlive/index.fake';
 import { keepAppAliveService } from './keepAppAliveService';
 
@@ -11,9 +12,11 @@ test('a new sign-in right after a logout keeps the app alive', async () => {
   expect(keepAlive.isRunning).toBe(false);
 });
 
-test('a start that failed is silent, and the next one tries again', async () => {
+test('a start that failed is only logged, and the next one tries again', async () => {
+  const logged = jest.spyOn(logger, 'error').mockImplementation();
   keepAlive.isBroken = true;
   await keepAppAliveService.start();
+  expect(logged).toHaveBeenCalledTimes(1);
   keepAlive.isBroken = false;
   await keepAppAliveService.start();
   expect(keepAlive.isRunning).toBe(true);

@@ -1,3 +1,4 @@
+import { logger } from '@/foundation/logger';
 import { keepAlive } from '@/platform/keepAlive';
 import type { KeepAliveNotice } from '@/platform/keepAlive/contract';
 
@@ -19,9 +20,9 @@ const notice: KeepAliveNotice = {
 let isStarted = false;
 let lastStep = Promise.resolve();
 
-/** Steps run in turn, so that a start right after a stop is not taken for a second one. A failed step is left as it is. */
+/** Steps run in turn, so that a start right after a stop is not taken for a second one. */
 const inTurn = (step: () => Promise<void>) => {
-  lastStep = lastStep.then(step).catch(() => {});
+  lastStep = lastStep.then(step).catch((error) => logger.error('The service that keeps the app alive failed', error));
   return lastStep;
 };
 

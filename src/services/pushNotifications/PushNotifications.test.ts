@@ -6,11 +6,12 @@ import { notifications } from '@/platform/notifications/index.fake';
 import { PushNotifications } from './PushNotifications';
 
 const DAY = 86_400_000;
-let today = 1_700_000_000_000;
+let uptime = 0;
 
 beforeEach(() => {
-  today += DAY;
-  jest.useFakeTimers({ now: today });
+  uptime += DAY;
+  jest.useFakeTimers();
+  jest.advanceTimersByTime(uptime);
   notifications.reset();
   messaging.reset();
   config.braze = { apiKey: 'key', endpoint: 'braze.example' };
@@ -46,7 +47,9 @@ test('the check that follows a question asks nothing, the next one does', async 
   await PushNotifications.requestPermission();
   await PushNotifications.checkPermission();
   expect(notifications.timesAsked).toBe(1);
-  jest.setSystemTime(today + DAY / 2);
+  jest.advanceTimersByTime(DAY / 2);
+  // The clock was a year ahead, and somebody has put it right.
+  jest.setSystemTime(Date.now() - 365 * DAY);
   await PushNotifications.checkPermission();
   expect(notifications.timesAsked).toBe(2);
 });

@@ -37,7 +37,7 @@ const learn = async (getAnswer: () => Promise<NotificationPermissionAnswer>, fai
 const PAUSE_BETWEEN_QUESTIONS = 60_000;
 let lastQuestion = Number.NEGATIVE_INFINITY;
 
-const isTimeToAskAgain = () => TarvAdjustedDate.now() - lastQuestion > PAUSE_BETWEEN_QUESTIONS;
+const isTimeToAskAgain = () => performance.now() - lastQuestion > PAUSE_BETWEEN_QUESTIONS;
 
 /** The notices of this app on this device. Apart from the set-up, no call fails. */
 export const PushNotifications = {
@@ -77,9 +77,9 @@ export const PushNotifications = {
 
   async requestPermission(): Promise<string> {
     const { requestPermission } = notifications;
-    lastQuestion = TarvAdjustedDate.now();
+    lastQuestion = performance.now();
     const { status } = await learn(requestPermission, 'Failed to request push notification permission');
-    lastQuestion = TarvAdjustedDate.now();
+    lastQuestion = performance.now();
     return status;
   },
 };
