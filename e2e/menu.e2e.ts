@@ -49,3 +49,18 @@ test.each([
   await page.getByText('Hidden: 1').waitFor({ state: 'detached' });
   expect(errors).toEqual([]);
 });
+
+test('what was sold out for a day is available the next morning, also on a tablet that was left at the menu', async () => {
+  const { page, press, find, letPass } = await openKitchen();
+  await press('Menu');
+  await press('Menu');
+  await press('Search menu');
+  await page.keyboard.type('lasa');
+  await press('Lasagne');
+  await Promise.all([page.waitForResponse('**/getMenu?*'), find('Sold out today', 'radio').click()]);
+  await press('Back');
+  await press('Sold out and hidden');
+  await find('Lasagne').waitFor();
+  await letPass(DAY);
+  await find('Lasagne').waitFor({ state: 'detached' });
+});

@@ -163,3 +163,18 @@ test('a rating turns the thumbs once the platform has taken it', async () => {
   const rated = sandbox.operator.readHistory({ provider_id: providerId }).find((order) => order.order_id === order_id);
   expect(rated?.courier.provider_rating).toEqual(rating);
 });
+
+test('ratings of two orders, one soon after the other, both show', async () => {
+  const { open, until, dispatch, listIds, providerId, books } = await start();
+  open();
+  await until(() => listIds().length > 0);
+  const orders = books.filter(({ courier }) => courier.courier_id !== null).slice(0, 2);
+  sandbox.operator.addFault({ operation: 'rateCourier', delay_ms: 30, times: 1 });
+  for (const { order_id, courier } of orders) {
+    const rate = { order_id, provider_id: providerId, courier_id: courier.courier_id ?? 0 };
+    dispatch(rateOrderCourierAsyncAction.request({ ...rate, rating: { type: 'positive' } }));
+  }
+  await until((state) =>
+    orders.every(({ order_id }) => selectors.selectOrderFromHistoryById(state, order_id)?.courier.provider_rating),
+  );
+});

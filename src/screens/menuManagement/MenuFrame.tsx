@@ -9,6 +9,7 @@ import {
   selectHasNoValidMenu,
   selectIsMenuAvailabilityUpdating,
   selectMenuFetchingState,
+  selectNextReturnTime,
 } from '@/rdx/menuManagement/selectors/menu';
 import { GenericRetryScreen } from '@/screens/generic/GenericRetryScreen';
 import { GenericSpinnerScreen } from '@/screens/generic/GenericSpinnerScreen';
@@ -42,10 +43,19 @@ const useGetMenu = () => {
   }, [dispatch, providerId]);
 };
 
-/** For the screens by which staff enter the menu. */
+/** The platform has carried out by then what was to happen. */
+const PATIENCE_MILLIS = 30_000;
+
+/** For the screens by which staff enter the menu. One that stays open overnight must not show what was sold out yesterday. */
 export const useFreshMenu = () => {
   const getMenu = useGetMenu();
+  const returnTime = useSelector(selectNextReturnTime);
   useEffect(getMenu, [getMenu]);
+  useEffect(() => {
+    if (returnTime === Number.POSITIVE_INFINITY) return;
+    const timer = setTimeout(getMenu, returnTime * 1000 - TarvAdjustedDate.now() + PATIENCE_MILLIS);
+    return () => clearTimeout(timer);
+  }, [getMenu, returnTime]);
 };
 
 type Props = PropsWithChildren<{

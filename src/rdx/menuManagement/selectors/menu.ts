@@ -25,6 +25,17 @@ export const selectIsMenuAvailabilityUpdating = ({ menuManagement }: RootState) 
 
 export const selectSelectedCategoryId = ({ menuManagement }: RootState) => menuManagement.menu.selectedCategoryId;
 
+/** When the first of the items is to come back that are sold out for today, in seconds. */
+export const selectNextReturnTime = createSelector([selectEntities], ({ dish, option }) => {
+  let next = Number.POSITIVE_INFINITY;
+  for (const table of [dish, option]) {
+    for (const { availability } of Object.values(table)) {
+      for (const { timestamp = next } of availability.scheduled_status_changes) next = Math.min(next, timestamp);
+    }
+  }
+  return next;
+});
+
 /** In the order of the menu. */
 export const selectMenuCategories = createSelector([selectMenu], ({ entities, result }) =>
   pick(entities.category, result.categories),

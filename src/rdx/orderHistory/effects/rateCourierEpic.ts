@@ -1,4 +1,4 @@
-import { concatMap, of, switchMap } from 'rxjs';
+import { concatMap, filter, mergeMap, of, takeUntil } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
@@ -9,11 +9,11 @@ import { rateOrderCourierAsyncAction, updateCourierRatingAction } from '../actio
 const { request, success, failure } = rateOrderCourierAsyncAction;
 const THANKS_MILLIS = 3000;
 
-/** The newest rating wins. The thumbs turn only once the platform has taken it. */
+/** The newest rating of an order wins. The thumbs turn only once the platform has taken it. */
 export const rateCourierEpic: AppEpic = (action$, _, { apiClient, translations }) =>
   action$.pipe(
     actionFilter(request),
-    switchMap(({ payload }) =>
+    mergeMap(({ payload }) =>
       settleRequest(
         { success: () => success(), failure },
         () => apiClient.deliveryProviderClient.deliveryProviderApp.rateCourier(payload),
@@ -28,6 +28,12 @@ export const rateCourierEpic: AppEpic = (action$, _, { apiClient, translations }
             showSnackBar({ message: message ?? '', timeoutMs: THANKS_MILLIS }),
           );
         }),
+        takeUntil(
+          action$.pipe(
+            actionFilter(request),
+            filter((newer) => newer.payload.order_id === payload.order_id),
+          ),
+        ),
         untilStoreCleanup(action$),
       ),
     ),

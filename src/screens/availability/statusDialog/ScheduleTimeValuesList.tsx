@@ -1,8 +1,7 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useMount } from '@/foundation/react/useMount';
 import { selectProviderStatusSchedulingTimeValuesByProviderId } from '@/rdx/provider/selectors';
 import { getExtendedTestID } from '@/screens/generic/testIds';
+import { useDoubleTapGuard } from '@/screens/generic/useDoubleTapGuard';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { Button } from '@/uikit/Button/Button';
 
@@ -16,24 +15,14 @@ interface Props {
 const texts = $tk.components.providerStatusBar;
 const { button: testID } = $tid.components.AvailabilityStatus.scheduleTimeValues;
 
-/** The second tap of a double one, which was meant for the dialog before this one, must not choose a time. */
-const useIsTapMeant = () => {
-  const [isMeant, setIsMeant] = useState(false);
-  useMount(() => {
-    const timer = setTimeout(() => setIsMeant(true), 300);
-    return () => clearTimeout(timer);
-  });
-  return isMeant;
-};
-
 /** How long the provider may be busy or offline, as the platform offers it. */
 export const ScheduleTimeValuesList = ({ status, providerId, onItemPress }: Props) => {
-  const isTapMeant = useIsTapMeant();
+  const doubleTapGuard = useDoubleTapGuard();
   const offered = useSelectorWithArgs(selectProviderStatusSchedulingTimeValuesByProviderId, providerId);
   if (!offered) return null;
   const values = status === 'busy' ? offered.busy_mode_in_minutes : [...offered.inactive_mode_in_minutes, null];
   return (
-    <View style={[styles.list, !isTapMeant && styles.untouchable]}>
+    <View style={[styles.list, doubleTapGuard]}>
       {values.map((minutes) => (
         <Button
           key={minutes}
@@ -49,7 +38,4 @@ export const ScheduleTimeValuesList = ({ status, providerId, onItemPress }: Prop
   );
 };
 
-const styles = StyleSheet.create({
-  list: { gap: 8, marginTop: 16, marginBottom: 8 },
-  untouchable: { pointerEvents: 'none' },
-});
+const styles = StyleSheet.create({ list: { gap: 8, marginTop: 16, marginBottom: 8 } });

@@ -8,7 +8,10 @@ import { AvailabilityDialog } from './AvailabilityDialog';
 
 const soup = dish(10, 'Soup', [], hidden);
 
-const open = async (item = soup) => {
+/** By then the dialog has come, and takes touches. */
+const PAUSE = 300;
+
+const open = async (item = soup, pause = PAUSE) => {
   const menu = await finishInPieces(normalizeData({ categories: [category(1, 'All', [soup])] }));
   jest.useFakeTimers();
   const onChosen = jest.fn();
@@ -22,6 +25,7 @@ const open = async (item = soup) => {
       .map(({ payload }) => payload.newAvailability);
   const wait = (millis: number) => act(() => jest.advanceTimersByTime(millis));
   wait(1);
+  wait(pause);
   return { ...view, sent, wait, onChosen };
 };
 
@@ -42,6 +46,13 @@ test('the last of several choices counts, and nothing but another choice stops i
   wait(100);
   expect(sent()).toEqual(['available']);
   expect(onChosen).toHaveBeenCalledWith(10);
+});
+
+test('the second of two quick taps on a dish changes nothing', async () => {
+  const { sent, wait } = await open(soup, 200);
+  fireEvent.press(screen.getByText('Available'));
+  wait(1000);
+  expect(sent()).toEqual([]);
 });
 
 test('an item that has left the menu cannot be changed', async () => {

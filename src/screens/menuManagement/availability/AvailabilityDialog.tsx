@@ -8,6 +8,7 @@ import { toUIAvailabilityStatus, type UIMenuItemAvailabilityStatus } from '@/rdx
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { OptionGroup } from '@/screens/generic/options/OptionGroup';
 import { OptionGroupItem } from '@/screens/generic/options/OptionGroupItem';
+import { useDoubleTapGuard } from '@/screens/generic/useDoubleTapGuard';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { CommonModal } from '@/screens/modals/CommonModal';
 import type { CommonModalType } from '@/screens/modals/CommonModalType';
@@ -38,7 +39,7 @@ const Choices = ({ item, source, providerId, onChosen }: DialogProps & { item: M
     });
   };
   return (
-    <View testID={$tid.components.MenuItemAvailability.options.view}>
+    <View style={useDoubleTapGuard()} testID={$tid.components.MenuItemAvailability.options.view}>
       <OptionGroup
         selectedIndex={choice && choice.madeOver === stored ? choice.status : (status ?? null)}
         onChange={choose}
