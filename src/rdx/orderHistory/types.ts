@@ -75,14 +75,8 @@ export interface OrderHistoryDayTotals {
   totalsByCurrency?: Price[];
 }
 
-export const NavigateToHistoricOrderDetailsFailureType = {
-  failedToFindOrderTimestamp: 'failedToFindOrderTimestamp',
-  failedToLoadOrderPages: 'failedToLoadOrderPages',
-  failedToFindOrderPage: 'failedToFindOrderPage',
-  failedToLoadOrderDetails: 'failedToLoadOrderDetails',
-  unknown: 'unknown',
-} as const;
-export type NavigateToHistoricOrderDetailsFailureType = keyof typeof NavigateToHistoricOrderDetailsFailureType;
+export type NavigateToHistoricOrderDetailsFailureType =
+  'failedToFindOrderTimestamp' | 'failedToLoadOrderPages' | 'failedToFindOrderPage' | 'failedToLoadOrderDetails';
 
 export interface HistoricOrderDestination {
   orderId: number;

@@ -10,14 +10,14 @@ import { getIndexTestID } from '@/screens/generic/testIds';
 import { useNavigateBack } from '@/screens/generic/useNavigateBack';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { AvailabilityDialog } from './availability/AvailabilityDialog';
-import { useAvailabilityDialog } from './availability/useAvailabilityDialog';
 import { CategoryHeading } from './CategoryHeading';
 import { DishListItem } from './dishes/DishListItem';
-import { useOpenDish } from './dishes/useOpenDish';
+import { useDishChoice } from './dishes/useDishChoice';
 import { SearchButton } from './MenuButtons';
 import { MenuFrame, useFreshMenu } from './MenuFrame';
 import { MenuSectionList } from './MenuSectionList';
 
+const { MenuManagementNotAvailableItems } = MenuManagementNavigation.Routes;
 const listId = $tid.screens.MenuManagement.DishList;
 
 const CloseButton = () => (
@@ -40,15 +40,8 @@ const keyExtractor = ({ dish }: NotAvailableItem) => String(dish.id);
 /** All that clients cannot order at present, to bring it back from one place. */
 export const NotAvailableItemsScreen = () => {
   const sections = useSelectorWithArgs(selectNotAvailableItemsGroupedByCategory, false);
-  const { openDialog, dialogProps } = useAvailabilityDialog('NotAvailableItems');
-  const openDish = useOpenDish(MenuManagementNavigation.Routes.MenuManagementNotAvailableItems);
-  const press = useCallback(
-    ({ dish, categoryId }: NotAvailableItem) => {
-      if (dish.option_groups.length > 0) openDish({ dishId: dish.id, categoryId });
-      else openDialog(dish);
-    },
-    [openDish, openDialog],
-  );
+  const { pressDish, dialogProps } = useDishChoice(MenuManagementNotAvailableItems, 'NotAvailableItems');
+  const press = useCallback(({ dish, categoryId }: NotAvailableItem) => pressDish(dish, categoryId), [pressDish]);
   const renderItem = useCallback(
     ({ item }: { item: NotAvailableItem }) => (
       <DishListItem

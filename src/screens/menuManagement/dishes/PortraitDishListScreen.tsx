@@ -3,6 +3,7 @@ import { MenuManagementNavigation } from '@/rdx/navigation/routes';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { CommonModalType } from '@/screens/modals/CommonModalType';
 import { AvailabilityDialog } from '../availability/AvailabilityDialog';
+import { getListSource } from '../availability/sources';
 import { MenuButtons } from '../MenuButtons';
 import { MenuFrame } from '../MenuFrame';
 import { useMenuParams } from '../MenuParamList';
@@ -12,10 +13,13 @@ import { useDishChoice } from './useDishChoice';
 
 /** The dishes of one category as a screen of their own. */
 export const PortraitDishListScreen = () => {
-  const { categoryId } = useMenuParams();
+  const { categoryId, from } = useMenuParams();
   const category = useSelectorWithArgs(selectMenuCategoryById, categoryId);
   const dishes = useSelectorWithArgs(selectMenuCategoryDishesByCategoryId, categoryId);
-  const { pressDish, dialogProps } = useDishChoice(MenuManagementNavigation.Routes.MenuManagementDishList);
+  const { pressDish, dialogProps } = useDishChoice(
+    MenuManagementNavigation.Routes.MenuManagementDishList,
+    getListSource(from),
+  );
   const navProps = {
     titleComponent: useNameInTitle(category?.name),
     backBtnTestID: $tid.navigation.portrait.dishListBackBtn,

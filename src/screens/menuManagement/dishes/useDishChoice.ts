@@ -1,25 +1,55 @@
+import { useNavigation } from '@react-navigation/native';
 import { useCallback } from 'react';
-import { useSelector } from 'react-redux';
-import { selectSelectedCategoryId } from '@/rdx/menuManagement/selectors/menu';
+import { useDispatch } from 'react-redux';
+import { setSelectedCategoryIdAction } from '@/rdx/menuManagement/actions';
 import type { MenuDish } from '@/rdx/menuManagement/types';
-import type { RouteName } from '@/rdx/navigation/routes';
-import { getListSource } from '../availability/sources';
+import { MenuManagementNavigation, type RouteName } from '@/rdx/navigation/routes';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import type { MenuManagementSource } from '../availability/sources';
 import { useAvailabilityDialog } from '../availability/useAvailabilityDialog';
-import { useMenuParams } from '../MenuParamList';
-import { useOpenDish } from './useOpenDish';
+import { type MenuNavigation, useMenuParams } from '../MenuParamList';
 
-/** What a press on a dish of a category does: one with options opens, any other is changed on the spot. */
-export const useDishChoice = (route: RouteName) => {
-  const { from } = useMenuParams();
-  const { openDialog, dialogProps } = useAvailabilityDialog(getListSource(from));
+const { MenuManagementCategoryList, MenuManagementDishWithOptions, MenuManagementItemSearch } =
+  MenuManagementNavigation.Routes;
+const { MenuManagementLandscapeDishWithOptions } = MenuManagementNavigation.LandscapeCategoryListRoutes;
+
+/** Opens a dish together with its options. `from` is the screen that asks for it. */
+const useOpenDish = (from: RouteName) => {
+  const dispatch = useDispatch();
+  const navigation = useNavigation<MenuNavigation>();
+  const isLandscape = useIsAppContentOrientationLandscape();
+  const { providerId } = useMenuParams();
+  return useCallback(
+    (dishId: number, categoryId: number | undefined) => {
+      const params = { providerId, dishId, from };
+      if (isLandscape) {
+        if (categoryId) dispatch(setSelectedCategoryIdAction(categoryId));
+        const pane = { screen: MenuManagementLandscapeDishWithOptions, params, pop: true } as const;
+        navigation.popTo(MenuManagementCategoryList, { providerId, ...pane });
+      } else if (from === MenuManagementItemSearch) {
+        // The way back leads past a search that has done its work.
+        navigation.replace(MenuManagementDishWithOptions, params);
+      } else {
+        navigation.navigate(MenuManagementDishWithOptions, params);
+      }
+    },
+    [dispatch, navigation, isLandscape, providerId, from],
+  );
+};
+
+/**
+ * What a press on a dish does: one with options opens, any other is changed on the spot. A list of the whole menu also says
+ * in which category the dish was pressed: from then on that is the chosen one.
+ */
+export const useDishChoice = (route: RouteName, source: MenuManagementSource) => {
+  const { openDialog, dialogProps } = useAvailabilityDialog(source);
   const openDish = useOpenDish(route);
-  const categoryId = useSelector(selectSelectedCategoryId);
   const pressDish = useCallback(
-    (dish: MenuDish) => {
-      if (dish.option_groups.length > 0) openDish({ dishId: dish.id, categoryId });
+    (dish: MenuDish, categoryId?: number) => {
+      if (dish.option_groups.length > 0) openDish(dish.id, categoryId);
       else openDialog(dish);
     },
-    [openDish, openDialog, categoryId],
+    [openDish, openDialog],
   );
   return { pressDish, dialogProps };
 };

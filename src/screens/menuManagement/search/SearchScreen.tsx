@@ -14,9 +14,8 @@ import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { useNavigateBack } from '@/screens/generic/useNavigateBack';
 import { Colors } from '@/uikit/tokens/Colors';
 import { AvailabilityDialog } from '../availability/AvailabilityDialog';
-import { useAvailabilityDialog } from '../availability/useAvailabilityDialog';
 import { CategoryHeading } from '../CategoryHeading';
-import { useOpenDish } from '../dishes/useOpenDish';
+import { useDishChoice } from '../dishes/useDishChoice';
 import { MenuFrame } from '../MenuFrame';
 import { useMenuParams } from '../MenuParamList';
 import { MenuSectionList } from '../MenuSectionList';
@@ -79,15 +78,8 @@ const Body = ({ onPress }: Pick<ResultsProps, 'onPress'>) => {
 
 /** Finds dishes by their names, and by those of their categories and options. It lies over the screen that it was opened from. */
 export const SearchScreen = () => {
-  const { openDialog, dialogProps } = useAvailabilityDialog('Search');
-  const openDish = useOpenDish(MenuManagementNavigation.Routes.MenuManagementItemSearch);
-  const press = useCallback(
-    (dish: MenuDish) => {
-      if (dish.option_groups.length > 0) openDish({ dishId: dish.id, categoryId: dish.parentId });
-      else openDialog(dish);
-    },
-    [openDish, openDialog],
-  );
+  const { pressDish, dialogProps } = useDishChoice(MenuManagementNavigation.Routes.MenuManagementItemSearch, 'Search');
+  const press = useCallback((dish: MenuDish) => pressDish(dish, dish.parentId), [pressDish]);
   return (
     <MenuFrame navProps={navProps}>
       <Body onPress={press} />

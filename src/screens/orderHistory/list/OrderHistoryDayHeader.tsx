@@ -39,7 +39,7 @@ interface Props {
 const ids = $tid.screens.OrderHistory.list.summary;
 
 /** Amounts in several currencies are never added up. */
-export const getAllTotalsString = (totals: { totals_by_currency: Price[] }, showCurrency = false) =>
+const getAllTotalsString = (totals: { totals_by_currency: Price[] }, showCurrency = false) =>
   totals.totals_by_currency.map((price) => getPriceAsString(price, { showCurrency })).join(Symbols.plusAggregator);
 
 const useTotals = (dayStartTimestamp: number, providerId: number) => {
