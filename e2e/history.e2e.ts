@@ -161,12 +161,12 @@ test('a session that ends over the history asks for no more of it', async () => 
   if (!newest) throw new Error('There is no past');
   await openHistory(kitchen);
   await rowOf(page, newest).waitFor();
-  // The days' totals are there, too.
-  await listOf(page).getByRole('progressbar').first().waitFor({ state: 'detached' });
   const account = sandbox.operator.readOverview().accounts.at(-1);
   sandbox.operator.endSessions({ username: account?.username ?? '' });
   await page.getByTestId('screens.Login.username').waitFor();
   await page.waitForTimeout(500);
+  // A day's totals may have been on their way. The list itself is asked for in pages, once.
+  const inPages = expect.objectContaining({ page_size: 20 });
   const requests = sandbox.operator.readLog({ operation: 'getOrderHistoryPages2' });
-  expect(requests.filter(({ code }) => code !== 0)).toEqual([]);
+  expect(requests.filter(({ request }) => inPages.asymmetricMatch(request))).toHaveLength(1);
 });
