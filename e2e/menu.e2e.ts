@@ -64,3 +64,19 @@ test('what was sold out for a day is available the next morning, also on a table
   await letPass(DAY);
   await find('Lasagne').waitFor({ state: 'detached' });
 });
+
+test('in portrait, the second of two quick taps leaves open what the first one opened', async () => {
+  const { page, press, find } = await openKitchen(PORTRAIT);
+  await press('Menu');
+  await press('Menu');
+  await page.getByText('Pasta').click();
+  const box = await find('Lasagne').boundingBox();
+  if (!box) throw new Error('There is no lasagne');
+  const tap = () => page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+  await tap();
+  await find('Hidden', 'radio').waitFor();
+  await tap();
+  // As long as a sheet takes to leave.
+  await page.waitForTimeout(500);
+  expect(await find('Hidden', 'radio').count()).toBe(1);
+});

@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import { getExtendedTestID } from '@/screens/generic/testIds';
 import { useActivityObserver } from '@/screens/generic/useActivityObserver';
+import { useDoubleTapGuard } from '@/screens/generic/useDoubleTapGuard';
 import { Colors } from '@/uikit/tokens/Colors';
 import { useLayoutSize } from '@/uikit/useLayoutSize';
 import { CloseButton } from './CloseButton';
@@ -27,6 +28,21 @@ interface Props extends ModalFormProps, SheetGestures {
   onManualClose(): void;
   shouldHideBottomPadding?: boolean;
 }
+
+interface BackdropProps {
+  opacity: Animated.AnimatedInterpolation<number>;
+  onPress(): void;
+  testID?: string;
+}
+
+const Backdrop = ({ opacity, onPress, testID }: BackdropProps) => (
+  <Animated.View
+    testID={testID}
+    style={[StyleSheet.absoluteFill, styles.backdrop, { opacity }, useDoubleTapGuard()]}
+    onStartShouldSetResponder={() => true}
+    onResponderRelease={onPress}
+  />
+);
 
 /**
  * The bottom sheet form of a shared modal, as high as what it holds. Its window lies above the whole app, so an alert
@@ -56,12 +72,7 @@ export const BottomSheet = (props: Props) => {
   return (
     <ModalWindow transparent statusBarTranslucent hardwareAccelerated onRequestClose={closeByHand}>
       <View style={styles.window} {...touches}>
-        <Animated.View
-          testID={getExtendedTestID(props.testID, 'backdrop')}
-          style={[StyleSheet.absoluteFill, styles.backdrop, { opacity }]}
-          onStartShouldSetResponder={() => true}
-          onResponderRelease={closeByHand}
-        />
+        <Backdrop opacity={opacity} onPress={closeByHand} testID={getExtendedTestID(props.testID, 'backdrop')} />
         <KeyboardAvoidingView
           behavior="padding"
           keyboardVerticalOffset={props.extraKeyboardAvoidanceScrollHeight}
