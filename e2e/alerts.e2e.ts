@@ -53,6 +53,23 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     expect(kitchen.errors).toEqual([]);
   });
 
+  test('the second of two quick taps on the alert accepts no order unseen', async () => {
+    const { page, sandbox, letPass, placeOrder, find } = await openKitchen(viewport);
+    placeOrder({ delivery_type: 'takeaway', item_count: 1 });
+    await page.getByRole('button', { name: /Unaccepted order/ }).click();
+    const place = await find('Accept').boundingBox();
+    if (!place) throw new Error('The order cannot be accepted');
+    await letPass(MINUTE);
+    const alert = page.getByTestId('screens.IncomingOrderModal');
+    await alert.click({ trial: true });
+    for (let taps = 0; taps < 2; taps++) {
+      await page.touchscreen.tap(place.x + place.width / 2, place.y + place.height / 2);
+      await page.waitForTimeout(350);
+    }
+    await find('Accept').click({ trial: true });
+    expect(sandbox.operator.readLog({ operation: 'acceptOrder2' })).toEqual([]);
+  });
+
   test('after a restart that nobody saw, an order that waits rings at once', async () => {
     const { page, letPass, placeOrder } = await openKitchen(viewport);
     await letPass(MINUTE);

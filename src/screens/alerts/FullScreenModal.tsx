@@ -1,7 +1,8 @@
 import { memo, type PropsWithChildren, useMemo, useState } from 'react';
-import { Animated, StatusBar, StyleSheet, useWindowDimensions } from 'react-native';
+import { Animated, StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { ZIndex } from '@/screens/generic/ZIndex';
+import { useSecondTapGuard } from '@/screens/modals/useSecondTapGuard';
 import { AnimationInjector } from '@/uikit/AnimationInjector/AnimationInjector';
 
 type Props = PropsWithChildren<{
@@ -25,23 +26,27 @@ export const FullScreenModal = memo(function FullScreenModal({
   // It stays until it has slid out.
   const [isPresent, setIsPresent] = useState(visible);
   if (visible && !isPresent) setIsPresent(true);
+  const isGuarded = useSecondTapGuard(visible);
 
   return (
-    <AnimationInjector
-      animationState={visible ? 'visible' : 'hidden'}
-      animationStyles={positions}
-      animationConfig={SLIDE}
-      onAnimationFinished={() => setIsPresent(visible)}
-    >
-      {isPresent && (
-        <Animated.View style={[styles.frame, { backgroundColor }]}>
-          <StatusBar barStyle={statusBarStyle} backgroundColor={backgroundColor} />
-          <SafeAreaView edges={['bottom']} style={styles.content}>
-            {children}
-          </SafeAreaView>
-        </Animated.View>
-      )}
-    </AnimationInjector>
+    <>
+      <AnimationInjector
+        animationState={visible ? 'visible' : 'hidden'}
+        animationStyles={positions}
+        animationConfig={SLIDE}
+        onAnimationFinished={() => setIsPresent(visible)}
+      >
+        {isPresent && (
+          <Animated.View style={[styles.frame, { backgroundColor }]}>
+            <StatusBar barStyle={statusBarStyle} backgroundColor={backgroundColor} />
+            <SafeAreaView edges={['bottom']} style={styles.content}>
+              {children}
+            </SafeAreaView>
+          </Animated.View>
+        )}
+      </AnimationInjector>
+      {isGuarded && !visible && <View style={[StyleSheet.absoluteFill, styles.guard]} />}
+    </>
   );
 });
 
@@ -55,4 +60,5 @@ const styles = StyleSheet.create({
     zIndex: ZIndex.high,
   },
   content: { flex: 1 },
+  guard: { zIndex: ZIndex.high },
 });

@@ -8,6 +8,8 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
+import { useSelector } from 'react-redux';
+import { selectIsModalShouldBeHidden } from '@/rdx/app/selectors';
 import { getExtendedTestID } from '@/screens/generic/testIds';
 import { useActivityObserver } from '@/screens/generic/useActivityObserver';
 import { useDoubleTapGuard } from '@/screens/generic/useDoubleTapGuard';
@@ -16,7 +18,7 @@ import { useLayoutSize } from '@/uikit/useLayoutSize';
 import { CloseButton } from './CloseButton';
 import type { ModalFormProps, SheetGestures } from './ModalProps';
 import { ModalTitle } from './ModalTitle';
-import { useIsHidden } from './useIsHidden';
+import { useSecondTapGuard } from './useSecondTapGuard';
 import { useSheetDrag } from './useSheetDrag';
 import { useSheetMotion } from './useSheetMotion';
 
@@ -60,7 +62,7 @@ export const BottomSheet = (props: Props) => {
   const onClose = () => leave(props.onClose);
   const dragHandlers = useSheetDrag({ ...props, shift, height: height ?? windowHeight, isAtTop, onClose });
   const touches = useActivityObserver();
-  const isHidden = useIsHidden();
+  const isHidden = useSecondTapGuard(useSelector(selectIsModalShouldBeHidden));
   if (!isVisible || isHidden) {
     // What comes up again begins at its top.
     scrollOffset.current = 0;
