@@ -1,8 +1,8 @@
 import { memo, type PropsWithChildren, useMemo, useState } from 'react';
 import { Animated, StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { useIsUpOrJustLeft } from '@/screens/generic/doubleTaps';
 import { ZIndex } from '@/screens/generic/ZIndex';
-import { useSecondTapGuard } from '@/screens/modals/useSecondTapGuard';
 import { AnimationInjector } from '@/uikit/AnimationInjector/AnimationInjector';
 
 type Props = PropsWithChildren<{
@@ -26,7 +26,7 @@ export const FullScreenModal = memo(function FullScreenModal({
   // It stays until it has slid out.
   const [isPresent, setIsPresent] = useState(visible);
   if (visible && !isPresent) setIsPresent(true);
-  const isGuarded = useSecondTapGuard(visible);
+  const isGuarded = useIsUpOrJustLeft(visible);
 
   return (
     <>

@@ -10,15 +10,14 @@ import {
 } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectIsModalShouldBeHidden } from '@/rdx/app/selectors';
+import { useGuardOfNewView, useIsUpOrJustLeft } from '@/screens/generic/doubleTaps';
 import { getExtendedTestID } from '@/screens/generic/testIds';
 import { useActivityObserver } from '@/screens/generic/useActivityObserver';
-import { useDoubleTapGuard } from '@/screens/generic/useDoubleTapGuard';
 import { Colors } from '@/uikit/tokens/Colors';
 import { useLayoutSize } from '@/uikit/useLayoutSize';
 import { CloseButton } from './CloseButton';
 import type { ModalFormProps, SheetGestures } from './ModalProps';
 import { ModalTitle } from './ModalTitle';
-import { useSecondTapGuard } from './useSecondTapGuard';
 import { useSheetDrag } from './useSheetDrag';
 import { useSheetMotion } from './useSheetMotion';
 
@@ -40,7 +39,7 @@ interface BackdropProps {
 const Backdrop = ({ opacity, onPress, testID }: BackdropProps) => (
   <Animated.View
     testID={testID}
-    style={[StyleSheet.absoluteFill, styles.backdrop, { opacity }, useDoubleTapGuard()]}
+    style={[StyleSheet.absoluteFill, styles.backdrop, { opacity }, useGuardOfNewView()]}
     onStartShouldSetResponder={() => true}
     onResponderRelease={onPress}
   />
@@ -62,7 +61,7 @@ export const BottomSheet = (props: Props) => {
   const onClose = () => leave(props.onClose);
   const dragHandlers = useSheetDrag({ ...props, shift, height: height ?? windowHeight, isAtTop, onClose });
   const touches = useActivityObserver();
-  const isHidden = useSecondTapGuard(useSelector(selectIsModalShouldBeHidden));
+  const isHidden = useIsUpOrJustLeft(useSelector(selectIsModalShouldBeHidden));
   if (!isVisible || isHidden) {
     // What comes up again begins at its top.
     scrollOffset.current = 0;

@@ -1,12 +1,12 @@
 import { useSelector } from 'react-redux';
 import { selectIsModalShouldBeHidden } from '@/rdx/app/selectors';
+import { useIsUpOrJustLeft } from '@/screens/generic/doubleTaps';
 import { useActivityObserver } from '@/screens/generic/useActivityObserver';
 import { MessageDialog, type MessageDialogProps } from '@/uikit/MessageDialog/MessageDialog';
-import { useSecondTapGuard } from './useSecondTapGuard';
 
 /** The kit's message dialog. An alert on an order hides it for as long as it lasts, and does not close it. */
 export const PortalAwareMessageDialog = (props: MessageDialogProps) => {
   const overlayProps = useActivityObserver();
-  const isHidden = useSecondTapGuard(useSelector(selectIsModalShouldBeHidden));
+  const isHidden = useIsUpOrJustLeft(useSelector(selectIsModalShouldBeHidden));
   return isHidden ? null : <MessageDialog overlayProps={overlayProps} {...props} />;
 };

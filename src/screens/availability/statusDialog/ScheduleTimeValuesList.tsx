@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { selectProviderStatusSchedulingTimeValuesByProviderId } from '@/rdx/provider/selectors';
+import { useGuardOfNewView } from '@/screens/generic/doubleTaps';
 import { getExtendedTestID } from '@/screens/generic/testIds';
-import { useDoubleTapGuard } from '@/screens/generic/useDoubleTapGuard';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { Button } from '@/uikit/Button/Button';
 
@@ -17,7 +17,7 @@ const { button: testID } = $tid.components.AvailabilityStatus.scheduleTimeValues
 
 /** How long the provider may be busy or offline, as the platform offers it. */
 export const ScheduleTimeValuesList = ({ status, providerId, onItemPress }: Props) => {
-  const doubleTapGuard = useDoubleTapGuard();
+  const doubleTapGuard = useGuardOfNewView();
   const offered = useSelectorWithArgs(selectProviderStatusSchedulingTimeValuesByProviderId, providerId);
   if (!offered) return null;
   const values = status === 'busy' ? offered.busy_mode_in_minutes : [...offered.inactive_mode_in_minutes, null];

@@ -6,9 +6,9 @@ import { updateMenuItemAvailabilityAsyncAction } from '@/rdx/menuManagement/acti
 import { selectMenuItemById } from '@/rdx/menuManagement/selectors';
 import { toUIAvailabilityStatus, type UIMenuItemAvailabilityStatus } from '@/rdx/menuManagement/types/availability';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
+import { useGuardOfNewView } from '@/screens/generic/doubleTaps';
 import { OptionGroup } from '@/screens/generic/options/OptionGroup';
 import { OptionGroupItem } from '@/screens/generic/options/OptionGroupItem';
-import { useDoubleTapGuard } from '@/screens/generic/useDoubleTapGuard';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { CommonModal } from '@/screens/modals/CommonModal';
 import type { CommonModalType } from '@/screens/modals/CommonModalType';
@@ -39,7 +39,7 @@ const Choices = ({ item, source, providerId, onChosen }: DialogProps & { item: M
     });
   };
   return (
-    <View style={useDoubleTapGuard()} testID={$tid.components.MenuItemAvailability.options.view}>
+    <View style={useGuardOfNewView()} testID={$tid.components.MenuItemAvailability.options.view}>
       <OptionGroup
         selectedIndex={choice && choice.madeOver === stored ? choice.status : (status ?? null)}
         onChange={choose}

@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { StatusBarContainer } from '@/screens/availability/StatusBarContainer';
+import { useIsUpOrJustLeft } from '@/screens/generic/doubleTaps';
 import { FocusAwareStatusBar } from '@/screens/generic/FocusAwareStatusBar';
-import { useSecondTapGuard } from '@/screens/modals/useSecondTapGuard';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 import { OrderListPane } from './OrderListPane';
 
@@ -11,7 +11,7 @@ import { OrderListPane } from './OrderListPane';
  * of several quick taps on one order's button, the next would open another order, and the one after it move that on.
  */
 export const OrderListScreen = () => {
-  const isGuarded = useSecondTapGuard(!useIsFocused());
+  const isGuarded = useIsUpOrJustLeft(!useIsFocused());
   return (
     <>
       <FocusAwareStatusBar barStyle="light-content" />
