@@ -6,7 +6,6 @@ const isGallery = new URLSearchParams(window.location.search).has('gallery');
 
 // A browser hands out the key of the encrypted store only after a while, and the start-up reads the store at once.
 const storage = prepareStorage();
-// Meanwhile the fonts are asked for, and the rest of the program comes (scripts/lib/splitProgram.mjs).
+// Meanwhile the fonts are asked for.
 require('@/screens/appFrame/FontLoader');
-const program = new Promise((resolve) => document.addEventListener('DOMContentLoaded', resolve));
-Promise.all([storage, program]).then(() => (isGallery ? import('./gallery') : require('./startup')));
+storage.then(() => (isGallery ? import('./gallery') : require('./startup')));
