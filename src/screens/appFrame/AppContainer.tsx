@@ -1,6 +1,7 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
+import { useMount } from '@/foundation/react/useMount';
 import { GestureRoot } from '@/platform/gestures';
 import { selectIsAppWarm } from '@/rdx/app/selectors';
 import { useFlags } from '@/rdx/flags/selectors';
@@ -71,6 +72,8 @@ export const AppContainer = () => {
   useAppContentOrientationUpdater();
   useAppCleanupTrigger();
   useAppLife();
+  // Loaded while the platform is asked, not once it has answered.
+  useMount(() => void AppNavigation);
   const RemoteIntlProvider = translations.getRemoteIntlProvider();
   return (
     <RemoteIntlProvider>

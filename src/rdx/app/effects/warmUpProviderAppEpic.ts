@@ -35,6 +35,9 @@ import { selectIsAppWarm } from '../selectors';
 
 const RETRY_INTERVAL = 30_000;
 
+/** Until then the sounds would hold it up. A ring that comes sooner loads its own. */
+const TIME_FOR_FIRST_SCREEN = 500;
+
 const TASKS = ['collectDeviceMetrics', 'monitorBlobRegistry', 'providerMessages', 'sendAnalyticsEvents'] as const;
 
 /** A warm-up that is only tried again lets the tasks go on: a night offline would bring a thousand device records. */
@@ -90,7 +93,7 @@ export const warmUpProviderAppEpic: AppEpic = (action$, state$, { taskService, c
     switchMap(() => from(refreshDeviceInfo())),
     switchMap(() => {
       registerTasks(taskService, config, !selectIsAppWarm(state$.value));
-      initAudioResourcesNoWait();
+      setTimeout(initAudioResourcesNoWait, TIME_FOR_FIRST_SCREEN);
       const { isAppInstalledFromPlayMarket } = selectDevicePublicInfo(state$.value);
       const outcome$ = awaitLocales(action$).pipe(
         mergeMap((isSuccess) => {
