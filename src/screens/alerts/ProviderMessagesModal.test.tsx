@@ -5,7 +5,7 @@ import { ProviderMessagesModal } from './ProviderMessagesModal';
 
 afterEach(() => jest.useRealTimers());
 
-test('messages come one after the other; the platform learns which were read', () => {
+test('messages come one after the other, also to a hasty finger; the platform learns which were read', () => {
   jest.useFakeTimers();
   const provider_messages = [
     { id: 7, message: 'Rain is coming' },
@@ -14,11 +14,16 @@ test('messages come one after the other; the platform learns which were read', (
   const { store } = renderInApp(<ProviderMessagesModal />, (dispatch) =>
     dispatch(fetchProviderMessagesAsyncAction.success({ provider_id: 42, provider_messages })),
   );
-  act(() => jest.advanceTimersByTime(300));
-  for (const { message } of provider_messages) {
-    expect(screen.getByTestId('components.AppMessage.text')).toHaveTextContent(message);
-    fireEvent.press(screen.getByTestId('components.Modal.closeBtn'));
-  }
+  const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+  const close = () => fireEvent.press(screen.getByTestId('components.Modal.closeBtn'));
+  pass(300);
+  expect(screen.getByTestId('components.AppMessage.text')).toHaveTextContent('Rain is coming');
+  close();
+  pass(150);
+  close();
+  pass(150);
+  expect(screen.getByTestId('components.AppMessage.text')).toHaveTextContent('Close early');
+  close();
   expect(screen.queryByTestId('components.AppMessage.view')).toBeNull();
   const delivered = store.actions.filter(setProviderMessageDeliveredAsyncAction.request.match);
   expect(delivered.map(({ payload }) => payload.messageId)).toEqual([7, 8]);

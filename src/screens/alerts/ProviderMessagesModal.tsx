@@ -2,24 +2,32 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { closeProviderMessageModalAction, setProviderMessageDeliveredAsyncAction } from '@/rdx/app/actions';
 import { selectProviderMessages, selectProviderMessagesModalVisible } from '@/rdx/app/selectors';
+import { useGuardOfNewView } from '@/screens/generic/doubleTaps';
 import { CommonModal } from '@/screens/modals/CommonModal';
 import { CommonModalType } from '@/screens/modals/CommonModalType';
 import { Text } from '@/uikit/Text/Text';
 
 const ids = $tid.components.AppMessage;
 
-/** Shows what the platform has to say to the restaurant, one message after the other. */
-export const ProviderMessagesModal = () => {
+interface Props {
+  message?: { id: number; message: string };
+}
+
+const Message = ({ message }: Props) => {
   const dispatch = useDispatch();
   const isVisible = useSelector(selectProviderMessagesModalVisible);
-  const message = useSelector(selectProviderMessages)?.provider_messages?.[0];
   const close = () => {
     if (!message) return;
     dispatch(setProviderMessageDeliveredAsyncAction.request({ messageId: message.id }));
     dispatch(closeProviderMessageModalAction());
   };
   return (
-    <CommonModal isVisible={isVisible} modalType={CommonModalType.Dialog} onClose={close}>
+    <CommonModal
+      isVisible={isVisible}
+      modalType={CommonModalType.Dialog}
+      onClose={close}
+      containerStyleOverrides={useGuardOfNewView()}
+    >
       <View testID={ids.view} style={styles.message}>
         <Text type="HeadingXS" testID={ids.text} style={styles.text}>
           {message?.message}
@@ -27,6 +35,13 @@ export const ProviderMessagesModal = () => {
       </View>
     </CommonModal>
   );
+};
+
+/** Shows what the platform has to say to the restaurant, one message after the other. */
+export const ProviderMessagesModal = () => {
+  const [message] = useSelector(selectProviderMessages).provider_messages;
+  // A dialog for each: the second of two quick taps on the close button must not close the next one unread.
+  return <Message key={message?.id} message={message} />;
 };
 
 const styles = StyleSheet.create({

@@ -11,7 +11,7 @@ import { StateTransitionErrorModal } from '@/screens/alerts/StateTransitionError
 import { UpdateAppVersionModal } from '@/screens/alerts/UpdateAppVersionModal';
 import { ErrorGuard } from '@/screens/generic/ErrorGuard';
 
-/** What may come up over any screen. Each decides for itself when it shows; a later one lies above an earlier one. */
+/** What may come up over any screen, each when it decides to. Of those that fill it, a later one lies above. */
 const overlays = [
   AppPermissionsModal,
   UpdateAppVersionModal,

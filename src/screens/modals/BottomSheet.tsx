@@ -50,10 +50,12 @@ const Backdrop = ({ opacity, onPress, testID }: BackdropProps) => (
  * on an order hides it for as long as it lasts.
  */
 export const BottomSheet = (props: Props) => {
-  const { isVisible } = props;
   const { height: windowHeight } = useWindowDimensions();
   const [{ height }, onLayout] = useLayoutSize();
-  const { shift, leave } = useSheetMotion(isVisible, height);
+  const isHidden = useIsUpOrJustLeft(useSelector(selectIsModalShouldBeHidden));
+  const isShown = props.isVisible && !isHidden;
+  // An alert stops the sheet wherever it is: afterwards it comes up anew.
+  const { shift, leave } = useSheetMotion(isShown, height);
   const closeByHand = () => leave(props.onManualClose);
   const ownScrollOffset = useRef(0);
   const { scrollOffset = ownScrollOffset } = props;
@@ -61,8 +63,7 @@ export const BottomSheet = (props: Props) => {
   const onClose = () => leave(props.onClose);
   const dragHandlers = useSheetDrag({ ...props, shift, height: height ?? windowHeight, isAtTop, onClose });
   const touches = useActivityObserver();
-  const isHidden = useIsUpOrJustLeft(useSelector(selectIsModalShouldBeHidden));
-  if (!isVisible || isHidden) {
+  if (!isShown) {
     // What comes up again begins at its top.
     scrollOffset.current = 0;
     return null;

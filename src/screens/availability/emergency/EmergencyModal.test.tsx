@@ -4,22 +4,39 @@ import { haltProviderOperationsAsyncAction as halt } from '@/rdx/provider/action
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { EmergencyModal } from './EmergencyModal';
 
-test('a halt whose dialog was closed meanwhile does not close the next one', () => {
+const draw = (isVisibleAtFirst: boolean) => {
   jest.useFakeTimers();
   const onClose = jest.fn();
   let show = (_: boolean) => {};
   const Owner = () => {
-    const [isVisible, setIsVisible] = useState(true);
+    const [isVisible, setIsVisible] = useState(isVisibleAtFirst);
     show = setIsVisible;
     return <EmergencyModal isVisible={isVisible} providerId={42} onClose={onClose} />;
   };
   const { store } = renderInApp(<Owner />);
+  return { store, onClose, show: (isVisible: boolean) => act(() => show(isVisible)) };
+};
+
+test('a halt whose dialog was closed meanwhile does not close the next one', () => {
+  const { store, onClose, show } = draw(true);
   act(() => jest.advanceTimersByTime(1));
   fireEvent.press(screen.getByText('Confirm'));
-  act(() => show(false));
-  act(() => show(true));
+  show(false);
+  show(true);
   act(() => void store.dispatch(halt.success()));
   expect(onClose).not.toHaveBeenCalled();
+  jest.useRealTimers();
+});
+
+test('the second of two quick taps on the way here cancels no orders', () => {
+  const { store, show } = draw(false);
+  show(true);
+  const confirmAfter = (milliseconds: number) => {
+    act(() => jest.advanceTimersByTime(milliseconds));
+    fireEvent.press(screen.getByText('Confirm'));
+    return store.actions.filter(halt.request.match).length;
+  };
+  expect([confirmAfter(200), confirmAfter(600)]).toEqual([0, 1]);
   jest.useRealTimers();
 });
 

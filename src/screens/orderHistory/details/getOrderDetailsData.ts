@@ -2,7 +2,7 @@ import type { MessageId } from '@/foundation/keys/messageIds';
 import type { MessageFormatter } from '@/foundation/translations/MessageFormatter';
 import { getTableFromEaterInfo } from '@/orderEngine/tables';
 import type { HistoricOrder } from '@/rdx/orderHistory/types';
-import { getColorForProviderState, intlIdForOrderState } from '@/screens/availability/orderStates';
+import { getColorForProviderState, intlIdForOrderState } from '../labels/orderStates';
 import { formatOrderHistoryDate, getFinalPrice } from '../labels/pastOrders';
 
 export interface OrderFact {
