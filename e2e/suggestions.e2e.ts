@@ -55,7 +55,7 @@ test.each(BOTH_SIZES)('in %s a suggestion waits until staff are done with the or
   await page.getByTestId('screens.IncomingOrderModal').tap();
   await press('Accept and start preparing');
   await kitchen.waitForState(order, 'preparing');
-  await press('Not now');
+  await Promise.all([page.waitForResponse(/notifyTriggeredActionResponse/), press('Not now')]);
   expect(readAnswers(kitchen)).toMatchObject([{ action_taken: 'declined' }]);
   expect(errors).toEqual([]);
 });

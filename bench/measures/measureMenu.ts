@@ -14,6 +14,9 @@ const QUIET_MS = 1000;
 const TYPED = ['s', 'so', 'sou', 'soup'];
 const PAUSE_MS = 500;
 
+/** A restaurant's line, in bytes a second. From this machine itself, all of the menu would come in one piece. */
+const LINE = { offline: false, latency: 20, downloadThroughput: 2_500_000, uploadThroughput: 1_000_000 };
+
 /** The longest frames, in milliseconds. */
 interface Frames {
   opening: number;
@@ -74,6 +77,8 @@ export const measureMenu = async (bench: Bench): Promise<Figure[]> => {
   const menu = makeLargeMenu();
   const kitchen = await openKitchen(bench);
   kitchen.sandbox.operator.addFault({ operation: 'getMenu', code: 0, data: menu });
+  const session = await kitchen.page.context().newCDPSession(kitchen.page);
+  await session.send('Network.emulateNetworkConditions', LINE);
   const app = await repeat(() => useApp(kitchen));
   const blank = await openBlankPage(kitchen);
   const floor = await repeat(() => useBlankPage(blank, JSON.stringify(menu)));
