@@ -24,6 +24,23 @@ test.each(BOTH_SIZES)('in %s staff read about a deduction and look at its order'
   await switchOn(kitchen);
 
   await page.getByTestId('statusBar.notificationBell').click();
+  await page.getByText('€2.50 was deducted').first().waitFor();
+  // A page that fails is asked for again when staff come back to the end, and not before.
+  let failures = 0;
+  await page.route(/\/getNotifications\b/, async (route) => {
+    failures += 1;
+    // Long enough for the spinner to show.
+    await new Promise((resolve) => setTimeout(resolve, 200));
+    await route.fulfill({ status: 500 });
+  });
+  await Promise.all([
+    page.waitForRequest(/\/getNotifications\b/),
+    page.getByTestId(ids.list).evaluate((list) => list.scrollBy(0, list.scrollHeight)),
+  ]);
+  await page.waitForTimeout(1000);
+  expect(failures).toBe(1);
+  await page.unrouteAll();
+  await page.getByTestId(ids.list).evaluate((list) => list.scrollBy(0, -list.scrollHeight));
   // The first that was made is on the second page.
   const notice = page.getByText(`€2.50 was deducted for order #${orders[0]?.order_reference_id}`);
   while ((await notice.count()) === 0) {

@@ -25,12 +25,15 @@ const THRESHOLD = 0.3;
 
 const LineBetweenRows = () => <Separator style={styles.inset} />;
 
-const LoadingPage = () =>
-  useSelector(selectIsLoadingNotificationsPage) && (
-    <View style={styles.loading}>
-      <Spinner size={32} />
-    </View>
-  );
+/**
+ * It is as high after a failure as it was before: a list whose length changes asks for the next page if its end shows, and
+ * would ask a platform in trouble without a pause.
+ */
+const PlaceOfNextPage = () => {
+  const isLoading = useSelector(selectIsLoadingNotificationsPage);
+  const hasMorePages = useSelector(selectHasMorePages);
+  return (isLoading || hasMorePages) && <View style={styles.nextPage}>{isLoading && <Spinner size={32} />}</View>;
+};
 
 const renderRow: SectionListRenderItem<number, InAppNotificationSection> = ({ item, section }) => {
   const notification = section.notificationsById[item];
@@ -79,7 +82,7 @@ export const InAppNotificationList = () => {
       renderItem={renderRow}
       ItemSeparatorComponent={LineBetweenRows}
       renderSectionFooter={({ section }) => (section === sections.at(-1) ? null : <LineBetweenRows />)}
-      ListFooterComponent={LoadingPage}
+      ListFooterComponent={PlaceOfNextPage}
       stickySectionHeadersEnabled={false}
       initialNumToRender={config.inAppNotificationsPageSize}
       onEndReachedThreshold={THRESHOLD}
@@ -94,5 +97,5 @@ const styles = StyleSheet.create({
   list: { flex: 1 },
   // Lies on the row above it: between two tinted rows its ends would be white.
   inset: { marginHorizontal: 24, marginTop: -1 },
-  loading: { alignItems: 'center', paddingVertical: 16 },
+  nextPage: { height: 64, alignItems: 'center', justifyContent: 'center' },
 });
