@@ -72,7 +72,7 @@ export const AppContainer = () => {
   useAppContentOrientationUpdater();
   useAppCleanupTrigger();
   useAppLife();
-  // Loaded while the platform is asked, not once it has answered.
+  // A module is loaded where it is first named: here, while the platform is asked, and not once it has answered.
   useMount(() => void AppNavigation);
   const RemoteIntlProvider = translations.getRemoteIntlProvider();
   return (

@@ -28,7 +28,7 @@ export const EmergencyModal = ({ isVisible, providerId, onClose }: Props) => {
   const { analytics } = useAppServices();
   const isInProgress = useSelector(selectIsHaltProviderOperationsInProgress);
   const isFinished = useSelector(selectIsHaltProviderOperationsFinished);
-  // The button comes up where the row that leads here was: the second of two quick taps would cancel all orders.
+  // The button may come up where the row that leads here was: the second of two quick taps would cancel all orders.
   const isGuarded = useIsUpOrJustLeft(!isVisible);
   const haltedProviderId = useRef<number>(undefined);
 
