@@ -1,4 +1,4 @@
-import { type ComponentType, type PropsWithChildren, useCallback, useEffect, useState } from 'react';
+import { type ComponentType, type PropsWithChildren, useCallback, useDeferredValue, useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import type { RootState } from '@/rdx/allReducers';
@@ -73,7 +73,9 @@ export const MenuFrame = ({ navProps, rightButtonComponent, needsFreshMenu, test
   // A screen asks for its menu once it is there. To draw the last one until then would be lost work, and a long one.
   const [isOpening, setIsOpening] = useState(true);
   useEffect(() => setIsOpening(false), []);
-  const hasContent = isStored && !(needsFreshMenu && isOpening);
+  const isReady = isStored && !(needsFreshMenu && isOpening);
+  // A menu comes in pieces, between which frames are drawn; it goes at once.
+  const hasContent = useDeferredValue(isReady) && isReady;
   const problem = useSelector(selectProblem);
   const isUpdating = useSelector(selectIsMenuAvailabilityUpdating);
   if (hasContent) {
