@@ -4,14 +4,14 @@ import { begin } from './lib/begin.mjs';
 import { provideChromium } from './lib/chromium.mjs';
 import { install } from './lib/install.mjs';
 import { during, runTool } from './lib/terminal.mjs';
-import { buildWebApp, exportApp, quietExpo, requireBuilt } from './lib/webBuild.mjs';
+import { buildWebApp, exportApp, getExportSettings, requireBuilt } from './lib/webBuild.mjs';
 
 const BUILDS = '.cache/bench';
 
 /** The same exporter builds the app that the product is compared with. It takes folders from where that app lies. */
 const exportEmptyApp = (platform, folder) => {
   const args = ['export', '--platform', platform, '--output-dir', resolve(folder), 'bench/emptyApp'];
-  return runTool('expo/bin/cli', args, { env: quietExpo, capture: true });
+  return runTool('expo/bin/cli', args, { env: getExportSettings(platform), capture: true });
 };
 
 begin(`npm run bench: measures start, sizes, alerts, a busy list and memory, each beside its floor (about five minutes).

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Dimensions } from 'react-native';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { PersistGate } from 'redux-persist/integration/react';
 import { config } from '@/config';
@@ -27,6 +28,12 @@ const loadingSpinner = (
   <AppLoadingSpinner initTimeout={config.appInitTimeout} hideConnectivityError isOutsideOfIntlContext />
 );
 
+/** A browser tells only afterwards what its edges hide. To wait for that would be to draw everything a moment later. */
+const firstMetrics = initialWindowMetrics ?? {
+  frame: { x: 0, y: 0, ...Dimensions.get('window') },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
+
 /** The root component: a spinner until the store and its services are ready, then everything that all screens share. */
 export const AppEntry = () => {
   const record = useCreateAppSingletonStore();
@@ -42,7 +49,7 @@ export const AppEntry = () => {
       <Provider store={record.store}>
         <PersistGate persistor={record.persistor}>
           <AppServicesContext value={record.dependencies}>
-            <SafeAreaProvider>
+            <SafeAreaProvider initialMetrics={firstMetrics}>
               <FontLoader fallback={loadingSpinner}>
                 <AppContainer />
               </FontLoader>

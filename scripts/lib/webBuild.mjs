@@ -29,11 +29,15 @@ const getFingerprint = () => {
 /** Expo looks for its own tools and news on the network unless it is told not to. */
 export const quietExpo = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
 
+/** In a browser, modules give out plain members: getters were a third of the functions that ran before the first screen. */
+export const getExportSettings = (platform) =>
+  platform === 'web' ? { ...quietExpo, EXPO_UNSTABLE_LIVE_BINDINGS: '0' } : quietExpo;
+
 /** Answers how it went. */
 export const exportApp = async (platform, folder, options = []) => {
   rmSync(folder, { recursive: true, force: true });
   const args = ['export', '--platform', platform, '--output-dir', folder, ...options];
-  const result = await runTool('expo/bin/cli', args, { env: quietExpo, capture: true });
+  const result = await runTool('expo/bin/cli', args, { env: getExportSettings(platform), capture: true });
   if (platform === 'web' && result.code === 0) splitProgram(folder);
   return result;
 };

@@ -14,7 +14,8 @@ const start = (providerIds?: number[]) => {
   return getState;
 };
 
-test('every record is uploaded alone, with what the platform should know of the app', async () => {
+test('after the first screen every record is uploaded alone, with what the platform should know of the app', async () => {
+  jest.useFakeTimers();
   const apiClient = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });
   const upload = jest.spyOn(apiClient.deliveryProviderClient.appLogNoAuth, 'logNoAuth').mockResolvedValue({});
   const getState = start();
@@ -23,7 +24,10 @@ test('every record is uploaded alone, with what the platform should know of the 
   appLog.credentialsStatus({ username: 'kitchen', password: 'hot-soup-77' });
   appLog.apiError(new Error('Refused'), 'OrderCommandError');
   appLog.skippedSendingAuthAnalyticsEventsWhileLoggedOut([]);
-  await new Promise(setImmediate);
+  await jest.advanceTimersByTimeAsync(900);
+  expect(upload).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(100);
+  jest.useRealTimers();
 
   const entries = upload.mock.calls.map(([request]) => request.entries);
   const metadata = getMetadata(getState());

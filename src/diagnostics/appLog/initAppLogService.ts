@@ -1,5 +1,6 @@
 import type { AppApiClient } from '@/api/AppApiClient';
 import { type AppLogEntry, appLogTransport } from '@/foundation/logger';
+import { pause } from '@/foundation/pause';
 import type { RootState } from '@/rdx/allReducers';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { getMetadata } from './getMetadata';
@@ -12,9 +13,13 @@ const toRequest = (entry: AppLogEntry) => ({
   entries: [{ ...entry, data: toRecord(entry.data), level: mapToLogLevel(entry.level) }],
 });
 
+/** Until then they would hold it up. */
+const TIME_FOR_FIRST_SCREEN_IN_MS = 1000;
+
 /** From here on the app log's records are uploaded. */
 export const initAppLogService = (store: { getState(): RootState }, { deliveryProviderClient }: AppApiClient) => {
   const { appLog, appLogNoAuth } = deliveryProviderClient;
+  const firstScreen = pause(TIME_FOR_FIRST_SCREEN_IN_MS);
   appLogTransport.init(
     {
       isEnabled: () => true,
@@ -22,8 +27,8 @@ export const initAppLogService = (store: { getState(): RootState }, { deliveryPr
       getMetadata: () => getMetadata(store.getState()),
     },
     {
-      logWithAuth: async (entry) => appLog.log(toRequest(entry)),
-      logNoAuth: async (entry) => appLogNoAuth.logNoAuth(toRequest(entry)),
+      logWithAuth: (entry) => firstScreen.then(() => appLog.log(toRequest(entry))),
+      logNoAuth: (entry) => firstScreen.then(() => appLogNoAuth.logNoAuth(toRequest(entry))),
     },
   );
 };

@@ -1,10 +1,12 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch, useSelector, useStore } from 'react-redux';
 import { useMount } from '@/foundation/react/useMount';
 import { GestureRoot } from '@/platform/gestures';
+import type { RootState } from '@/rdx/allReducers';
 import { selectIsAppWarm } from '@/rdx/app/selectors';
 import { useFlags } from '@/rdx/flags/selectors';
+import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { notifyTouchStartAction } from '@/rdx/tracing/actions';
 import { selectCurrentAuthState } from '@/rdx/transientSession/selectors';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
@@ -16,6 +18,7 @@ import { observeTouches } from '@/screens/generic/observeTouches';
 import { useTimeout } from '@/screens/generic/useTimeout';
 import { MessageDialogPortalProvider } from '@/screens/modals/MessageDialogPortalProvider';
 import { AppNavigation } from '@/screens/navigation/AppNavigation';
+import { readSavedLoginEarly } from '@/screens/signIn/useSavedLogin';
 import { useAppCleanupTrigger } from '@/services/exitApp/useAppCleanupTrigger';
 import { AppLoadingSpinner } from './AppLoadingSpinner';
 import { GlobalIntl } from './GlobalIntl';
@@ -64,6 +67,7 @@ const useAreOverlaysDue = () => {
 /** The first component of the app frame: brings the app up, then holds all screens and what may come up over them. */
 export const AppContainer = () => {
   const { config, translations } = useAppServices();
+  const { getState } = useStore<RootState>();
   const isAppWarm = useSelector(selectIsAppWarm);
   const areOverlaysDue = useAreOverlaysDue();
   const touchTracing = useTouchTracing();
@@ -72,8 +76,11 @@ export const AppContainer = () => {
   useAppContentOrientationUpdater();
   useAppCleanupTrigger();
   useAppLife();
-  // A module is loaded where it is first named: here, while the platform is asked, and not once it has answered.
-  useMount(() => void AppNavigation);
+  // While the platform is asked, and not once it has answered. A module is loaded where it is first named.
+  useMount(() => {
+    void AppNavigation;
+    if (!selectIsUserLoggedIn(getState())) readSavedLoginEarly();
+  });
   const RemoteIntlProvider = translations.getRemoteIntlProvider();
   return (
     <RemoteIntlProvider>

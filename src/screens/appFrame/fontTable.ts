@@ -1,12 +1,12 @@
-import type { FontSource } from 'expo-font';
 import icons from '@/assets/icons/didavadaz.ttf';
+import type { FontTable } from '@/platform/fonts/contract';
 import type { FontFace } from '@/uikit/tokens/FontFaces';
 import { black, regular, semiBold } from './faceFiles';
 
 type StyledFace = Exclude<FontFace, 'InterVariable'>;
 
 /** Font files by the names that text styles and icons use. One file serves all sizes of a weight. */
-export const fontTable: Record<StyledFace | 'didavadaz', FontSource> = {
+export const fontTable: Record<StyledFace | 'didavadaz', FontTable[string]> = {
   'InterVar-Regular-14': regular,
   'InterVar-Regular-16': regular,
   'InterVar-Regular-18': regular,

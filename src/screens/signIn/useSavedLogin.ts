@@ -7,13 +7,27 @@ import { retrieveCredentials } from '@/services/credentials/credentialStore';
 
 const LONGEST_WAIT_IN_MS = 1000;
 
+let early: Credentials | undefined;
+
+/** So that the first login screen shows with its fields, and not with a spinner first. */
+export const readSavedLoginEarly = async () => {
+  early = await retrieveCredentials();
+};
+
+const takeEarly = () => {
+  const login = early;
+  early = undefined;
+  return login;
+};
+
 /**
  * What stands in the two fields of the login, at first the login that worked last. One that is read late replaces nothing
  * that was typed meanwhile; `isRenewed` reads it again, and then it does.
  */
 export const useSavedLogin = (isRenewed: boolean) => {
-  const [login, setLogin] = useState<Credentials>({ username: '', password: '' });
-  const [isLoading, setIsLoading] = useState(true);
+  const [known] = useState(takeEarly);
+  const [login, setLogin] = useState<Credentials>(known ?? { username: '', password: '' });
+  const [isLoading, setIsLoading] = useState(!known);
   const hasTyped = useRef(false);
   const isMounted = useIsMounted();
 

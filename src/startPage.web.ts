@@ -1,0 +1,6 @@
+import { prepareStorage } from '@/foundation/storage/prepareStorage';
+
+const isGallery = new URLSearchParams(window.location.search).has('gallery');
+
+// The start-up reads the encrypted store at once.
+prepareStorage().then(() => (isGallery ? import('./gallery') : require('./startup')));
