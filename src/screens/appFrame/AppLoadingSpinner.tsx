@@ -16,6 +16,18 @@ interface Props {
   isOutsideOfIntlContext?: boolean;
 }
 
+/** Nobody wonders yet. To draw more than an empty page would hold up the first screen. */
+const PATIENCE_IN_MS = 300;
+
+const useIsOver = (milliseconds: number) => {
+  const [isOver, setIsOver] = useState(false);
+  useTimeout(
+    useCallback(() => setIsOver(true), []),
+    milliseconds,
+  );
+  return isOver;
+};
+
 const restart = () => {
   logger.error('Infinite app loader');
   ExitAppUtil.restartApp();
@@ -23,15 +35,12 @@ const restart = () => {
 
 /** What staff see until the app can be used. */
 export const AppLoadingSpinner = ({ initTimeout, hideConnectivityError, isOutsideOfIntlContext }: Props) => {
-  const [isTimedOut, setIsTimedOut] = useState(false);
-  useTimeout(
-    useCallback(() => setIsTimedOut(true), []),
-    initTimeout,
-  );
+  const isDue = useIsOver(PATIENCE_IN_MS);
+  const isTimedOut = useIsOver(initTimeout);
   return (
     <CenteringContainer testID="rootSpinner">
-      <Spinner size={48} />
-      {!hideConnectivityError && <ConnectivityError />}
+      {isDue && <Spinner size={48} />}
+      {isDue && !hideConnectivityError && <ConnectivityError />}
       {isTimedOut && <RestartButton isOutsideOfIntlContext={isOutsideOfIntlContext} />}
     </CenteringContainer>
   );
