@@ -1,3 +1,4 @@
+import { filter, switchMap, take } from 'rxjs';
 import type { AppEpic } from './AppEpic';
 import { accountRecoveryEpics } from './accountRecovery/effects';
 import { airAlertEpics } from './airAlert/effects';
@@ -20,6 +21,7 @@ import { printerEpics } from './printer/effects';
 import { providerEpics } from './provider/effects';
 import { pushNotificationEpics } from './pushNotifications/effects';
 import { sessionEpic } from './session/effects';
+import { selectIsUserLoggedIn } from './session/selectors';
 import { snackBarEpic } from './snackBar/effects';
 import { supportEpics } from './support/effects';
 import { systemEpics } from './system/effects';
@@ -29,26 +31,39 @@ import { transientSettingsEpic } from './transientSettings/effects';
 import { triggerEpics } from './trigger/effects';
 import { webappGatewayEpics } from './webappGateway/effects';
 
+/**
+ * Whoever isn't signed in has no orders, and the sign-in shows sooner without what deals with them. It listens from the very
+ * action on that brings the session, be it a sign-in or the state that the last run kept.
+ */
+const onceSignedIn =
+  (getEpic: () => AppEpic): AppEpic =>
+  (action$, state$, services) =>
+    state$.pipe(
+      filter(selectIsUserLoggedIn),
+      take(1),
+      switchMap(() => getEpic()(action$, state$, services)),
+    );
+
 /** Every effect handler of the app. Each receives an action in this order, after all reducers have applied it. */
 export const allEpics: AppEpic[] = [
   appEpic,
   providerEpics,
-  menuManagementEpics,
+  onceSignedIn(() => menuManagementEpics),
   appLogEpic,
   appErrorManagerEpic,
   networkEpic,
   systemEpics,
   localesEpic,
-  orderHistoryEpic,
+  onceSignedIn(() => orderHistoryEpic),
   sessionEpic,
   transientSettingsEpic,
   platformStatusEpics,
   printerEpics,
-  orderEpics,
+  onceSignedIn(() => orderEpics),
   pushNotificationEpics,
   navigationEpics,
   tasksEpic,
-  cashEpics,
+  onceSignedIn(() => cashEpics),
   webappGatewayEpics,
   orientationEpics,
   accountRecoveryEpics,
@@ -57,7 +72,7 @@ export const allEpics: AppEpic[] = [
   analyticsEpics,
   supportEpics,
   snackBarEpic,
-  inAppNotificationsEpics,
-  inAppNotificationsSettingsEpics,
-  airAlertEpics,
+  onceSignedIn(() => inAppNotificationsEpics),
+  onceSignedIn(() => inAppNotificationsSettingsEpics),
+  onceSignedIn(() => airAlertEpics),
 ];

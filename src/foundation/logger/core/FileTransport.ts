@@ -2,6 +2,7 @@ import { FileLoggerSingleton } from '../files/FileLoggerSingleton';
 import { formatEntry } from '../files/formatEntry';
 import { BaseTransport } from './BaseTransport';
 import type { LogEntry } from './LogEntry';
+import type { LogLevel } from './LogLevel';
 
 /** Writes each entry as one line to the log files, once it is configured. */
 export class FileTransport extends BaseTransport {
@@ -23,6 +24,11 @@ export class FileTransport extends BaseTransport {
 
   getLogFilePaths() {
     return this.fileLogger.getLogFilePaths();
+  }
+
+  /** An entry that nobody takes costs nothing: at the start, each request would be masked and written out for nothing. */
+  shouldLog(level: LogLevel, tag?: string) {
+    return super.shouldLog(level, tag) && this.fileLogger.takes(level);
   }
 
   handle(entry: LogEntry) {

@@ -91,10 +91,16 @@ export class FileLoggerSingleton {
     }
   }
 
+  /** Whether a line of that level would be written at present. */
+  takes(level: LogLevel) {
+    if (this.isDisabled || (this.logOnlyDebug && level !== LogLevel.debug)) return false;
+    return this.isConfigured || level === LogLevel.error;
+  }
+
   private writeToFile(level: LogLevel, text: string) {
-    if (this.isDisabled || (this.logOnlyDebug && level !== LogLevel.debug)) return;
+    if (!this.takes(level)) return;
     const line = this.formatter(level, text);
     if (this.logFiles) this.logFiles.add(line);
-    else if (level === LogLevel.error) this.earlyErrors = [...this.earlyErrors, line].slice(-MOST_EARLY_ERRORS);
+    else this.earlyErrors = [...this.earlyErrors, line].slice(-MOST_EARLY_ERRORS);
   }
 }
