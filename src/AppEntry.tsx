@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { Dimensions } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
-import { PersistGate } from 'redux-persist/integration/react';
 import { config } from '@/config';
 import { refreshDeviceInfoFireAndForget } from '@/foundation/device/deviceInfo';
 import { useMount } from '@/foundation/react/useMount';
@@ -47,15 +46,13 @@ export const AppEntry = () => {
   return (
     <UIKitProvider colorScheme="light">
       <Provider store={record.store}>
-        <PersistGate persistor={record.persistor}>
-          <AppServicesContext value={record.dependencies}>
-            <SafeAreaProvider initialMetrics={firstMetrics}>
-              <FontLoader fallback={loadingSpinner}>
-                <AppContainer />
-              </FontLoader>
-            </SafeAreaProvider>
-          </AppServicesContext>
-        </PersistGate>
+        <AppServicesContext value={record.dependencies}>
+          <SafeAreaProvider initialMetrics={firstMetrics}>
+            <FontLoader fallback={loadingSpinner}>
+              <AppContainer />
+            </FontLoader>
+          </SafeAreaProvider>
+        </AppServicesContext>
       </Provider>
     </UIKitProvider>
   );

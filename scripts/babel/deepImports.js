@@ -1,29 +1,48 @@
 const { readFileSync } = require('node:fs');
 const { dirname, join } = require('node:path');
 
-const EXPORT = /export [{] ([^}]+) [}] from '[.]{1,2}[/]internal[/]([^']+)'/g;
+const EXPORT = /export [{] ([^}]+) [}] from ['"]([.][^'"]+)['"]/g;
+const FORWARDED = /export [*] from ['"](@[^'"]+)['"]/g;
 
-/** Name → the module inside the library that it comes from, as one of the library's indexes says. */
-const readIndex = (file) => {
-  const text = readFileSync(join(dirname(require.resolve('rxjs/package.json')), 'dist/esm', file), 'utf8');
-  return new Map(
+/** Name → the file that it comes from, as an index says. `toSource` says how to import from a file beside the index. */
+const readIndex = (text, toSource) =>
+  new Map(
     [...text.matchAll(EXPORT)].flatMap(([, names, path]) =>
       names.split(', ').map((entry) => {
         const [name, alias = name] = entry.split(' as ');
-        return [alias, { name, source: `rxjs/internal/${path}` }];
+        return [alias, { name, source: toSource(path) }];
       }),
     ),
   );
+
+const readRxjs = (file) => {
+  const text = readFileSync(join(dirname(require.resolve('rxjs/package.json')), 'dist/esm', file), 'utf8');
+  return readIndex(text, (path) => `rxjs/internal/${path.replace(/^.*internal[/]/, '')}`);
+};
+
+/** These packages hide their files from everyone who doesn't name them by their place on the disk. */
+const readNavigation = (name) => {
+  const folder = join(dirname(require.resolve(`${name}/package.json`)), 'lib/module');
+  const text = readFileSync(join(folder, 'index.js'), 'utf8');
+  const forwarded = [...text.matchAll(FORWARDED)].flatMap(([, other]) => [...readNavigation(other)]);
+  return new Map([...forwarded, ...readIndex(text, (path) => join(folder, path))]);
 };
 
 /**
- * Imports what is named straight from the file it stands in. By way of its index, the whole of rxjs would be loaded and
- * run before the first screen shows, three quarters of it for nothing.
+ * Imports what is named straight from the file it stands in. By way of its index, the whole of a library would be loaded
+ * and run before the first screen shows, most of it for nothing.
  */
-module.exports = ({ types }) => {
+module.exports = ({ types, caller }) => {
+  const isForBrowser = caller((exporter) => exporter?.platform === 'web');
   const indexes = new Map([
-    ['rxjs', readIndex('index.js')],
-    ['rxjs/operators', readIndex('operators/index.js')],
+    ['rxjs', readRxjs('index.js')],
+    ['rxjs/operators', readRxjs('operators/index.js')],
+    ...(isForBrowser
+      ? ['core', 'elements', 'native'].map((name) => [
+          `@react-navigation/${name}`,
+          readNavigation(`@react-navigation/${name}`),
+        ])
+      : []),
   ]);
 
   const importFrom = ({ local, imported }, index) => {

@@ -44,10 +44,13 @@ const onceSignedIn =
       switchMap(() => getEpic()(action$, state$, services)),
     );
 
-/** Every effect handler of the app. Each receives an action in this order, after all reducers have applied it. */
+/**
+ * Every effect handler of the app. Each receives an action in this order, after all reducers have applied it; those for
+ * signed-in staff come last.
+ */
 export const allEpics: AppEpic[] = [
   appEpic,
-  providerEpics,
+  onceSignedIn(() => providerEpics),
   onceSignedIn(() => menuManagementEpics),
   appLogEpic,
   appErrorManagerEpic,
