@@ -57,7 +57,8 @@ test('a group account hears of an incident, and is back at the kitchen that it c
   await lastRow.click();
   await press(app, `${ids}.dialog.busy`, `${ids}.scheduleTimeValues.button.60`);
   await lastRow.getByText('Busy').waitFor();
-  const { y = 0, height = 0 } = (await lastRow.boundingBox()) ?? {};
-  expect(y + height).toBeLessThanOrEqual(LOW.height);
+  // The list scrolls there once it has been drawn.
+  const row = await lastRow.elementHandle();
+  await page.waitForFunction((element) => (element?.getBoundingClientRect().bottom ?? 0) <= window.innerHeight, row);
   expect(errors).toEqual([]);
 });

@@ -66,6 +66,7 @@ const start = () => {
 
 test('a PIN by mail and a new password lead to the orders, and the log holds neither', async () => {
   const entries: LogEntry[] = [];
+  await fileTransport.configure();
   jest.spyOn(fileTransport, 'handle').mockImplementation((entry) => void entries.push(entry));
   const { takeSteps, askForPin, checkPin, choosePassword, getState, until, dispatch, username } = start();
   await askForPin();

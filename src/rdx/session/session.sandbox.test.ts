@@ -13,6 +13,7 @@ const entries: LogEntry[] = [];
 
 beforeAll(async () => {
   sandbox = await startSandbox({ clock: { now: () => Date.now() - secondsBehind * 1000 } });
+  await fileTransport.configure();
   jest.spyOn(fileTransport, 'handle').mockImplementation((entry) => void entries.push(entry));
 });
 afterAll(() => sandbox.close());

@@ -48,6 +48,8 @@ const start = (dependencies: { phoneAuth?: PhoneAuth; basicAuth?: BasicAuth }, b
   return { ...store, send };
 };
 
+beforeAll(() => fileTransport.configure());
+
 /** What the log would say of everything that passed the store, and of the state it left. */
 const readLog = ({ actions, getState }: ReturnType<typeof start>) => {
   const handle = jest.spyOn(fileTransport, 'handle').mockImplementation(() => {});

@@ -24,6 +24,7 @@ const entries: LogEntry[] = [];
 
 beforeAll(async () => {
   sandbox = await startSandbox();
+  await fileTransport.configure();
   jest.spyOn(fileTransport, 'handle').mockImplementation((entry) => void entries.push(entry));
 });
 afterAll(() => sandbox.close());
