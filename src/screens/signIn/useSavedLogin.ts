@@ -40,7 +40,9 @@ export const useSavedLogin = (isRenewed: boolean) => {
     },
     [isMounted],
   );
-  useMount(() => void read(false));
+  useMount(() => {
+    if (!known) read(false);
+  });
   useEffect(() => {
     if (isRenewed) read(true);
   }, [isRenewed, read]);
