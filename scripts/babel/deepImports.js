@@ -1,5 +1,5 @@
 const { readFileSync } = require('node:fs');
-const { dirname, join } = require('node:path');
+const { dirname, isAbsolute, join, relative, sep } = require('node:path');
 
 const EXPORT = /export [{] ([^}]+) [}] from ['"]([.][^'"]+)['"]/g;
 const FORWARDED = /export [*] from ['"](@[^'"]+)['"]/g;
@@ -20,7 +20,10 @@ const readRxjs = (file) => {
   return readIndex(text, (path) => `rxjs/internal/${path.replace(/^.*internal[/]/, '')}`);
 };
 
-/** These packages hide their files from everyone who doesn't name them by their place on the disk. */
+/**
+ * These packages hide their files from everyone who doesn't name them by their place on the disk. It must be told from the
+ * importing file: what is built is kept, and serves other copies of this folder too.
+ */
 const readNavigation = (name) => {
   const folder = join(dirname(require.resolve(`${name}/package.json`)), 'lib/module');
   const text = readFileSync(join(folder, 'index.js'), 'utf8');
@@ -45,14 +48,15 @@ module.exports = ({ types, caller }) => {
       : []),
   ]);
 
-  const importFrom = ({ local, imported }, index) => {
+  const importFrom = ({ local, imported }, index, folder) => {
     const { name, source } = index.get(imported.name);
-    return types.importDeclaration([types.importSpecifier(local, types.identifier(name))], types.stringLiteral(source));
+    const path = isAbsolute(source) ? `./${relative(folder, source).replaceAll(sep, '/')}` : source;
+    return types.importDeclaration([types.importSpecifier(local, types.identifier(name))], types.stringLiteral(path));
   };
 
   return {
     visitor: {
-      Program(program) {
+      Program(program, { filename }) {
         for (const path of program.get('body')) {
           const index = path.isImportDeclaration() && indexes.get(path.node.source.value);
           if (!index) continue;
@@ -62,7 +66,7 @@ module.exports = ({ types, caller }) => {
           const others = specifiers.filter((specifier) => !isValue(specifier));
           path.replaceWithMultiple([
             ...(others.length > 0 ? [types.importDeclaration(others, path.node.source)] : []),
-            ...specifiers.filter(isValue).map((specifier) => importFrom(specifier, index)),
+            ...specifiers.filter(isValue).map((specifier) => importFrom(specifier, index, dirname(filename))),
           ]);
         }
         program.scope.crawl();
