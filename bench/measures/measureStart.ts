@@ -1,24 +1,12 @@
-import { setTimeout as pause } from 'node:timers/promises';
-import type { CDPSession } from 'playwright-core';
 import { startSandbox } from '../../sandbox/startSandbox';
 import type { Bench } from '../Bench';
 import type { Figure } from '../Figure';
 import { median } from '../median';
-import { markWhenShown } from '../page/marks';
+import { markWhenShown, readMark } from '../page/marks';
 import { openPage } from '../page/openPage';
 
 const RUNS = 9;
 const MOST_TIMES_THE_FLOOR = 3;
-
-const READ = "performance.getEntriesByName('start')[0]?.startTime";
-
-/** The browser tool's own waiting would load 300 KB into the page while it starts, and count as a part of the start. */
-const readStart = async (session: CDPSession): Promise<number> => {
-  const { result } = await session.send('Runtime.evaluate', { expression: READ });
-  if (result.value !== undefined) return result.value;
-  await pause(200);
-  return readStart(session);
-};
 
 /** Milliseconds from asking for the page to the first text field on the screen; that of the app is its login screen. */
 const load = async ({ browser }: Bench, url: string, slowedBy: number) => {
@@ -28,7 +16,7 @@ const load = async ({ browser }: Bench, url: string, slowedBy: number) => {
     await session.send('Emulation.setCPUThrottlingRate', { rate: slowedBy });
     await page.addInitScript(markWhenShown, { name: 'start', selector: 'input' });
     await page.goto(url);
-    return await readStart(session);
+    return await readMark(page, 'start');
   } finally {
     await page.context().close();
   }
