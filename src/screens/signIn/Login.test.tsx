@@ -6,6 +6,7 @@ import type { Credentials } from '@/rdx/session/types';
 import { storeCredentials } from '@/services/credentials/credentialStore';
 import { renderInApp } from '../testing/renderInApp';
 import { Login } from './Login';
+import { readSavedLoginEarly } from './useSavedLogin';
 
 const ids = $tid.screens.Login;
 const settle = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms));
@@ -108,4 +109,14 @@ describe('the login that worked last', () => {
   test('replaces everything when the account was just recovered', async () => {
     expect(await typeBeforeItIsRead({ shouldRefreshCredentials: true })).toEqual(['kitchen', 'soup']);
   });
+});
+
+test('a later login screen offers the login that worked last, and not the one that was read at the start', async () => {
+  await open();
+  screen.unmount();
+  await storeCredentials({ username: 'old', password: 'pot' });
+  await readSavedLoginEarly();
+  await storeCredentials({ username: 'new', password: 'pan' });
+  await open();
+  expect(typed()).toEqual(['new', 'pan']);
 });

@@ -8,15 +8,18 @@ import { retrieveCredentials } from '@/services/credentials/credentialStore';
 const LONGEST_WAIT_IN_MS = 1000;
 
 let early: Credentials | undefined;
+let isFirstScreen = true;
 
-/** So that the first login screen shows with its fields, and not with a spinner first. */
+/** So that the first login screen shows with its fields, and not with a spinner first. A later one may have a newer login. */
 export const readSavedLoginEarly = async () => {
-  early = await retrieveCredentials();
+  const login = await retrieveCredentials();
+  if (isFirstScreen) early = login;
 };
 
 const takeEarly = () => {
   const login = early;
   early = undefined;
+  isFirstScreen = false;
   return login;
 };
 
