@@ -22,6 +22,9 @@ export interface MessageTree {
   readonly [name: string]: string | SourceMessage | MessageTree;
 }
 
+export const isMessage = (value: unknown): value is string | SourceMessage =>
+  typeof value === 'string' || (typeof value === 'object' && value !== null && 'text' in value && 'context' in value);
+
 /** The same tree with a message record at every leaf. */
 export type SourceTable<Tree> = {
   readonly [Name in keyof Tree]: Tree[Name] extends string | SourceMessage ? SourceMessage : SourceTable<Tree[Name]>;

@@ -1,8 +1,10 @@
 import { filter, switchMap, take } from 'rxjs';
 import type { AppEpic } from './AppEpic';
 import { accountRecoveryEpics } from './accountRecovery/effects';
+import { selectHasRecoveryBegun } from './accountRecovery/selectors';
 import { airAlertEpics } from './airAlert/effects';
-import { analyticsEpics } from './analytics/effects';
+import type { RootState } from './allReducers';
+import { analyticsEpics, orderAnalyticsEpics } from './analytics/effects';
 import { appEpic } from './app/effects';
 import { appLogEpic } from './appLog/effects';
 import { cashEpics } from './cash/effects';
@@ -32,17 +34,21 @@ import { triggerEpics } from './trigger/effects';
 import { webappGatewayEpics } from './webappGateway/effects';
 
 /**
- * Whoever isn't signed in has no orders, and the sign-in shows sooner without what deals with them. It listens from the very
- * action on that brings the session, be it a sign-in or the state that the last run kept.
+ * The sign-in shows sooner without what it doesn't need. A late handler listens from the very action on that changes the
+ * state so, be it one of its own or the return of what the last run kept.
  */
-const onceSignedIn =
+const once =
+  (isNeeded: (state: RootState) => boolean) =>
   (getEpic: () => AppEpic): AppEpic =>
   (action$, state$, services) =>
     state$.pipe(
-      filter(selectIsUserLoggedIn),
+      filter(isNeeded),
       take(1),
       switchMap(() => getEpic()(action$, state$, services)),
     );
+
+const onceSignedIn = once(selectIsUserLoggedIn);
+const onceRecovering = once(selectHasRecoveryBegun);
 
 /**
  * Every effect handler of the app. Each receives an action in this order, after all reducers have applied it; those for
@@ -67,13 +73,14 @@ export const allEpics: AppEpic[] = [
   navigationEpics,
   tasksEpic,
   onceSignedIn(() => cashEpics),
-  webappGatewayEpics,
+  onceSignedIn(() => webappGatewayEpics),
   orientationEpics,
-  accountRecoveryEpics,
-  triggerEpics,
+  onceRecovering(() => accountRecoveryEpics),
+  onceSignedIn(() => triggerEpics),
   tracingEpics,
   analyticsEpics,
-  supportEpics,
+  onceSignedIn(() => orderAnalyticsEpics),
+  onceSignedIn(() => supportEpics),
   snackBarEpic,
   onceSignedIn(() => inAppNotificationsEpics),
   onceSignedIn(() => inAppNotificationsSettingsEpics),

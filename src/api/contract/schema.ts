@@ -15,8 +15,8 @@ type Unusable = typeof unusable;
 export interface Schema<T = unknown> {
   /** The value as its type says, the same one if it was right. Each fault is noted at its place. */
   readonly read: (value: unknown, at: Place) => T | Unusable;
-  /** What a record holds instead of a missing or unusable member. Without it the whole record is unusable. */
-  readonly stead: T | Unusable;
+  /** What a record holds instead of a missing or unusable member. Where that is unusable, so is the whole record. */
+  readonly getStead: () => T | Unusable;
   /** Finds a better one in the other members of the record. */
   readonly findStead?: (given: GivenRecord) => unknown;
   /** Reads the value out of a query, where all is text. A text that does not fit comes back as it is. */
@@ -102,7 +102,7 @@ const simple = <T>(
   test: (value: unknown) => value is T,
   stead: T | Unusable,
   fromText?: (text: string) => unknown,
-): Schema<T> => ({ read: (value, at) => (test(value) ? value : at.refuse(wanted)), stead, fromText });
+): Schema<T> => ({ read: (value, at) => (test(value) ? value : at.refuse(wanted)), getStead: () => stead, fromText });
 
 const intFromText = (text: string) => (/^-?\d{1,16}$/.test(text) ? Number(text) : text);
 const boolFromText = (text: string) => (text === 'true' ? true : text === 'false' ? false : text);
@@ -161,7 +161,7 @@ export const enumOf = <const E extends Record<string, string>>(enumeration: E): 
 
 /** Entries that cannot be used are left out. */
 export const list = <T>(entry: Schema<T>): Schema<T[]> => ({
-  stead: [],
+  getStead: () => [],
   read: (value, at) => {
     if (!Array.isArray(value)) return at.refuse('a list');
     let mended: T[] | undefined;
@@ -179,7 +179,7 @@ const entriesOf = <T>(
   isName: (name: string) => boolean,
   entry: Schema<T>,
 ): Schema<Record<string, T>> => ({
-  stead: {},
+  getStead: () => ({}),
   read: (value, at) => {
     if (!isObject(value)) return at.refuse(wanted);
     const kept: [string, T][] = [];
@@ -206,7 +206,7 @@ export const dictionary = <T>(entry: Schema<T>): Schema<Record<string, T>> =>
   entriesOf('an object', isPlainName, entry);
 
 const anything: Schema = {
-  stead: undefined,
+  getStead: () => undefined,
   read: (value, at) => {
     if (Array.isArray(value)) return list(anything).read(value, at);
     return isObject(value) ? anyObject.read(value, at) : value;
@@ -221,7 +221,7 @@ export const anyObject: Schema<object> = dictionary(anything);
  * screen. Their reader mends them one by one.
  */
 export const unread = (schema: Schema): Schema => ({
-  stead: unusable,
+  getStead: () => unusable,
   read: (value, at) => (at.isMending ? value : schema.read(value, at)),
 });
 
@@ -240,7 +240,7 @@ export const record = <const F extends Fields>(fields: F): RecordSchema<F> => {
     const read = at.readInside(name, field, Object.hasOwn(given, name) ? given[name] : undefined);
     if (read !== unusable) return read;
     const found = field.findStead ? mend(field, field.findStead(given)) : unusable;
-    return found === unusable ? field.stead : found;
+    return found === unusable ? field.getStead() : found;
   };
 
   const read = (value: unknown, at: Place) => {
@@ -255,26 +255,29 @@ export const record = <const F extends Fields>(fields: F): RecordSchema<F> => {
     return (changes.length > 0 ? change(value, changes) : value) as RecordOf<F>;
   };
 
-  return { fields, read, stead: read({}, new Place()) };
+  return { fields, read, getStead: () => read({}, new Place()) };
 };
 
 export const optional = <T>(schema: Schema<T>): OptionalSchema<T | undefined> => ({
   ...schema,
   isOptional: true,
-  stead: undefined,
+  getStead: () => undefined,
   read: (value, at) => (value === undefined ? value : schema.read(value, at)),
 });
 
 export const orNull = <T>(schema: Schema<T>): Schema<T | null> => ({
   ...schema,
-  stead: null,
+  getStead: () => null,
   read: (value, at) => (value === null ? value : schema.read(value, at)),
 });
 
 // The platform has to send what follows; these say how a record goes on without it.
 
 /** Its readers do without. */
-export const promised = <T>(schema: Schema<T>): Schema<T | undefined> => ({ ...schema, stead: undefined });
+export const promised = <T>(schema: Schema<T>): Schema<T | undefined> => ({
+  ...schema,
+  getStead: () => undefined,
+});
 
 /** A record as the platform sends it: nothing that it promised is missing. */
 export type Complete<T> = { [N in keyof T]: Exclude<T[N], undefined> };
@@ -282,12 +285,12 @@ export type Complete<T> = { [N in keyof T]: Exclude<T[N], undefined> };
 /** Another value takes its place, or one that is found in the record's other members. */
 export const orElse = <T>(schema: Schema<T>, stead: T | Unusable, findStead?: Schema['findStead']): Schema<T> => ({
   ...schema,
-  stead,
+  getStead: () => stead,
   findStead,
 });
 
 /** The record is worth nothing without it. */
-export const vital = <T>(schema: Schema<T>): Schema<T> => ({ ...schema, stead: unusable });
+export const vital = <T>(schema: Schema<T>): Schema<T> => ({ ...schema, getStead: () => unusable });
 
 /** Counts only when nothing in it is wrong. */
 export const whole = <T>(schema: Schema<T>): Schema<T> => ({
@@ -300,7 +303,7 @@ export const whole = <T>(schema: Schema<T>): Schema<T> => ({
 
 /** For records that hold records of their own kind. */
 export const lazy = <T>(schema: () => Schema<T>): Schema<T> => ({
-  stead: unusable,
+  getStead: () => unusable,
   read: (value, at) => schema().read(value, at),
 });
 
@@ -312,7 +315,7 @@ export const byType = <const K extends Kinds>(kinds: K): Schema<OneOfKinds<K>> =
   const typed = record({ type: oneOf(...Object.keys(kinds)) });
   const records = Object.fromEntries(Object.entries(kinds).map(([type, fields]) => [type, record(fields)]));
   return {
-    stead: unusable,
+    getStead: () => unusable,
     read: (value, at) => {
       const known = typed.read(value, at);
       return known === unusable ? known : (records[known.type]?.read(value, at) as OneOfKinds<K>);

@@ -32,13 +32,15 @@ export const getDeviceMDMInfo = (): DeviceMDMInfo => {
   };
 };
 
+let madeUpId: string | undefined;
+
 /** For a device without an id of its own. It is kept, since the platform knows a session by its device. */
 const getMadeUpId = () => {
-  const kept = mmkvStorage.getString(MADE_UP_ID_KEY);
-  if (kept) return kept;
-  const id = makeUuid();
-  mmkvStorage.setString(MADE_UP_ID_KEY, id);
-  return id;
+  madeUpId ??= mmkvStorage.getString(MADE_UP_ID_KEY);
+  if (madeUpId) return madeUpId;
+  madeUpId = makeUuid();
+  mmkvStorage.setString(MADE_UP_ID_KEY, madeUpId);
+  return madeUpId;
 };
 
 export const getDeviceUniqueId = () => {

@@ -1,5 +1,5 @@
 import type { Epic, StateObservable } from 'redux-observable';
-import { catchError, EMPTY, merge, type Observable } from 'rxjs';
+import { EMPTY, Observable, type Subscriber } from 'rxjs';
 import { logger } from '@/foundation/logger';
 
 /**
@@ -11,24 +11,40 @@ export const combineEpics =
   <Input, Output extends Input, State, Services>(
     ...epics: Epic<Input, Output, State, Services>[]
   ): Epic<Input, Output, State, Services> =>
-  (action$, state$, services) =>
-    merge(...epics.map((epic) => guard(epic, action$, state$, services)));
+  (action$, state$, services) => {
+    const outputs = epics.map((epic) => setUp(epic, action$, state$, services));
+    return new Observable((subscriber) => {
+      for (const output$ of outputs) follow(output$, subscriber);
+    });
+  };
 
-const guard = <Input, Output extends Input, State, Services>(
+const setUp = <Input, Output extends Input, State, Services>(
   epic: Epic<Input, Output, State, Services>,
   action$: Observable<Input>,
   state$: StateObservable<State>,
   services: Services,
 ): Observable<Output> => {
   try {
-    return epic(action$, state$, services).pipe(
-      catchError((error, again) => {
-        logger.error('An effect handler failed and listens again.', error);
-        return again;
-      }),
-    );
+    return epic(action$, state$, services);
   } catch (error) {
     logger.error('An effect handler could not be set up.', error);
     return EMPTY;
   }
+};
+
+/** By hand: there are more than a hundred handlers, and operators would double what it takes to start and to reach each. */
+const follow = <Output>(output$: Observable<Output>, subscriber: Subscriber<Output>) => {
+  const emit = (action: Output) => {
+    try {
+      subscriber.next(action);
+    } catch (error) {
+      logger.error('What an effect handler asked for could not be done.', error);
+    }
+  };
+  const listenAgain = (error: unknown) => {
+    logger.error('An effect handler failed and listens again.', error);
+    listen();
+  };
+  const listen = () => subscriber.add(output$.subscribe({ next: emit, error: listenAgain }));
+  listen();
 };

@@ -1,7 +1,7 @@
-import { sourceTranslation } from '@/locales/sourceTranslation';
+import { messages } from '@/locales/source/messages';
 import type { PathIn } from './KeyPaths';
 import { transform } from './transform';
 
-export const $tk = transform(sourceTranslation);
+export const $tk = transform(messages);
 
 export type MessageId = PathIn<typeof $tk>;

@@ -1,5 +1,9 @@
 import type { RootState } from '@/rdx/allReducers';
 
+/** Staff have asked for a PIN, or typed one that they had. */
+export const selectHasRecoveryBegun = ({ accountRecovery: { generatePinState, validatePinState } }: RootState) =>
+  generatePinState.requestState !== 'unset' || validatePinState.requestState !== 'unset';
+
 export const selectIsRequestingPin = ({ accountRecovery }: RootState) =>
   accountRecovery.generatePinState.requestState === 'waiting';
 

@@ -11,7 +11,7 @@ import {
 import { type Reading, readMembers, type SavedFields } from './readMembers';
 
 const accountId: Schema = {
-  stead: null,
+  getStead: () => null,
   read: (value, at) =>
     value === null || typeof value === 'number' || typeof value === 'string' ? value : at.refuse('an id'),
 };

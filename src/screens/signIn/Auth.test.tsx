@@ -70,12 +70,10 @@ afterEach(() => jest.useRealTimers());
 
 test('without a session the gate leads to the login, and from there to the orders', async () => {
   const { takeRequests, happen } = await start();
-  expect(takeRequests()).toEqual([
-    '@auth-session/CREDENTIALS_AUTH_RESTORE_SESSION',
-    '@app/FETCH_LOGIN_INITIALIZATION_INFO_START',
-  ]);
-  await happen(restoreSessionAsync.failure(noReply));
   expect(isLoginShown()).toBe(true);
+  expect(takeRequests()).toEqual([]);
+  act(() => jest.advanceTimersByTime(100));
+  expect(takeRequests()).toEqual(['@app/FETCH_LOGIN_INITIALIZATION_INFO_START']);
 
   const signIn = [SessionActions.setSessionType({ type: 'credentials' }), authenticateAsync.success(tokens)];
   expect(await happen(...signIn)).toEqual(firstRequests);

@@ -4,12 +4,13 @@ import { useMount } from '@/foundation/react/useMount';
 import { fetchLoginInitializationInfo, fetchProviderMessagesAsyncAction } from '@/rdx/app/actions';
 import { getProviderProfileAsyncAction } from '@/rdx/provider/actions';
 import { restoreSessionAsync } from '@/rdx/session/actions';
-import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
+import { selectIsUserLoggedIn, selectRefreshToken } from '@/rdx/session/selectors';
 import { setAuthStateAction } from '@/rdx/transientSession/actions';
 import { logoutAllOtherSessionsDuringWarmup } from '@/rdx/webappGateway/actions';
 import { selectGateState, selectIsAskingForProvider } from './selectGateState';
 
 const PAUSE_AFTER_FAILURE_IN_MS = 10_000;
+const TIME_FOR_LOGIN_IN_MS = 100;
 
 /** The profile brings the provider infos, the feature flags and the polling with it. */
 const fetchProfile = () => getProviderProfileAsyncAction.request({ isAutomaticFetch: false });
@@ -18,11 +19,18 @@ const fetchProfile = () => getProviderProfileAsyncAction.request({ isAutomaticFe
 export const useAuth = () => {
   const dispatch = useDispatch();
   const isLoggedIn = useSelector(selectIsUserLoggedIn);
+  const hasRefreshToken = Boolean(useSelector(selectRefreshToken));
   const gateState = useSelector(selectGateState);
 
   useMount(() => {
-    dispatch(restoreSessionAsync.request());
-    dispatch(fetchLoginInitializationInfo.request());
+    const fetchInfo = () => void dispatch(fetchLoginInitializationInfo.request());
+    if (hasRefreshToken) {
+      dispatch(restoreSessionAsync.request());
+      return fetchInfo();
+    }
+    // Whoever has to sign in sees the login first.
+    const later = setTimeout(fetchInfo, TIME_FOR_LOGIN_IN_MS);
+    return () => clearTimeout(later);
   });
 
   // Whenever the session comes, also when it was only away for a moment and everything else is there already.

@@ -1,5 +1,11 @@
 import { memo, type Ref } from 'react';
-import { Animated, Text as NativeText, type TextProps as NativeTextProps, StyleSheet } from 'react-native';
+import {
+  Animated,
+  Text as NativeText,
+  type TextProps as NativeTextProps,
+  StyleSheet,
+  type TextStyle,
+} from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { type FontTypeName, FontTypes } from '../tokens/FontTypes';
 import { cutLongWords } from './cutLongWords';
@@ -22,8 +28,14 @@ export interface TextProps extends NativeTextProps {
   ref?: Ref<NativeText>;
 }
 
-// Made once: a browser then draws a text by classes, instead of setting a dozen properties on each.
-const typeStyles = StyleSheet.create(FontTypes);
+const typeStyles: { [Name in FontTypeName]?: TextStyle } = {};
+
+/** Made once: a browser then draws a text by classes, instead of setting a dozen properties on each. */
+const getTypeStyle = (type: FontTypeName) => {
+  typeStyles[type] ??= StyleSheet.create({ style: FontTypes[type] }).style;
+  return typeStyles[type];
+};
+
 const { defaultStyle } = StyleSheet.create({ defaultStyle: DefaultTextStyle });
 
 /** The one text of the app: a named style, and either a message or the children. */
@@ -39,7 +51,7 @@ export const Text = memo(function Text(props: TextProps) {
       {...rest}
       numberOfLines={rest.numberOfLines || (rest.ellipsizeMode && 1)}
       selectionColor={getTextSelectionColor()}
-      style={[!noDefaults && defaultStyle, type && typeStyles[type], color !== undefined && { color }, style]}
+      style={[!noDefaults && defaultStyle, type && getTypeStyle(type), color !== undefined && { color }, style]}
       suppressHighlighting
     >
       {intlId ? <FormattedMessage id={intlId} values={intlValues} /> : cutLongWords(children)}

@@ -32,11 +32,16 @@ export const analyticsEpics = combineEpics(
   tryToEnqueueEventsEpic,
   tryToFlushEnqueuedEventsEpic,
   sendEventBatchEpic,
+  trackAppOpenedEvents,
+  trackAppClosedEvents,
+  trackAccountRecoverySuccessEvents,
+);
+
+/** What only signed-in staff do. */
+export const orderAnalyticsEpics = combineEpics(
   trackLaunchActiveOrderSupportWebviewEvent,
   trackLaunchPastOrderSupportWebviewEvent,
   trackLaunchSupportWebviewEvent,
-  trackAppOpenedEvents,
-  trackAppClosedEvents,
   trackActivityStatusChangeEvents,
   trackOrderCommandEvents,
   trackChangeEtaOrderEvents,
@@ -44,5 +49,4 @@ export const analyticsEpics = combineEpics(
   trackIncomingOrderOverlayTappedEvent,
   trackNewOrderEvents,
   trackOrderRowTapEvents,
-  trackAccountRecoverySuccessEvents,
 );
