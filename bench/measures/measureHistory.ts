@@ -11,7 +11,7 @@ const LOADED = 2000;
 const PAGE_SIZE = 20;
 const ROUNDS = 9;
 const LONGEST_FRAME_MS = 50;
-const MOST_TIMES_THE_FLOOR = 1.25;
+const MOST_TIMES_THE_FLOOR = 1.05;
 const MB = 1_000_000;
 const LIST = 'screens.OrderHistory.list.list';
 
@@ -33,7 +33,7 @@ const scroll = async (page: Page, distance: number) => {
 
 /** An owner reads back through a busy year, and leaves. */
 export const measureHistory = async (bench: Bench): Promise<Figure[]> => {
-  const { page, close } = await openKitchen(bench, undefined, YEAR);
+  const { page, letPass, close } = await openKitchen(bench, undefined, YEAR);
   const pages = countPages(page);
   const list = page.getByTestId(LIST);
   const visit = async (act: () => Promise<void>) => {
@@ -52,8 +52,11 @@ export const measureHistory = async (bench: Bench): Promise<Figure[]> => {
     return median(frames);
   };
 
-  // The first visit also loads what the screens are made of.
-  await visit(async () => {});
+  // What is there anyway counts before as well as after: what the screens are made of, what the test tool adds to the page,
+  // and the crash reporter, which comes when the start is over.
+  await visit(() => list.evaluate(() => {}));
+  await letPass(60);
+  await page.waitForTimeout(500);
   const memoryBefore = (await readMemory(page)) / MB;
   let first = Number.NaN;
   let paging = Number.NaN;
