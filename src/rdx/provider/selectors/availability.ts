@@ -78,3 +78,6 @@ export const selectIsHaltProviderOperationsInProgress = ({ provider }: RootState
 
 export const selectIsHaltProviderOperationsFinished = ({ provider }: RootState) =>
   provider.haltOperationsState === 'success';
+
+export const selectIsHaltProviderOperationsFailed = ({ provider }: RootState) =>
+  provider.haltOperationsState === 'failure';
