@@ -51,8 +51,8 @@ const onceSignedIn = once(selectIsUserLoggedIn);
 const onceRecovering = once(selectHasRecoveryBegun);
 
 /**
- * Every effect handler of the app. Each receives an action in this order, after all reducers have applied it; those for
- * signed-in staff come last.
+ * Every effect handler of the app. Each receives an action in this order, after all reducers have applied it; the late ones
+ * come last.
  */
 export const allEpics: AppEpic[] = [
   appEpic,

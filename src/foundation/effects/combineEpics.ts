@@ -4,8 +4,7 @@ import { logger } from '@/foundation/logger';
 
 /**
  * Joins effect handlers so that none can harm another: an error ends only the work that it interrupted, and the
- * handler listens again. A handler that throws while it is being set up is left out, since calling it anew would throw
- * without end.
+ * handler listens again. A handler that fails while it is being set up is left out, since it would fail without end.
  */
 export const combineEpics =
   <Input, Output extends Input, State, Services>(
@@ -14,7 +13,7 @@ export const combineEpics =
   (action$, state$, services) => {
     const outputs = epics.map((epic) => setUp(epic, action$, state$, services));
     return new Observable((subscriber) => {
-      for (const output$ of outputs) follow(output$, subscriber);
+      for (const output$ of outputs) listen(output$, subscriber);
     });
   };
 
@@ -33,18 +32,17 @@ const setUp = <Input, Output extends Input, State, Services>(
 };
 
 /** By hand: there are more than a hundred handlers, and operators would double what it takes to start and to reach each. */
-const follow = <Output>(output$: Observable<Output>, subscriber: Subscriber<Output>) => {
-  const emit = (action: Output) => {
-    try {
-      subscriber.next(action);
-    } catch (error) {
-      logger.error('What an effect handler asked for could not be done.', error);
-    }
-  };
-  const listenAgain = (error: unknown) => {
-    logger.error('An effect handler failed and listens again.', error);
-    listen();
-  };
-  const listen = () => subscriber.add(output$.subscribe({ next: emit, error: listenAgain }));
-  listen();
+const listen = <Output>(output$: Observable<Output>, subscriber: Subscriber<Output>) => {
+  let hasFailed = false;
+  const listener = output$.subscribe({
+    next: (action) => subscriber.next(action),
+    error: (error) => {
+      hasFailed = true;
+      logger.error('An effect handler failed.', error);
+    },
+  });
+  if (hasFailed) return;
+  // Runs last, once all that the handler had begun is over.
+  listener.add(() => hasFailed && listen(output$, subscriber));
+  subscriber.add(listener);
 };

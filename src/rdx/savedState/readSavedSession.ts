@@ -1,4 +1,4 @@
-import { anyObject, enumOf, num, type Schema, text } from '@/api/contract/schema';
+import { enumOf, num, type Schema, text } from '@/api/contract/schema';
 import { isRecord } from '@/foundation/collections/guards';
 import { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
 import { sessionReducer } from '@/rdx/session/reducer';
@@ -16,12 +16,11 @@ const accountId: Schema = {
     value === null || typeof value === 'number' || typeof value === 'string' ? value : at.refuse('an id'),
 };
 
-const credentialsFields: SavedFields<CredentialsSessionState> = {
+/** Why a sign-in failed in the last run is no news in this one. */
+const credentialsFields: SavedFields<Omit<CredentialsSessionState, 'authError' | 'abortAuthError'>> = {
   authRequestState: enumOf(NetworkRequestState),
   refreshToken: text,
   accessToken: text,
-  authError: anyObject,
-  abortAuthError: anyObject,
 };
 
 const genericFields: SavedFields<GenericSessionState> = {

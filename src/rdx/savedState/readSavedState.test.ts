@@ -66,6 +66,13 @@ test.each([
   expect(lost).toHaveLength(damages);
 });
 
+test('the login screen complains of no sign-in that failed in the last run', () => {
+  const error = { name: 'HttpStatusError', message: '502' };
+  const credentials = { authRequestState: 'failure', authError: error, abortAuthError: error };
+  const { state, lost } = readSavedState(save({ session: { ...session, credentials } }));
+  expect([state.session?.credentials, lost]).toEqual([{ authRequestState: 'failure' }, []]);
+});
+
 test('a text that was cut off costs the slices it no longer holds', () => {
   const text = JSON.stringify({ session: JSON.stringify(session), settings: '{"enableMapSearch' });
   expect(readSavedState(text)).toMatchObject({ state: { session }, lost: ['settings.enableMapSearchByAddress'] });

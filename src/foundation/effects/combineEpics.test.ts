@@ -1,0 +1,52 @@
+import { type Action, createAction } from '@reduxjs/toolkit';
+import { StateObservable } from 'redux-observable';
+import { map, merge, NEVER, Observable, Subject, startWith } from 'rxjs';
+import { logger } from '@/foundation/logger';
+import { combineEpics } from './combineEpics';
+
+const fine = createAction('fine');
+const fatal = createAction('fatal');
+
+type Handler = (action$: Observable<Action>) => Observable<Action>;
+
+const refuse = (action: Action) => {
+  if (fatal.match(action)) throw new Error('Refused');
+  return action;
+};
+
+/** Runs the handlers with one that always works, and notes what they give. */
+const start = (...handlers: Handler[]) => {
+  const action$ = new Subject<Action>();
+  const log: string[] = [];
+  const outcome$ = combineEpics(...handlers, () => action$)(action$, new StateObservable(NEVER, {}), undefined);
+  const subscription = outcome$.subscribe(({ type }) => log.push(type));
+  return { action$, log, subscription };
+};
+
+beforeEach(() => jest.spyOn(logger, 'error').mockImplementation());
+afterEach(() => jest.restoreAllMocks());
+
+test('a handler that fails ends what it had begun, and only then begins anew', () => {
+  const work$ = new Observable<Action>(() => {
+    log.push('begin');
+    return () => log.push('end');
+  });
+  const log: string[] = [];
+  const app = start((action$) => merge(work$, action$.pipe(map(refuse))));
+  for (const action of [fine(), fatal(), fine()]) app.action$.next(action);
+  expect(log).toEqual(['begin', 'end', 'begin']);
+  expect(app.log).toEqual(['fine', 'fine', 'fatal', 'fine', 'fine']);
+  app.subscription.unsubscribe();
+  expect(log.at(-1)).toBe('end');
+  expect(app.action$.observed).toBe(false);
+});
+
+test.each<[string, Handler]>([
+  ['throws', () => refuse(fatal()) && NEVER],
+  ['fails at each attempt', (action$) => action$.pipe(startWith(fatal()), map(refuse))],
+])('a handler that %s while it is being set up is left out', (_, handler) => {
+  const { action$, log } = start(handler);
+  action$.next(fine());
+  expect(log).toEqual(['fine']);
+  expect(logger.error).toHaveBeenCalledTimes(1);
+});
