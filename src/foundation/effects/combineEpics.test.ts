@@ -41,12 +41,20 @@ test('a handler that fails ends what it had begun, and only then begins anew', (
   expect(app.action$.observed).toBe(false);
 });
 
-test.each<[string, Handler]>([
-  ['throws', () => refuse(fatal()) && NEVER],
-  ['fails at each attempt', (action$) => action$.pipe(startWith(fatal()), map(refuse))],
-])('a handler that %s while it is being set up is left out', (_, handler) => {
+test.each<[string, Handler, number]>([
+  ["can't be set up is left out", () => refuse(fatal()) && NEVER, 1],
+  [
+    'fails as soon as it listens does so again after a while',
+    (action$) => action$.pipe(startWith(fatal()), map(refuse)),
+    2,
+  ],
+])('a handler that %s', (_, handler, attempts) => {
+  jest.useFakeTimers();
   const { action$, log } = start(handler);
   action$.next(fine());
   expect(log).toEqual(['fine']);
   expect(logger.error).toHaveBeenCalledTimes(1);
+  jest.advanceTimersByTime(5000);
+  expect(logger.error).toHaveBeenCalledTimes(attempts);
+  jest.useRealTimers();
 });

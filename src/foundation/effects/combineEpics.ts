@@ -1,10 +1,10 @@
 import type { Epic, StateObservable } from 'redux-observable';
-import { EMPTY, Observable, type Subscriber } from 'rxjs';
+import { EMPTY, Observable, type Subscriber, timer } from 'rxjs';
 import { logger } from '@/foundation/logger';
 
 /**
  * Joins effect handlers so that none can harm another: an error ends only the work that it interrupted, and the
- * handler listens again. A handler that fails while it is being set up is left out, since it would fail without end.
+ * handler listens again. One that can't even be set up is left out.
  */
 export const combineEpics =
   <Input, Output extends Input, State, Services>(
@@ -31,6 +31,9 @@ const setUp = <Input, Output extends Input, State, Services>(
   }
 };
 
+/** A handler that fails as soon as it listens, perhaps at what the store holds just now, would do so without end. */
+const PAUSE_MS = 5000;
+
 /** By hand: there are more than a hundred handlers, and operators would double what it takes to start and to reach each. */
 const listen = <Output>(output$: Observable<Output>, subscriber: Subscriber<Output>) => {
   let hasFailed = false;
@@ -41,7 +44,7 @@ const listen = <Output>(output$: Observable<Output>, subscriber: Subscriber<Outp
       logger.error('An effect handler failed.', error);
     },
   });
-  if (hasFailed) return;
+  if (hasFailed) return void subscriber.add(timer(PAUSE_MS).subscribe(() => listen(output$, subscriber)));
   // Runs last, once all that the handler had begun is over.
   listener.add(() => hasFailed && listen(output$, subscriber));
   subscriber.add(listener);
