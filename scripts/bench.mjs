@@ -14,7 +14,7 @@ const exportEmptyApp = (platform, folder) => {
   return runTool('expo/bin/cli', args, { env: getExportSettings(platform), capture: true });
 };
 
-begin(`npm run bench: measures start, sizes, alerts, a busy list and memory, each beside its floor (about seven minutes).
+begin(`npm run bench: measures start, sizes, alerts, a busy list and memory, each beside its floor (about eight minutes).
 It ends with 1 when an aim is missed. CHROMIUM_PATH names the browser to use.`);
 await install();
 const chromium = await provideChromium();

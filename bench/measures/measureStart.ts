@@ -5,7 +5,8 @@ import { median } from '../median';
 import { markWhenShown, readMark } from '../page/marks';
 import { openPage } from '../page/openPage';
 
-const RUNS = 9;
+/** A single one is off by a tenth. */
+const RUNS = 25;
 const MOST_TIMES_THE_FLOOR = 3;
 
 /** Milliseconds from asking for the page to the first text field on the screen; that of the app is its login screen. */
