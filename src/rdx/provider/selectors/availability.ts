@@ -78,6 +78,3 @@ export const selectIsHaltProviderOperationsInProgress = ({ provider }: RootState
 
 export const selectIsHaltProviderOperationsFinished = ({ provider }: RootState) =>
   provider.haltOperationsState === 'success';
-
-export const selectIsHaltProviderOperationsFailed = ({ provider }: RootState) =>
-  provider.haltOperationsState === 'failure';

@@ -1,10 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { useIntl } from '@/foundation/translations/useIntl';
 import { haltProviderOperationsAsyncAction } from '@/rdx/provider/actions';
 import {
-  selectIsHaltProviderOperationsFailed,
   selectIsHaltProviderOperationsFinished,
   selectIsHaltProviderOperationsInProgress,
 } from '@/rdx/provider/selectors';
@@ -13,7 +11,6 @@ import { useIsUpOrJustLeft } from '@/screens/generic/doubleTaps';
 import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
 import { CommonModalType } from '@/screens/modals/CommonModalType';
 import { Text } from '@/uikit/Text/Text';
-import { showAlert } from '../showAlert';
 import { EmergencyIllustration } from './EmergencyIllustration';
 
 interface Props {
@@ -31,8 +28,6 @@ export const EmergencyModal = ({ isVisible, providerId, onClose }: Props) => {
   const { analytics } = useAppServices();
   const isInProgress = useSelector(selectIsHaltProviderOperationsInProgress);
   const isFinished = useSelector(selectIsHaltProviderOperationsFinished);
-  const isFailed = useSelector(selectIsHaltProviderOperationsFailed);
-  const intl = useIntl();
   // The button may come up where the row that leads here was: the second of two quick taps would cancel all orders.
   const isGuarded = useIsUpOrJustLeft(!isVisible);
   const haltedProviderId = useRef<number>(undefined);
@@ -43,13 +38,6 @@ export const EmergencyModal = ({ isVisible, providerId, onClose }: Props) => {
     haltedProviderId.current = undefined;
     onClose();
   }, [isFinished, providerId, onClose]);
-
-  // The dialog stays for another try. Without a word, staff would take their kitchen for closed.
-  useEffect(() => {
-    if (!isFailed || haltedProviderId.current !== providerId) return;
-    haltedProviderId.current = undefined;
-    showAlert(intl, $tk.errors.AvailabilityChange.failed);
-  }, [isFailed, providerId, intl]);
 
   // Closed before the end came, it leaves nothing that could close it the next time.
   useEffect(() => {
