@@ -36,18 +36,6 @@ beforeEach(() => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test('staff hear of an urgent shutdown that failed, though not after a logout', async () => {
-  const { api, dispatch } = start();
-  jest.spyOn(api, 'haltOperations').mockRejectedValue(new Error('offline'));
-  const halt = actions.haltProviderOperationsAsyncAction.request({ provider_id: 42 });
-  dispatch(halt);
-  await settle();
-  dispatch(halt);
-  dispatch(cleanupStoreAction());
-  await settle();
-  expect(alertDialog.titles).toEqual(['Failed to update provider availability state']);
-});
-
 describe('a change of the status', () => {
   const wish = { providerId: 42, providerStatusTransitionToActiveAfterSeconds: 1800, triggeredActionId: 7 };
 

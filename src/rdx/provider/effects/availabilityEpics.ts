@@ -69,8 +69,7 @@ const describeChange = (request: ProviderAvailabilityRequest, state: RootState):
   };
 };
 
-/** Without a word, staff would believe what they asked for. */
-export const alertOfFailure = (providerId: number, state: RootState) => {
+const alertOfFailure = (providerId: number, state: RootState) => {
   const title = 'Failed to update provider availability state';
   const name = selectProviderNameByProviderId(state, providerId) ?? providerId;
   alertDialog.show(selectIsDarkKitchenMode(state) ? `${title} for ${name}` : title);
