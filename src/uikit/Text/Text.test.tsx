@@ -23,9 +23,9 @@ describe('Text', () => {
     expect(screen.getByText('€9.50')).toHaveStyle({ color: Colors.red700 });
   });
 
-  it('cuts words that nobody reads, also among the values of a message', () => {
-    const value = `short ${'x'.repeat(30_000)} 🍕`;
-    const written = `short ${'x'.repeat(200)}… 🍕`;
+  it('breaks long words and leaves nothing out, also among the values of a message', () => {
+    const value = `short x${'ก็'.repeat(300)}花生`;
+    const written = `short x${'ก็'.repeat(100)}\u200B${'ก็'.repeat(100)}\u200B${'ก็'.repeat(100)}\u200B花生`;
     expect(draw({ children: value })).toHaveTextContent(written);
     screen.unmount();
     const total = $tk.screens.ParallelFlow.IncomingOrders.totalOrderPriceLabel;

@@ -8,7 +8,7 @@ import {
 } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { type FontTypeName, FontTypes } from '../tokens/FontTypes';
-import { cutLongWords } from './cutLongWords';
+import { breakLongWords } from './breakLongWords';
 import { DefaultTextStyle } from './DefaultTextStyle';
 import { useDefaultTextProps } from './defaultConfiguration';
 import { FormattedMessage } from './FormattedMessage';
@@ -54,7 +54,7 @@ export const Text = memo(function Text(props: TextProps) {
       style={[!noDefaults && defaultStyle, type && getTypeStyle(type), color !== undefined && { color }, style]}
       suppressHighlighting
     >
-      {intlId ? <FormattedMessage id={intlId} values={intlValues} /> : cutLongWords(children)}
+      {intlId ? <FormattedMessage id={intlId} values={intlValues} /> : breakLongWords(children)}
     </Component>
   );
 });

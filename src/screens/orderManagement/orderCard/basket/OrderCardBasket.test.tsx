@@ -36,6 +36,12 @@ test.each<[string, Partial<OrderItem>, TotalDiscount | undefined, string]>([
   ['several', { amount: 2, total_item_price: price(8) }, undefined, '2 Soup (€4) €8'],
   ['one with options', { options: [bread({ amount: 3 })] }, undefined, '1 Soup (€4) 3 Bread (€4) €4'],
   [
+    'one with an option that counts nothing',
+    { options: [bread({ amount: 0 })] },
+    undefined,
+    '1 Soup (€4) Bread (€4) €4',
+  ],
+  [
     'one that is cheaper by nothing',
     {
       unit_item_price: price(4, { discount_percent: 0 }),

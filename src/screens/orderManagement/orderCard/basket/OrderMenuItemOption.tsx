@@ -20,15 +20,16 @@ const { secondary } = Colors.content;
 
 /** What the client chose with a dish. */
 export const OrderMenuItemOption = memo(function OrderMenuItemOption({ option, discountCapped, testID }: Props) {
+  const { amount = '?' } = option;
   const { discount_percent } = option.unit_item_price;
   const unitPrice = getUnitItemPrice(option, { isCappedDiscountOrder: discountCapped });
   const price = getPriceAsString(unitPrice, { showCurrency: true });
   return (
     <View style={styles.line} testID={testID}>
-      {option.amount !== 1 && (
+      {(amount === '?' || amount > 1) && (
         <View style={styles.amount}>
           <Text type="BodyMRegular" color={secondary} testID={getExtendedTestID(testID, 'amount')}>
-            {option.amount ?? '?'}
+            {amount}
           </Text>
           <Icon name="close" size={16} color={secondary} style={styles.times} />
         </View>
