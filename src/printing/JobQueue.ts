@@ -32,4 +32,9 @@ export class JobQueue {
     this.last = result.catch(() => {});
     return result;
   }
+
+  /** Ends with the last of the jobs that wait now. Jobs that come later begin without asking. */
+  async waitForAll() {
+    await this.last;
+  }
 }

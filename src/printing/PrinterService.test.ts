@@ -87,13 +87,19 @@ describe('the printer does one thing at a time', () => {
     expect([countCalls('addTextLines'), countCalls('disconnectPrinter')]).toEqual([1, 2]);
   });
 
-  test('a search waits its turn', async () => {
+  test('a search waits for receipts, and no receipt waits for a search', async () => {
     printerModules.answers = { printBuffer: after(10) };
     const ends = printReceipts('A');
     const found = service.startDiscoveryForAllPrinterTypes();
     await jest.advanceTimersByTimeAsync(9000);
     expect([ends, countCalls('startLookingForPrinter')]).toEqual([[], 0]);
-    await jest.advanceTimersByTimeAsync(5000);
+    await jest.advanceTimersByTimeAsync(2000);
+    expect(countCalls('startLookingForPrinter')).toBe(1);
+    printerModules.answers = {};
+    const later = printReceipts('B');
+    await jest.advanceTimersByTimeAsync(0);
+    expect(later).toEqual([['B', 'printed', 0]]);
+    await jest.advanceTimersByTimeAsync(3000);
     expect(await found).toEqual([kitchen]);
   });
 

@@ -16,16 +16,16 @@ export class PrinterService {
   }
 
   /**
-   * Waits its turn, since a search would disturb the receipt that is being printed. A driver that fails, or does not come
-   * to an end, has found nothing. Without a printer in reach the list is empty.
+   * Waits for receipts, since it would disturb the one that is being printed; but no receipt waits for a search. A driver
+   * that fails, or does not come to an end, has found nothing. Without a printer in reach the list is empty.
    */
   async startDiscoveryForAllPrinterTypes(): Promise<PrinterInfo[]> {
     const tooLate = () => new Error('The search took too long');
-    const search = () =>
-      Object.values(this.printers).map(({ printer }) =>
-        withTimeLimit(printer.startDiscovery(), LONGEST_SEARCH_MS, tooLate).catch(() => []),
-      );
-    return (await this.jobs.run(() => Promise.all(search()))).flat();
+    await this.jobs.waitForAll();
+    const searches = Object.values(this.printers).map(({ printer }) =>
+      withTimeLimit(printer.startDiscovery(), LONGEST_SEARCH_MS, tooLate).catch(() => []),
+    );
+    return (await Promise.all(searches)).flat();
   }
 
   getLayoutSettings(printer: PrinterInfo) {

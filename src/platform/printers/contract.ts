@@ -8,7 +8,10 @@ type Alignment = 0 | 1 | 2;
 /** The bridge to Epson printers. What is added fills a buffer, which is then printed as a whole. */
 export interface EpsonModule {
   getIsLocationEnabled(): Promise<boolean>;
-  /** The printer's name, a comma, and the target to connect to. Further printers stand on further lines. */
+  /**
+   * The printer's name, a comma, and the target to connect to. Further printers stand on further lines. A receipt may be
+   * printed while the search runs, and comes first: where the two can't go together, the search gives way.
+   */
   startLookingForPrinter(): Promise<string>;
   connectPrinter(target: string): Promise<unknown>;
   disconnectPrinter(): Promise<unknown>;
