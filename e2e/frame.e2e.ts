@@ -92,3 +92,20 @@ test.each(BOTH_SIZES)('the menu works by keyboard alone in %s', async (_, viewpo
   expect(await pushAside(page)).toBe(0);
   expect(app.errors).toEqual([]);
 });
+
+test('a crash report holds no text that staff touched: it may be a PIN, a password or a name', async () => {
+  const { page } = await openApp(LANDSCAPE, {
+    clientEnv: { BUGSNAG_API_KEY: '0123456789abcdef0123456789abcdef' },
+    async prepare(page) {
+      const headers = { 'Access-Control-Allow-Origin': '*', 'Access-Control-Allow-Headers': '*' };
+      await page.route('https://*.bugsnag.com/**', (route) => route.fulfill({ headers }));
+    },
+  });
+  await page.waitForRequest('https://sessions.bugsnag.com/');
+  await page.getByText("Don't know the password").click();
+  const report = page.waitForRequest('https://notify.bugsnag.com/');
+  await page.evaluate(() => void setTimeout(() => Promise.reject(new Error('Crashed'))));
+  const text = (await report).postData();
+  expect(text).toContain('Crashed');
+  expect(text).not.toContain("Don't know the password");
+});

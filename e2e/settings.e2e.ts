@@ -113,12 +113,19 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
       await page.getByText('Enter a full address').waitFor();
       await address.fill(other.url);
       await restart('Apply');
+      const { accounts } = sandbox.operator.readOverview();
+      expect(accounts.find(({ providers }) => providers[0]?.provider_id === kitchen.providerIds[0])?.sessions).toBe(0);
 
       await signIn(kitchen, username);
       await page.getByTestId('v2.home').waitFor();
       expect(other.operator.readOverview().accounts.find((one) => one.username === username)?.sessions).toBe(1);
-      await openSettings(kitchen, 'developerSettings');
-      await restart('Reset');
+
+      // A platform that is gone must not lock staff out.
+      await other.close();
+      await page.reload();
+      await page.getByTestId('rootSpinner').waitFor();
+      await kitchen.letPass(30);
+      await restart('Reset developer settings');
       await signIn(kitchen, 'restaurant');
       await page.getByTestId('v2.home').waitFor();
       expect(errors).toEqual([]);

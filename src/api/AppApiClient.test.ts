@@ -8,10 +8,7 @@ import { type Sandbox, startSandbox } from '../../sandbox/startSandbox';
 import type { AppInitRecord } from './pipeline/AppInitRecord';
 
 const off: AppInitRecord['appDeveloperSettings'] = {
-  getIsEnabledState: () => false,
-  getHost: () => HOST.custom,
-  getCustomBaseUrl: () => '',
-  getFlags: () => ({}),
+  getStateInUse: () => ({ isEnabled: false, host: HOST.custom, customBaseUrl: '', flags: {} }),
 };
 
 let sandbox: Sandbox;
@@ -127,12 +124,12 @@ test('developers choose the host, and lay their flags over those of the platform
   const operation = 'targetGetDeliveryProviderAppParameters';
   sandbox.operator.addFault({ operation, code: 0, data: { parameters } });
   const settings = {
-    ...off,
-    getIsEnabledState: () => true,
-    getCustomBaseUrl: () => sandbox.url,
-    getFlags: () => ({ enable_file_logger: false }),
+    isEnabled: true,
+    host: HOST.custom,
+    customBaseUrl: sandbox.url,
+    flags: { enable_file_logger: false },
   };
-  const { deliveryProviderApp } = start(settings, 'http://api.example.org');
+  const { deliveryProviderApp } = start({ getStateInUse: () => settings }, 'http://api.example.org');
   const ask = (options?: object) =>
     deliveryProviderApp[operation]({ event_key: 'delivery_provider_flags_without_auth', city_id: 0 }, options);
   await expect(ask({ isFeatureFlagsRequest: true })).resolves.toEqual({

@@ -14,8 +14,5 @@ export interface AppInitRecord {
     | 'accessTokenRefreshTimeoutBeforeExpiryInSeconds'
   >;
   appStore: AppStore;
-  appDeveloperSettings: Pick<
-    DeveloperSettingsService,
-    'getIsEnabledState' | 'getHost' | 'getCustomBaseUrl' | 'getFlags'
-  >;
+  appDeveloperSettings: Pick<DeveloperSettingsService, 'getStateInUse'>;
 }

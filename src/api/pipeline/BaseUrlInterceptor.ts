@@ -1,4 +1,4 @@
-import { HOST } from '@/services/developerSettings/types';
+import { type DeveloperSettingsState, HOST } from '@/services/developerSettings/types';
 import type { HttpInterceptor, Next } from '../http/HttpInterceptor';
 import type { HttpRequestTarvServer } from '../http/HttpRequestTarvServer';
 import type { AppInitRecord } from './AppInitRecord';
@@ -17,16 +17,14 @@ export class BaseUrlInterceptor implements HttpInterceptor {
   constructor(private readonly app: Pick<AppInitRecord, 'appConfig' | 'appDeveloperSettings'>) {}
 
   async intercept(request: HttpRequestTarvServer, next: Next) {
-    if (this.app.appDeveloperSettings.getIsEnabledState()) {
-      request.moveTo(replaceHost(request.baseUrl, this.getChosenUrl()));
-    }
+    const settings = this.app.appDeveloperSettings.getStateInUse();
+    if (settings.isEnabled) request.moveTo(replaceHost(request.baseUrl, this.getChosenUrl(settings)));
     return next(request);
   }
 
-  private getChosenUrl() {
-    const { appConfig, appDeveloperSettings } = this.app;
-    const host = appDeveloperSettings.getHost();
-    if (host === HOST.custom) return appDeveloperSettings.getCustomBaseUrl();
-    return host === HOST.prelive ? appConfig.environmentBaseUrl.prelive : appConfig.environmentBaseUrl.live;
+  private getChosenUrl({ host, customBaseUrl }: DeveloperSettingsState) {
+    const { live, prelive } = this.app.appConfig.environmentBaseUrl;
+    if (host === HOST.custom) return customBaseUrl;
+    return host === HOST.prelive ? prelive : live;
   }
 }

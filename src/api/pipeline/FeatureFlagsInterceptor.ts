@@ -21,7 +21,7 @@ export class FeatureFlagsInterceptor implements HttpInterceptor {
   }
 
   private getDeveloperFlags() {
-    const { getIsEnabledState, getFlags } = this.developerSettings;
-    return getIsEnabledState() ? { ...getFlags(), enable_developers_settings: true } : {};
+    const { isEnabled, flags } = this.developerSettings.getStateInUse();
+    return isEnabled ? { ...flags, enable_developers_settings: true } : {};
   }
 }

@@ -32,12 +32,7 @@ test.each([
 ])('from %s, developers reach %s %s at %s', async (baseUrl, host, customBaseUrl, expected) => {
   const interceptor = new BaseUrlInterceptor({
     appConfig: config,
-    appDeveloperSettings: {
-      getIsEnabledState: () => true,
-      getHost: () => host,
-      getCustomBaseUrl: () => customBaseUrl,
-      getFlags: () => ({}),
-    },
+    appDeveloperSettings: { getStateInUse: () => ({ isEnabled: true, host, customBaseUrl, flags: {} }) },
   });
   expect(await sendThrough(interceptor, baseUrl, 'b=1')).toBe(expected);
 });

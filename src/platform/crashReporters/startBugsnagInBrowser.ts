@@ -14,6 +14,8 @@ export const startBugsnagInBrowser = ({ apiKey, codeBundleId, plugins }: Bugsnag
       metadata: { app: { codeBundleId } },
       // The app says itself when a session begins.
       autoTrackSessions: false,
+      // All but "user": the SDK would note the text of whatever is clicked, a PIN, a password or a customer's name too.
+      enabledBreadcrumbTypes: ['navigation', 'request', 'process', 'log', 'state', 'error', 'manual'],
       logger: null,
     }),
   );

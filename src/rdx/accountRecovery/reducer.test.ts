@@ -1,4 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
+import { authenticateAsync, logoutAsync } from '@/rdx/session/actions';
 import {
   cleanupAccountRecoveryAction,
   generateAccountAsyncAction,
@@ -27,6 +28,13 @@ const halfway = run([
 
 test.each([
   ['everything', cleanupAccountRecoveryAction(), fresh],
+  ['everything with the session', logoutAsync.success(), fresh],
+  ['everything before somebody else', authenticateAsync.request({ username: 'bar', password: 'x' }), fresh],
+  [
+    'nothing while the new account signs in',
+    authenticateAsync.request({ username: 'kitchen', password: 'x' }),
+    halfway,
+  ],
   [
     'all but the pause between two PIN mails',
     resetAccountRecoveryToEntryPointAction(),

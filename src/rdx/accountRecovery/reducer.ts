@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
+import { authenticateAsync, logoutAsync } from '@/rdx/session/actions';
 import {
   cleanupAccountRecoveryAction,
   generateAccountAsyncAction,
@@ -81,5 +82,10 @@ export const accountRecoveryReducer = createReducer(initialState, (builder) =>
     })
     .addCase(resetAccountRecoveryToCodeVerificationAction, resetToCodeVerification)
     .addCase(resetAccountRecoveryToEntryPointAction, resetToEntryPoint)
-    .addCase(cleanupAccountRecoveryAction, () => initialState),
+    .addCase(cleanupAccountRecoveryAction, () => initialState)
+    // The new password is for nobody but whoever chose it.
+    .addCase(logoutAsync.success, () => initialState)
+    .addCase(authenticateAsync.request, (state, { payload }) =>
+      payload.username === state.generateAccountState.data?.username ? state : initialState,
+    ),
 );

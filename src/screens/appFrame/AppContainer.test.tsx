@@ -7,6 +7,7 @@ import { selectAppContentOrientation } from '@/rdx/orientation/selectors';
 import { closeAppAction, uiMountedAction } from '@/rdx/system/actions';
 import { notifyTouchStartAction } from '@/rdx/tracing/actions';
 import { setAuthStateAction } from '@/rdx/transientSession/actions';
+import { developerSettings } from '@/services/developerSettings/developerSettings';
 import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
 import { renderInApp } from '../testing/renderInApp';
 import { AppContainer } from './AppContainer';
@@ -26,6 +27,21 @@ test('the app is brought up in this order, behind a spinner', async () => {
   expect(screen.getByTestId('rootSpinner')).toBeTruthy();
   await act(async () => store.dispatch(warmUpProviderAppAsyncAction.success({ isAppInstalledFromPlayMarket: false })));
   expect(screen.queryByTestId('rootSpinner')).toBeNull();
+});
+
+test('a start that takes long can be begun anew, and without developer settings that may be the cause', async () => {
+  jest.useFakeTimers();
+  const { getStateInUse } = developerSettings;
+  const inUse = jest.spyOn(developerSettings, 'getStateInUse');
+  inUse.mockReturnValue({ ...getStateInUse(), isEnabled: true });
+  const { unmount } = start();
+  expect(screen.queryByText('Restart the app')).toBeNull();
+  await act(() => jest.advanceTimersByTimeAsync(30_000));
+  expect(screen.getByText('Restart the app')).toBeTruthy();
+  expect(screen.getByText('Reset developer settings')).toBeTruthy();
+  unmount();
+  inUse.mockRestore();
+  jest.useRealTimers();
 });
 
 test.each([

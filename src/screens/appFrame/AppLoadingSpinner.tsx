@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { logger } from '@/foundation/logger';
 import { CenteringContainer } from '@/screens/generic/CenteringContainer';
 import { ConnectivityError } from '@/screens/generic/ConnectivityError';
+import { ResetDeveloperSettingsButton } from '@/screens/generic/ResetDeveloperSettingsButton';
 import { useTimeout } from '@/screens/generic/useTimeout';
 import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
 import { Button } from '@/uikit/Button/Button';
@@ -41,7 +42,12 @@ export const AppLoadingSpinner = ({ initTimeout, hideConnectivityError, isOutsid
     <CenteringContainer testID="rootSpinner">
       {isDue && <Spinner size={48} />}
       {isDue && !hideConnectivityError && <ConnectivityError />}
-      {isTimedOut && <RestartButton isOutsideOfIntlContext={isOutsideOfIntlContext} />}
+      {isTimedOut && (
+        <>
+          <RestartButton isOutsideOfIntlContext={isOutsideOfIntlContext} />
+          <ResetDeveloperSettingsButton style={styles.reset} />
+        </>
+      )}
     </CenteringContainer>
   );
 };
@@ -55,4 +61,4 @@ const RestartButton = ({ isOutsideOfIntlContext }: Pick<Props, 'isOutsideOfIntlC
     <Button style={styles.button} onPress={restart} intlId={$tk.global.actions.restartTheApp} />
   );
 
-const styles = StyleSheet.create({ button: { marginTop: 40 } });
+const styles = StyleSheet.create({ button: { marginTop: 40 }, reset: { marginTop: 24 } });

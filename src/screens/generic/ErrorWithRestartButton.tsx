@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
-import { developerSettings } from '@/services/developerSettings/developerSettings';
 import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
 import { Button } from '@/uikit/Button/Button';
 import { GenericError, type GenericErrorProps } from './GenericError';
+import { ResetDeveloperSettingsButton } from './ResetDeveloperSettingsButton';
 
 interface Props extends Pick<GenericErrorProps, 'type' | 'intlIdTitle'> {
   retryLabelIntlId?: MessageId;
@@ -20,11 +20,7 @@ export const ErrorWithRestartButton = memo(function ErrorWithRestartButton(props
   return (
     <GenericError type={type} intlIdTitle={intlIdTitle}>
       <Button style={styles.button} intlId={retryLabelIntlId} onPress={onRetryPress} />
-      {developerSettings.getIsEnabledState() && (
-        <Button type="Secondary" style={styles.button} onPress={developerSettings.resetChanges}>
-          Reset developer settings
-        </Button>
-      )}
+      <ResetDeveloperSettingsButton style={styles.button} />
     </GenericError>
   );
 });

@@ -5,7 +5,7 @@ import { AuthNavigation, RootNavigation } from '@/rdx/navigation/routes';
 import { selectIsLoggingIn } from '@/rdx/transientSession/selectors';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { linkButton } from '@/screens/generic/linkButton';
-import { developerSettings } from '@/services/developerSettings/developerSettings';
+import { ResetDeveloperSettingsButton } from '@/screens/generic/ResetDeveloperSettingsButton';
 import { Button } from '@/uikit/Button/Button';
 import { Spinner } from '@/uikit/Spinner/Spinner';
 import { Colors } from '@/uikit/tokens/Colors';
@@ -57,11 +57,7 @@ export const LoginFooter = ({ handleSubmit, openPartnerUrl, isBecomePartnerVisib
           onPress={openPartnerUrl}
         />
       )}
-      {developerSettings.getIsEnabledState() && (
-        <Button type="Secondary" onPress={developerSettings.resetChanges} style={styles.reset}>
-          Reset developer settings
-        </Button>
-      )}
+      <ResetDeveloperSettingsButton style={styles.reset} />
     </>
   );
 };

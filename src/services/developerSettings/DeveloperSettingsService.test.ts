@@ -34,58 +34,47 @@ const start = async (saved?: string) => {
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('the last of several quick changes decides what is stored', async () => {
+test('what is edited holds, and is stored, once it is applied; from the next start on', async () => {
   const { settings, getSaved } = await start();
+  const before = settings.getStateInUse();
   settings.setIsEnabledState(true);
-  settings.setIsEnabledState(false);
-  settings.setIsEnabledState(true);
-  settings.setHost(HOST.live);
-  await settle();
-  expect(JSON.parse(getSaved() ?? '')).toMatchObject({ isEnabled: true, host: 'live' });
-
-  settings.resetChanges();
+  settings.setHost(HOST.custom);
+  settings.setCustomBaseUrl('https://mine.example');
   await settle();
   expect(getSaved()).toBeUndefined();
-  expect([settings.getIsEnabledState(), settings.getHost()]).toEqual([false, '']);
-});
-
-test('requests keep to the last complete address while another is typed, and after a restart', async () => {
-  const { settings, getSaved } = await start();
-  settings.setIsEnabledState(true);
-  settings.setCustomBaseUrl('https://mine.example');
-  expect(settings.getCustomBaseUrl()).toBe('');
-  settings.takeOverCustomBaseUrl();
-  settings.setCustomBaseUrl('https://mine.ex');
-  expect(settings.getCustomBaseUrl()).toBe('https://mine.example');
+  settings.applyChanges();
   await settle();
+  expect(settings.getStateInUse()).toBe(before);
 
-  const { settings: next } = await start(getSaved());
-  expect(next.getTypedCustomBaseUrl()).toBe('https://mine.ex');
-  expect(next.getCustomBaseUrl()).toBe('https://mine.example');
-  next.applyChanges();
-  expect(next.getCustomBaseUrl()).toBe('https://mine.ex');
+  const { settings: next, getSaved: getNextSaved } = await start(getSaved());
+  const applied = { isEnabled: true, host: 'custom', customBaseUrl: 'https://mine.example' };
+  expect(next.getStateInUse()).toMatchObject(applied);
+  next.resetChanges();
+  await settle();
+  expect(getNextSaved()).toBeUndefined();
+  expect(next.getStateInUse()).toMatchObject(applied);
 });
 
-test.each(['', 'mine.example', 'https://', 'ftp://mine.example', 'javascript:alert(1)'])(
-  'no request goes to "%s"',
-  async (typed) => {
-    const { settings } = await start('{"isEnabled":true,"customBaseUrl":"https://mine.example"}');
-    settings.setCustomBaseUrl(typed);
-    settings.takeOverCustomBaseUrl();
+test('what is applied last decides what is stored', async () => {
+  const { settings, getSaved } = await start();
+  for (const isEnabled of [true, false, true]) {
+    settings.setIsEnabledState(isEnabled);
     settings.applyChanges();
-    expect(settings.getCustomBaseUrl()).toBe('https://mine.example');
-  },
-);
+  }
+  await settle();
+  expect(JSON.parse(getSaved() ?? '')).toMatchObject({ isEnabled: true });
+});
 
 test.each([
   ['nothing stored', undefined, 'success', 'prelive', ''],
   ['a text that is no JSON', '{"host":', 'failure', 'prelive', ''],
   ['a value that is no record', '[1]', 'success', 'prelive', ''],
   ['fields of a wrong kind', '{"host":"test","flags":null,"customBaseUrl":1}', 'success', 'test', ''],
-  ['the record of an earlier version', '{"host":"custom","customBaseUrl":"u"}', 'success', 'custom', 'u'],
+  ['a whole record', '{"host":"custom","customBaseUrl":"u","flags":{}}', 'success', 'custom', 'u'],
 ])('starts from %s', async (_, saved, state, host, url) => {
-  const { settings, events } = await start(saved);
+  const { settings, events, getSaved } = await start(saved);
   expect(settings.getInitializationState()).toBe(state);
+  expect(getSaved()).toBe(state === 'success' ? saved : undefined);
   expect(events[0]).toBe(state === 'success' ? 'ready' : 'error');
   expect([settings.getHost(), settings.getCustomBaseUrl(), settings.getFlags()]).toEqual([host, url, {}]);
 });
@@ -94,6 +83,7 @@ test('a key of a grouped flag is set in a copy, and unknown fields survive', asy
   const { settings, getSaved } = await start('{"isEnabled":true,"flags":{"sentry_config":{"a":1}},"later":7}');
   const before = settings.getFlags();
   settings.setFlagValue('sentry_config.sample_rate', 1);
+  settings.applyChanges();
   await settle();
   expect(before).toEqual({ sentry_config: { a: 1 } });
   expect(JSON.parse(getSaved() ?? '')).toMatchObject({ flags: { sentry_config: { a: 1, sample_rate: 1 } }, later: 7 });

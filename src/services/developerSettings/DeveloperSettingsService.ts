@@ -1,8 +1,8 @@
 import { isRecord } from '@/foundation/collections/guards';
-import { isBaseUrl } from './isBaseUrl';
 import { createDefaultState, parseStoredSettings } from './parseStoredSettings';
 import type {
   DeveloperSettingsListener,
+  DeveloperSettingsState,
   DevSettingsStorage,
   EventType,
   FlagOverrides,
@@ -23,11 +23,12 @@ const withValueAt = (
 };
 
 /**
- * Points one device at another API host and overrides its feature flags. The record is stored only while the settings
- * are on. Setters tell their listeners at once and save in the background.
+ * Points one device at another API host and overrides its feature flags. What is edited is applied as a whole, and holds
+ * from the next start on: until then there is a session, whose tokens are no other platform's business.
  */
 export class DeveloperSettingsService {
   private state = createDefaultState();
+  private stateInUse = this.state;
   private initializationState: InitializationState = 'idle';
   private subscriptions: readonly DeveloperSettingsListener[] = [];
   private lastStep: Promise<void>;
@@ -41,6 +42,9 @@ export class DeveloperSettingsService {
   ) {
     this.loaded = this.load().then(() => {
       if (!this.state.host && initialHost) this.setHost(initialHost);
+      this.stateInUse = this.state;
+      // What cannot be read is removed.
+      if (this.initializationState === 'failure') this.save();
     });
     this.lastStep = this.loaded;
   }
@@ -49,34 +53,25 @@ export class DeveloperSettingsService {
   getIsEnabledState = () => this.state.isEnabled;
   getHost = () => this.state.host;
   getFlags = () => this.state.flags;
-  /** The custom address that requests use. */
-  getCustomBaseUrl = () => this.state.customBaseUrlInUse;
-  /** The custom address as it stands in its field. */
-  getTypedCustomBaseUrl = () => this.state.customBaseUrl;
+  getCustomBaseUrl = () => this.state.customBaseUrl;
+  /** What holds in this run of the app, whatever is being edited. */
+  getStateInUse = (): Readonly<DeveloperSettingsState> => this.stateInUse;
 
   setIsEnabledState = (isEnabled: boolean) => this.change({ isEnabled });
   setHost = (host: HOST) => this.change({ host });
-  /** Keeps what was typed. Requests take it over with `takeOverCustomBaseUrl` or `applyChanges` only. */
   setCustomBaseUrl = (customBaseUrl: string) => this.change({ customBaseUrl });
   setFlagValue = (path: string, value: FlagOverrides[string]) =>
     this.change({ flags: withValueAt(this.state.flags, path.split('.'), value) });
 
-  /** Its field lost the focus: the address is complete. What is none stays out of use. */
-  takeOverCustomBaseUrl = () => {
-    const { customBaseUrl, customBaseUrlInUse } = this.state;
-    if (customBaseUrl === customBaseUrlInUse || !isBaseUrl(customBaseUrl)) return;
-    this.change({ customBaseUrlInUse: customBaseUrl });
-  };
-
+  /** Saves what was edited. Whoever listens lets the app start anew with it. */
   applyChanges = () => {
-    this.takeOverCustomBaseUrl();
+    this.save();
     this.notify('applyChanges');
   };
 
   resetChanges = () => {
     this.state = createDefaultState();
-    this.save();
-    this.notify('applyChanges');
+    this.applyChanges();
   };
 
   /** The answer ends every subscription of that listener. */
@@ -89,7 +84,6 @@ export class DeveloperSettingsService {
 
   private change(changes: Partial<typeof this.state>) {
     this.state = { ...this.state, ...changes };
-    this.save();
     this.notify('stateChange', this.state);
   }
 

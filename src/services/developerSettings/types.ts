@@ -16,10 +16,8 @@ export interface DeveloperSettingsState {
   /** Empty until a host has been set. */
   host: HOST | '';
   flags: FlagOverrides;
-  /** As it was typed, perhaps only by half. */
+  /** Where requests go while `host` is custom. */
   customBaseUrl: string;
-  /** The last address that was typed to its end. Requests, and the access token with them, go to no other. */
-  customBaseUrlInUse: string;
 }
 
 /** The payload is the state for `stateChange`, and the error for `error`. */

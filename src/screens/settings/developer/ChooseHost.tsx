@@ -34,7 +34,7 @@ const HostChange = ({ host, onClose }: { host: Host; onClose(): void }) => {
   );
 };
 
-/** Which platform the app talks to. Requests go there from the next one on. */
+/** Which platform the app talks to once this is applied. */
 export const ChooseHost = () => {
   const host = useDeveloperSetting(developerSettings.getHost) || HOST.live;
   const [wanted, setWanted] = useState<Host>();

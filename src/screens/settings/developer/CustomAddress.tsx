@@ -4,20 +4,16 @@ import { isBaseUrl } from '@/services/developerSettings/isBaseUrl';
 import { TextInput } from '@/uikit/TextInput/TextInput';
 import { useDeveloperSetting } from './useDeveloperSetting';
 
-/** The address of a platform of one's own. Requests go there once it is typed to its end. */
+/** The address of a platform of one's own. */
 export const CustomAddress = () => {
   const [isEditing, setIsEditing] = useState(false);
-  const address = useDeveloperSetting(developerSettings.getTypedCustomBaseUrl);
-  const finish = () => {
-    setIsEditing(false);
-    developerSettings.takeOverCustomBaseUrl();
-  };
+  const address = useDeveloperSetting(developerSettings.getCustomBaseUrl);
   return (
     <TextInput
       value={address}
       onChangeText={developerSettings.setCustomBaseUrl}
       onFocus={() => setIsEditing(true)}
-      onBlur={finish}
+      onBlur={() => setIsEditing(false)}
       placeholder="Enter base url"
       placeholderType="native"
       textContentType="URL"

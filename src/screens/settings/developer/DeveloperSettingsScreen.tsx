@@ -49,11 +49,11 @@ export const DeveloperSettingsBody = () => {
   );
 };
 
-/** Both log out and restart the app. What is changed above is saved at once. */
+/** Both log out, then restart the app. Nothing that was changed above holds before. */
 export const DeveloperSettingsFooter = () => {
   const isEnabled = useDeveloperSetting(developerSettings.getIsEnabledState);
   const host = useDeveloperSetting(developerSettings.getHost);
-  const address = useDeveloperSetting(developerSettings.getTypedCustomBaseUrl);
+  const address = useDeveloperSetting(developerSettings.getCustomBaseUrl);
   const leadsNowhere = isEnabled && host === HOST.custom && !isBaseUrl(address);
   return (
     <View style={styles.footer}>
