@@ -1,15 +1,19 @@
+import type { Action } from '@reduxjs/toolkit';
+import { runOrderCommandAction } from '@/rdx/order/actions';
 import { setAutomaticPrintingEnabledInSettingsAction, setPrintingEnabledInSettingsAction } from '@/rdx/printer/actions';
 import { selectIsAutomaticPrintingEnabledInSettings } from '@/rdx/printer/selectors';
 import { requestLogout } from '@/rdx/transientSession/actions';
 import type { App } from './app/App';
 import type { StartApp } from './app/startApp';
 import { FakeClock } from './FakeClock';
+import { isMild } from './isMild';
 import { Tablet } from './Tablet';
 import { Watches } from './watch/Watches';
 import { OPENS_AFTER_MS } from './world/Eaters';
 import { Line } from './world/Line';
 import { openWorld, type World } from './world/openWorld';
 import type { Account } from './world/shifts';
+import { isPoll } from './world/troubles';
 
 const MONDAY = Date.UTC(2026, 0, 5);
 const SECOND = 1000;
@@ -17,6 +21,8 @@ const SECOND = 1000;
 const CALM_AFTER_MS = 60 * SECOND;
 /** So long before its end, a shift does nothing but finish its orders. */
 const LAST_ERRAND_MS = 3600 * SECOND;
+/** From the tap until all is over that follows from it. */
+const LONGEST_COMMAND_MS = 2 * SECOND;
 
 /** How much there was since the beginning. */
 export interface Totals {
@@ -27,27 +33,38 @@ export interface Totals {
   starts: number;
 }
 
+/** The orders that wait to be accepted, as a polling answer tells it. */
+const readWaiting = (body: string) => {
+  const { orders }: { orders: { order_id: number; provider_state: string }[] } = JSON.parse(body).data;
+  return orders
+    .filter(({ provider_state }) => provider_state === 'waiting_confirmation')
+    .map(({ order_id }) => order_id);
+};
+
 /** A tablet, those who work with it, and those who watch it. */
 export class Kitchen {
   readonly clock = new FakeClock(MONDAY);
   readonly world: World;
   readonly watches: Watches;
   readonly tablet: Tablet;
-  private providerIds: readonly number[] = [];
   private canFetchOrders = true;
   private lastWeather = '';
+  /** The app has polled for this account, and needs nothing more to do so again. */
+  private knowsKitchens = false;
+  /** The hardest moment for the app to end in. */
+  private endsWithNextCommand = false;
 
   constructor(seed: number, loadApp: () => StartApp) {
     this.clock.install();
     const { clock } = this;
     this.world = openWorld(clock, seed);
-    const { platform, weather } = this.world;
+    const { platform, replica, weather } = this.world;
     this.watches = new Watches(clock, this.world);
     this.tablet = new Tablet({
       clock,
       loadApp,
-      layLine: () => new Line({ clock, platform, weather, onAnswer: this.noteAnswer }),
-      watcher: { onAction: (action) => this.tablet.app && this.watches.onAction(action, this.tablet.app) },
+      layLine: () => new Line({ clock, platform, replica, weather, onAnswer: this.noteAnswer }),
+      watcher: { onAction: this.noteAction },
     });
   }
 
@@ -69,7 +86,7 @@ export class Kitchen {
     staff.login = { username, password };
     const isSignedOut = (app: App) => !app.getState().session.credentials.refreshToken;
     await this.insist(isSignedOut, (app) => app.dispatch(requestLogout({ shouldResetToken: true })));
-    this.providerIds = provider_ids;
+    staff.providerIds = provider_ids;
     this.watches.reset();
     await this.insist(
       ({ getState }) => selectIsAutomaticPrintingEnabledInSettings(getState()),
@@ -94,17 +111,21 @@ export class Kitchen {
   async work(milliseconds: number, restarts: number) {
     const { clock } = this;
     const end = clock.now + milliseconds;
-    this.world.eaters.visit(this.providerIds, clock.now, end);
+    const { eaters, errands, headquarters, staff } = this.world;
+    eaters.visit(staff.providerIds, clock.now, end);
     clock.after(OPENS_AFTER_MS - SECOND, () => this.lookForGrowth());
-    const { errands, headquarters, staff } = this.world;
-    headquarters.visit(this.providerIds, end - LAST_ERRAND_MS);
+    headquarters.visit(staff.providerIds, end - LAST_ERRAND_MS);
     void errands.run(
       end - LAST_ERRAND_MS,
       () => this.tablet.app,
       (app) => staff.touch(app),
     );
+    const { tabletDice: dice } = this.world;
     for (let count = 0; count < restarts; count += 1) {
-      clock.after(this.world.tabletDice.between(0, milliseconds), () => this.restart('somebody pulled the plug'));
+      clock.after(dice.between(0, milliseconds), () => {
+        if (isMild || dice.isOneIn(2)) this.restart('somebody pulled the plug');
+        else this.endsWithNextCommand = true;
+      });
     }
     await clock.runUntil(end);
     this.lookForGrowth();
@@ -115,7 +136,8 @@ export class Kitchen {
     const { tablet, watches, world } = this;
     const run = `${tablet.runs} ${world.staff.login?.username}`;
     world.platform.forgetPast();
-    if (tablet.app) watches.growth.compare(tablet.app, run, this.clock.appTimerCount);
+    // Before it has signed in, an app holds next to nothing.
+    if (tablet.app?.getState().order.isPolling) watches.growth.compare(tablet.app, run, this.clock.appTimerCount);
   }
 
   /** Asks the app for something until it is so: it may be starting, or have no connection. */
@@ -145,22 +167,27 @@ export class Kitchen {
     if (!app) return;
     if (app.wantsRestart()) return this.restart('it wants to');
     staff.tick(app);
-    if (app.getState().order.isPolling) watches.tick(app);
+    const { order, session } = app.getState();
+    const isSignedIn = Boolean(session.credentials.refreshToken);
+    this.knowsKitchens = isSignedIn && (this.knowsKitchens || order.isPolling);
+    if (this.knowsKitchens) watches.tick(app);
   }
 
-  private readonly noteAnswer = (operation: string, isGood: boolean) => {
+  private readonly noteAction = (action: Action) => {
+    const { clock, tablet, watches } = this;
+    if (!tablet.app) return;
+    watches.onAction(action, tablet.app);
+    if (!this.endsWithNextCommand || !runOrderCommandAction.match(action)) return;
+    this.endsWithNextCommand = false;
+    clock.after(this.world.tabletDice.between(0, LONGEST_COMMAND_MS), () => this.restart('with a command under way'));
+  };
+
+  private readonly noteAnswer = (operation: string, isGood: boolean, body: string) => {
     const { clearSince } = this.world.weather;
     if (isGood) this.watches.onAnswer(operation, clearSince !== null && this.clock.now - clearSince > CALM_AFTER_MS);
     if (operation === 'getOrdersByIdsForProviders') this.canFetchOrders = isGood;
-    const isPoll = operation === 'polling' || operation === 'pollForProviders';
-    if (!isPoll || !isGood) return () => {};
-    const waiting = this.listWaiting();
+    if (!isPoll(operation) || !isGood) return () => {};
+    const waiting = readWaiting(body);
     return () => this.watches.onPoll(waiting, this.canFetchOrders);
   };
-
-  private listWaiting() {
-    const isWaiting = ({ state }: { state: string }) => state === 'waiting_confirmation';
-    const orders = this.providerIds.flatMap((id) => [...(this.world.platform.readProvider(id)?.orders.values() ?? [])]);
-    return orders.filter(({ parts }) => parts.some(isWaiting)).map(({ id }) => id);
-  }
 }

@@ -22,7 +22,11 @@ const sum = (figures: number[]) => figures.reduce((total, figure) => total + fig
 const runTablet = (task: Task, onDay: (day: Day) => void) =>
   new Promise<Outcome>((resolve, reject) => {
     const thread = new Worker(join(__dirname, 'thread.js'), { workerData: task });
-    thread.on('message', (news: Day | Outcome) => ('counts' in news ? resolve(news) : onDay(news)));
+    thread.on('message', (news: Day | Outcome) => {
+      if (!('counts' in news)) return onDay(news);
+      resolve(news);
+      void thread.terminate();
+    });
     thread.on('error', reject);
     thread.on('exit', () => reject(new Error('A tablet stood still')));
   });
@@ -53,7 +57,13 @@ const run = async () => {
   return found.some((kind) => count(kind) > 0) ? 1 : 0;
 };
 
-run().then(process.exit, (error) => {
-  console.error(error);
-  process.exit(1);
-});
+run().then(
+  (code) => {
+    // An exit at once would cut off what a pipe has not taken yet.
+    process.exitCode = code;
+  },
+  (error) => {
+    console.error(error);
+    process.exit(1);
+  },
+);

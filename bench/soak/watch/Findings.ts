@@ -1,9 +1,12 @@
+import { isMild } from '../isMild';
+
 /** What must never happen, as the owner of a restaurant would say it. */
 export const kinds = {
   silence: 'orders that never rang',
   late: 'orders that rang late',
   command: 'commands without an outcome',
   again: 'commands offered once more',
+  started: 'scheduled orders started twice',
   receipt: 'receipts without a result',
   double: 'receipts printed twice',
   order: 'orders shown wrongly',
@@ -39,7 +42,7 @@ const SHOWN_LINES = 40;
 const MOST_REPORTS = 3;
 
 /** What to tell beside the order's own story: troubles and restarts, and for a silence whatever could be heard. */
-const surroundings = { rings: /§|(SHOW|HIDE)_ORDER_ALERT|_SOUND|@airAlert/, others: /§/ };
+const surroundings = { rings: /§|(SHOW|HIDE)_ORDER_ALERT|_SOUND|@airAlert|major_outage/, others: /§/ };
 
 /** During a long trouble, one failed request says as much as a hundred. */
 const isRepeated = (line: string, index: number, lines: string[]) =>
@@ -62,6 +65,7 @@ export class Findings {
 
   /** With an order's number, the report tells what happened to it lately. */
   add(kind: FindingKind, what: string, orderNumber?: number) {
+    if (isMild && (kind === 'started' || kind === 'receipt')) return;
     this.counts[kind] += 1;
     if (this.counts[kind] > MOST_REPORTS) return;
     const at = new Date(this.readTime()).toISOString();

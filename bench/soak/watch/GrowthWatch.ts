@@ -31,6 +31,20 @@ const measure = (app: App, timers: number): Sizes => ({
   heap: measureHeap(),
 });
 
+/** The three largest fields of the state, which tell where to look. */
+const findLargest = ({ getState }: App) =>
+  Object.entries(getState())
+    .flatMap(([slice, fields]) =>
+      Object.entries(fields ?? {}).map(([name, value]) => ({
+        name: `${slice}.${name}`,
+        size: JSON.stringify(value ?? null).length,
+      })),
+    )
+    .sort((one, other) => other.size - one.size)
+    .slice(0, 3)
+    .map(({ name, size }) => `${name} ${size}`)
+    .join(', ');
+
 /** Compares quiet moments of one run of the app: without orders, nothing may be left of those that went. */
 export class GrowthWatch {
   /** By run and account. */
@@ -45,7 +59,8 @@ export class GrowthWatch {
     this.first.set(run, first);
     for (const name of ['timers', 'listeners', 'state', 'heap'] as const) {
       if (sizes[name] <= first[name] + slack[name]) continue;
-      this.findings.add('growth', `${name}: ${first[name]} at first, ${sizes[name]} now`);
+      const where = name === 'state' ? `: ${findLargest(app)}` : '';
+      this.findings.add('growth', `${name}: ${first[name]} at first, ${sizes[name]} now${where}`);
     }
   }
 }

@@ -1,6 +1,10 @@
 import type { Action } from '@reduxjs/toolkit';
 import { confirmCashReceivedAction } from '@/rdx/cash/actions';
-import { fetchOrderAndSetOptimisticState, runOrderCommandAction } from '@/rdx/order/actions';
+import {
+  confirmMockScheduledOrderStartPreparationAction,
+  fetchOrderAndSetOptimisticState,
+  runOrderCommandAction,
+} from '@/rdx/order/actions';
 import { checkOrderCommandHasLoadingIndicator, type OrderInfo, toOrderNumber } from '@/rdx/order/types';
 import type { App } from '../app/App';
 import type { Findings } from './Findings';
@@ -20,10 +24,17 @@ export class OfferWatch implements Watch {
   /** What each order offered when it was last told to do something. */
   private readonly offers = new Map<string, string>();
   private readonly taken = new Set<string>();
+  /** Scheduled orders whose preparation staff began. Nobody but the tablet knows of it, and it has to for good. */
+  private readonly started = new Set<string>();
 
   constructor(private readonly findings: Findings) {}
 
   onAction(action: Action, app: App) {
+    if (confirmMockScheduledOrderStartPreparationAction.match(action)) {
+      const { orderId } = action.payload;
+      if (this.started.has(orderId)) this.findings.add('started', `order ${orderId}`, toOrderNumber(orderId));
+      this.started.add(orderId);
+    }
     if (isTaken(action)) this.taken.add(action.payload.orderId);
     if (!runOrderCommandAction.match(action) || !checkOrderCommandHasLoadingIndicator(action.payload)) return;
     const order = app.getState().order.ordersMap[action.payload.payload.order_id ?? ''];

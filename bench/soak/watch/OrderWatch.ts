@@ -1,7 +1,6 @@
 import type { Order } from '../../../sandbox/state/Order';
 import type { App } from '../app/App';
-import type { SoakPlatform } from '../world/openPlatform';
-import type { Weather } from '../world/Weather';
+import type { World } from '../world/openWorld';
 import type { Findings } from './Findings';
 import type { Watch } from './Watch';
 
@@ -20,8 +19,7 @@ export class OrderWatch implements Watch {
   private suspects = new Set<string>();
 
   constructor(
-    private readonly platform: SoakPlatform,
-    private readonly weather: Weather,
+    private readonly world: Pick<World, 'platform' | 'staff' | 'weather'>,
     private readonly findings: Findings,
     private readonly readTime: () => number,
   ) {}
@@ -29,7 +27,7 @@ export class OrderWatch implements Watch {
   tick(app: App) {
     this.seconds += 1;
     if (this.seconds % PERIOD_SECONDS !== 0) return;
-    const { clearSince } = this.weather;
+    const clearSince = this.world.weather.ordersClearSince;
     const isCalm = clearSince !== null && this.readTime() - clearSince > CALM_MS;
     const found = isCalm ? this.compare(app) : new Map<string, number>();
     for (const [fault, orderNumber] of found) {
@@ -44,11 +42,12 @@ export class OrderWatch implements Watch {
 
   /** Each fault with the number of its order. */
   private compare(app: App) {
-    const { order, provider } = app.getState();
+    const { order } = app.getState();
+    const { platform, staff } = this.world;
     const faults = new Map<string, number>();
     const known = new Set<number>();
-    for (const providerId of provider.providerInfos.data?.provider_ids ?? []) {
-      for (const open of this.platform.readProvider(providerId)?.orders.values() ?? []) {
+    for (const providerId of staff.providerIds) {
+      for (const open of platform.readProvider(providerId)?.orders.values() ?? []) {
         known.add(open.id);
         if (this.readTime() - lastChange(open) < CALM_MS) continue;
         open.parts.forEach((part, index) => {

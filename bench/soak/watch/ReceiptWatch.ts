@@ -2,7 +2,7 @@ import type { Action } from '@reduxjs/toolkit';
 import { runOrderCommandAction } from '@/rdx/order/actions';
 import { isOrderFailedReason, toOrderNumber } from '@/rdx/order/types';
 import { printOrderReceiptAsyncAction } from '@/rdx/printer/actions';
-import type { App } from '../app/App';
+import type { SoakPlatform } from '../world/openPlatform';
 import type { Findings } from './Findings';
 import type { Watch } from './Watch';
 
@@ -20,16 +20,19 @@ interface Waiting {
 
 const start = (): Waiting => ({ seconds: 0, answers: 0 });
 
-/** Whoever accepts an order gets its receipt, or hears why not. */
+/** Whoever accepts an order gets its receipt, or hears why not, whatever happens to the app meanwhile. */
 export class ReceiptWatch implements Watch {
   count = 0;
   /** Orders that were told to be accepted. */
   private readonly accepted = new Map<string, Waiting>();
   private readonly printing = new Map<string, Waiting>();
-  /** Open orders that printed by themselves. One receipt is enough, else the kitchen cooks twice. */
+  /** One receipt is enough, else the kitchen cooks twice. */
   private readonly printed = new Set<string>();
 
-  constructor(private readonly findings: Findings) {}
+  constructor(
+    private readonly platform: SoakPlatform,
+    private readonly findings: Findings,
+  ) {}
 
   onAction(action: Action) {
     if (runOrderCommandAction.match(action)) {
@@ -43,22 +46,21 @@ export class ReceiptWatch implements Watch {
       this.count += 1;
       this.accepted.delete(orderId);
       if (this.printed.has(orderId)) this.findings.add('double', `order ${orderId}`, toOrderNumber(orderId));
-      this.printed.add(orderId);
       this.printing.set(orderId, start());
     } else if (success.match(action) || failure.match(action)) {
-      this.printing.delete(action.payload.orderId);
+      const { orderId } = action.payload;
+      this.printing.delete(orderId);
+      this.printed.add(orderId);
     }
   }
 
-  onPoll() {
-    for (const order of this.accepted.values()) order.answers += 1;
+  onPoll(_: readonly number[], canFetchOrders: boolean) {
+    if (canFetchOrders) for (const order of this.accepted.values()) order.answers += 1;
   }
 
-  tick(app: App) {
-    const { ordersMap, pollingOrdersMap } = app.getState().order;
-    for (const orderId of this.printed) if (!pollingOrdersMap[toOrderNumber(orderId)]) this.printed.delete(orderId);
+  tick() {
     for (const [orderId, waiting] of this.accepted) {
-      const state = ordersMap[orderId]?.state;
+      const state = this.platform.findPart(orderId)?.state;
       if (!state || isOrderFailedReason(state)) this.accepted.delete(orderId);
       if (state === 'waiting_confirmation') continue;
       waiting.seconds += 1;
@@ -74,9 +76,9 @@ export class ReceiptWatch implements Watch {
     }
   }
 
+  /** Whether the paper of a receipt under way still came, nobody can tell. */
   reset() {
-    this.accepted.clear();
     this.printing.clear();
-    this.printed.clear();
+    for (const orderId of this.accepted.keys()) this.accepted.set(orderId, start());
   }
 }

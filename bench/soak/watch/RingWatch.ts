@@ -1,7 +1,4 @@
-import { selectIsAirAlertOverlayVisible } from '@/rdx/airAlert/selectors';
-import type { RootState } from '@/rdx/allReducers';
-import { selectIsOrderAlertAutoDismissedWhenNotAcceptingOrders } from '@/rdx/order/selectors';
-import { selectIsProviderAvailable, selectIsSingleProviderMode } from '@/rdx/provider/selectors';
+import { availabilityAt, isTakingOrders } from '../../../sandbox/rules/availability';
 import type { App } from '../app/App';
 import type { World } from '../world/openWorld';
 import type { Findings } from './Findings';
@@ -30,23 +27,15 @@ interface Waiting {
 }
 
 /**
- * An air alert covers the screen until somebody taps it, and goes before the alerts of orders. In the kitchen that it closed,
- * an order's alert goes by itself after a few seconds, and stays away until the kitchen is open again.
+ * An order that the app has been told of must ring for as long as it waits and nobody is there, whatever else is on the
+ * screen or goes wrong. Only the one kitchen of an account, while it is closed, has its peace after a few seconds.
  */
-const isHeldBack = (state: RootState) =>
-  selectIsAirAlertOverlayVisible(state) ||
-  (selectIsOrderAlertAutoDismissedWhenNotAcceptingOrders(state) &&
-    selectIsSingleProviderMode(state) &&
-    !selectIsProviderAvailable(state));
-
-/** An order that the app has been told of must ring for as long as it waits and nobody is there. */
 export class RingWatch implements Watch {
   private readonly orders = new Map<number, Waiting>();
   /** Orders that wait on the platform, whether or not the app knows of them, and were heard or counted as late. */
   private heard = new Set<number>();
   private startedAt = 0;
-  /** When an air alert last held back the alerts of orders. */
-  private heldBackAt = 0;
+  private closedAt = 0;
 
   constructor(
     private readonly world: Pick<World, 'platform' | 'staff' | 'weather'>,
@@ -55,9 +44,7 @@ export class RingWatch implements Watch {
   ) {}
 
   onPoll(waitingOrderIds: readonly number[]) {
-    const waiting = new Set(waitingOrderIds);
-    for (const id of this.orders.keys()) if (!waiting.has(id)) this.orders.delete(id);
-    for (const id of waiting) {
+    for (const id of waitingOrderIds) {
       const order = this.orders.get(id) ?? { silentSeconds: 0, silentAnswers: 0 };
       order.silentAnswers += 1;
       this.orders.set(id, order);
@@ -65,13 +52,16 @@ export class RingWatch implements Watch {
   }
 
   tick(app: App) {
-    if (isHeldBack(app.getState())) {
-      this.heldBackAt = this.readTime();
+    if (this.isClosed()) {
+      this.closedAt = this.readTime();
+      this.orders.clear();
       return;
     }
     const isNoticed = app.isRinging() || this.isSomebodyThere();
-    this.lookForLateRings(app, isNoticed);
+    const waiting = this.listWaiting();
+    this.lookForLateRings(waiting, isNoticed);
     for (const [id, order] of this.orders) {
+      if (!waiting.has(id)) this.orders.delete(id);
       if (isNoticed) Object.assign(order, { silentSeconds: 0, silentAnswers: 0 });
       else if (order.silentAnswers >= ANSWERS_BEFORE_RING) order.silentSeconds += 1;
       if (order.silentSeconds <= SILENT_SECONDS) continue;
@@ -87,14 +77,13 @@ export class RingWatch implements Watch {
     this.startedAt = 0;
   }
 
-  private lookForLateRings(app: App, isNoticed: boolean) {
+  private lookForLateRings(waiting: ReadonlyMap<number, number>, isNoticed: boolean) {
     this.startedAt ||= this.readTime();
-    const { clearSince } = this.world.weather;
-    const waiting = this.listWaiting(app);
+    const clearSince = this.world.weather.ordersClearSince;
     for (const [id, since] of waiting) {
       if (isNoticed) this.heard.add(id);
       if (this.heard.has(id) || clearSince === null) continue;
-      const silence = this.readTime() - Math.max(since, clearSince, this.startedAt, this.heldBackAt);
+      const silence = this.readTime() - Math.max(since, clearSince, this.startedAt, this.closedAt);
       if (silence <= LATEST_RING_MS) continue;
       this.heard.add(id);
       this.findings.add(
@@ -107,15 +96,21 @@ export class RingWatch implements Watch {
   }
 
   /** The orders that wait to be accepted, with the moment since when they do. */
-  private listWaiting(app: App) {
-    const providerIds = app.getState().provider.providerInfos.data?.provider_ids ?? [];
-    const orders = providerIds.flatMap((id) => [...(this.world.platform.readProvider(id)?.orders.values() ?? [])]);
+  private listWaiting() {
+    const { platform, staff } = this.world;
+    const orders = staff.providerIds.flatMap((id) => [...(platform.readProvider(id)?.orders.values() ?? [])]);
     return new Map(
       orders.flatMap(({ id, parts }) => {
         const part = parts.find(({ state }) => state === 'waiting_confirmation');
         return part ? [[id, 1000 * part.since]] : [];
       }),
     );
+  }
+
+  private isClosed() {
+    const [id = 0, another] = this.world.staff.providerIds;
+    const provider = this.world.platform.readProvider(id);
+    return !another && provider && !isTakingOrders(availabilityAt(provider, this.readTime() / 1000).status);
   }
 
   private isSomebodyThere() {

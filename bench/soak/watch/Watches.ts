@@ -31,10 +31,10 @@ export class Watches implements Required<Watch> {
     const readTime = () => clock.now;
     this.findings = new Findings(readTime);
     this.commands = new CommandWatch(this.findings);
-    this.receipts = new ReceiptWatch(this.findings);
+    this.receipts = new ReceiptWatch(world.platform, this.findings);
     this.growth = new GrowthWatch(this.findings);
     const rings = new RingWatch(world, this.findings, readTime);
-    const orders = new OrderWatch(world.platform, world.weather, this.findings, readTime);
+    const orders = new OrderWatch(world, this.findings, readTime);
     this.all = [
       this.commands,
       new OfferWatch(this.findings),

@@ -5,6 +5,7 @@ import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import type { Dice } from '../../../sandbox/content/dice';
 import type { App } from '../app/App';
 import type { FakeClock } from '../FakeClock';
+import { isCovered } from './answerNotice';
 import { askSupport } from './errands/askSupport';
 import { changeLanguage } from './errands/changeLanguage';
 import { changeMenu } from './errands/changeMenu';
@@ -54,7 +55,7 @@ export class Errands {
       if (clock.now >= end) return;
       const app = getApp();
       const providerIds = app && selectProviderIdsWhenLoggedIn(app.getState());
-      if (!app || !providerIds || !selectIsUserLoggedIn(app.getState())) continue;
+      if (!app || !providerIds || !selectIsUserLoggedIn(app.getState()) || isCovered(app)) continue;
       const providerId = providerIds[dice.between(0, providerIds.length - 1)] ?? 0;
       const isThere = () => getApp() === app && selectIsUserLoggedIn(app.getState());
       const errand = dice.pick(errands)(this.begin(app, providerId, isThere, touch));
@@ -66,9 +67,12 @@ export class Errands {
     const { clock, dice } = this;
     const pass = (seconds: number) =>
       new Promise<void>((resolve) => {
-        clock.after(SECOND * seconds, () => {
-          if (isThere()) resolve();
-        });
+        const goOn = () => {
+          if (!isThere()) return;
+          if (isCovered(app)) clock.after(SECOND, goOn);
+          else resolve();
+        };
+        clock.after(SECOND * seconds, goOn);
       });
     return {
       app,

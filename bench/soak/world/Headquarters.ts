@@ -1,5 +1,6 @@
 import type { Dice } from '../../../sandbox/content/dice';
 import type { FakeClock } from '../FakeClock';
+import { isMild } from '../isMild';
 import type { SoakPlatform } from './openPlatform';
 
 const SECOND = 1000;
@@ -44,12 +45,23 @@ export class Headquarters {
     repeat(300, 1800, (provider_id) => this.deduct(provider_id));
     repeat(300, 1800, (provider_id) => operator.setUnreadSupportCases({ provider_id, count: this.dice.between(0, 3) }));
     repeat(1200, 20_000, (provider_id) => this.warn(provider_id));
+    if (!isMild) repeat(1200, 20_000, () => this.haveIncident());
   }
 
   private warn(provider_id: number) {
     if (this.platform.readProvider(provider_id)?.availability.status === 'inactive') return;
     const request = { provider_id, cancels_orders_in_seconds: SAVED_BEFORE_SECONDS };
     this.note('airAlert', provider_id, this.platform.operator.startAirAlert(request).air_alert_action_id);
+    // Where nobody taps the alert, its end reopens the kitchen.
+    this.clock.after(SECOND * this.dice.between(300, 1800), () =>
+      this.platform.operator.setAvailability({ provider_id, status: 'active' }),
+    );
+  }
+
+  private haveIncident() {
+    const { operator } = this.platform;
+    operator.setIncident({ status: 'major_outage' });
+    this.clock.after(SECOND * this.dice.between(60, 1800), () => operator.setIncident({ status: 'operational' }));
   }
 
   private note(kind: Notice['kind'], providerId: number, id: number) {

@@ -15,7 +15,8 @@ import { authenticateAsync, notifyUserActivityAction } from '@/rdx/session/actio
 import type { Dice } from '../../../sandbox/content/dice';
 import type { App } from '../app/App';
 import type { FakeClock } from '../FakeClock';
-import { answerNotice } from './answerNotice';
+import { isMild } from '../isMild';
+import { answerNotice, isCovered } from './answerNotice';
 import { chooseCommand } from './chooseCommand';
 import { Stove } from './Stove';
 
@@ -27,6 +28,8 @@ interface Login {
 /** A cook with other things to do: comes when it rings, or to look after an order, and does all there is to do. */
 export class Staff {
   login: Login | null = null;
+  /** The kitchens that they look after. */
+  providerIds: readonly number[] = [];
   touchedAt = 0;
   dismissedAt = 0;
   private nextLookAt = 0;
@@ -50,6 +53,11 @@ export class Staff {
       this.nextLookAt = clock.now + 1000 * seconds;
     }
     if (clock.now < this.nextLookAt) return;
+    if (!isMild && isCovered(app) && !this.hasHeard && dice.isOneIn(2)) {
+      // They leave the warning as it is, and come back when an order rings, or much later.
+      this.nextLookAt = clock.now + 1000 * dice.between(600, 2400);
+      return;
+    }
     this.hasHeard = false;
     const hasWorked = this.takeStep(app) && this.takeStep(app);
     this.nextLookAt = clock.now + 1000 * (hasWorked ? dice.between(1, 3) : dice.between(10, 120));
@@ -65,7 +73,7 @@ export class Staff {
   private takeStep(app: App) {
     const state = app.getState();
     if (state.transientSession.currentAuthState === 'unauthorized') return this.signIn(app);
-    if (state.order.visibleOrderAlertType) return this.dismissAlert(app);
+    if (!isCovered(app) && state.order.visibleOrderAlertType) return this.dismissAlert(app);
     const [failedOrderId] = Object.keys(state.order.showOrderStateTransitionErrorModal);
     if (failedOrderId) {
       this.touch(app);

@@ -1,6 +1,8 @@
 import type { Action } from '@reduxjs/toolkit';
 import { dismissAirAlertDialogAction } from '@/rdx/airAlert/actions';
 import { selectActiveAirAlertId, selectIsAirAlertOverlayVisible } from '@/rdx/airAlert/selectors';
+import { closeIncidentDialogAction } from '@/rdx/platformStatus/actions';
+import { selectIsIncidentDialogShown } from '@/rdx/platformStatus/selectors';
 import { updateProviderAvailabilityAsyncAction } from '@/rdx/provider/actions';
 import {
   selectFirstProviderId,
@@ -45,9 +47,16 @@ const comeBack = (app: App): Action | undefined => {
     : undefined;
 };
 
+/** A warning of the platform lies over all the rest until somebody taps it. */
+export const isCovered = ({ getState }: App) => {
+  const state = getState();
+  return selectIsAirAlertOverlayVisible(state) || selectIsIncidentDialogShown(state);
+};
+
 /** What staff touch when the platform wants something of them; nothing when it doesn't. */
 export const answerNotice = (app: App, dice: Dice): Action | undefined => {
   const state = app.getState();
+  if (selectIsIncidentDialogShown(state)) return closeIncidentDialogAction();
   if (!selectIsAirAlertOverlayVisible(state)) return answerTrigger(app, dice) ?? comeBack(app);
   const [airAlertActionId, providerId] = [selectActiveAirAlertId(state), selectFirstProviderId(state)];
   if (airAlertActionId !== null && providerId) app.events.airAlertModalClicked({ airAlertActionId, providerId });

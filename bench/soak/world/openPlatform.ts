@@ -16,6 +16,13 @@ export const openPlatform = (clock: FakeClock) => {
     answer: (request: Request) => answerRequest(request, site),
     /** As it stood when somebody last asked for it. */
     readProvider: (id: number) => desk.platform.provider(id),
+    /** What staff accept and cook in one go, by its full order id. */
+    findPart(orderId: string) {
+      const [id, group = 1] = orderId.split('-').map(Number);
+      return this.listOrders().find((order) => order.id === id)?.parts[group - 1];
+    },
+    listOrders: () =>
+      desk.platform.providerIds.flatMap((id) => [...(desk.platform.provider(id)?.orders.values() ?? [])]),
     /** What apps told of their staff, oldest first. */
     readEvents: () => desk.platform.analyticsEvents.all,
     /** Its memory is not the tablet's: past orders, and what apps uploaded. */

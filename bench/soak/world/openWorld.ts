@@ -4,6 +4,7 @@ import { Eaters } from './Eaters';
 import { Errands } from './Errands';
 import { Headquarters } from './Headquarters';
 import { openPlatform } from './openPlatform';
+import { Replica } from './Replica';
 import { Staff } from './Staff';
 import { Weather } from './Weather';
 
@@ -17,6 +18,7 @@ export const openWorld = (clock: FakeClock, seed: number) => {
   const platform = openPlatform(clock);
   return {
     platform,
+    replica: new Replica(platform, () => clock.now),
     weather: new Weather(clock, newDice()),
     eaters: new Eaters(clock, platform, newDice()),
     staff: new Staff(clock, newDice()),

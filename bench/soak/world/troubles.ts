@@ -1,5 +1,6 @@
 import type { Dice } from '../../../sandbox/content/dice';
 import type { Fault } from '../../../sandbox/operator/Faults';
+import { operationNames } from '../../../sandbox/operator/operationNames';
 
 type Failure = Omit<Fault, 'operation' | 'times' | 'delay_ms'>;
 
@@ -8,9 +9,18 @@ export interface Passage {
   there: number;
   back: number;
   failure?: Failure;
+  /** The records in the answer are so old. */
+  lag?: number;
+  /** Orders that the answer should list, and doesn't. */
+  lacks?(orderId: number): boolean;
 }
 
-type Road = (operation: string) => Passage;
+/** What the requests meet for a while. */
+export interface Road {
+  /** What is wrong with it, where the trouble's name does not say it all. */
+  detail?: string;
+  meet(operation: string): Passage;
+}
 
 interface Trouble {
   name: string;
@@ -19,6 +29,9 @@ interface Trouble {
   seconds: [least: number, most: number];
   /** The tablet itself notices that it has no connection. */
   isNoticed?: boolean;
+  /** Whatever orders need gets through, so that they have to ring, and to be shown as they are. */
+  sparesOrders?: boolean;
+  isNew?: boolean;
   begin(dice: Dice): Road;
 }
 
@@ -43,61 +56,118 @@ const lostAnswers: readonly [Failure, ...Failure[]] = [
 ];
 
 /** Without any of them alone, an order might get stuck on its way. */
-const neededOperations: readonly [string, ...string[]] = [
+const neededOperations = [
   'polling',
+  'pollForProviders',
   'getOrdersByIdsForProviders',
   'getAllowedCookingDurations2',
   'acceptOrder2',
+  'rejectOrder2',
+  'startWaitingForPrepConfirmation',
+  'confirmPreparing2',
   'finishPreparation2',
   'setOrderAsPickedUp2',
+  'setOrderAsDelivered2',
   'confirmCashPayment2',
+  'rejectCashPayment2',
+  'deliveryAuthenticate',
   'deliveryGetAccessToken',
-];
+] as const;
+
+const isNeeded = (operation: string) => neededOperations.some((one) => one === operation);
+const sideOperations = operationNames.filter((operation) => !isNeeded(operation));
+
+export const isPoll = (operation: string) => operation === 'polling' || operation === 'pollForProviders';
 
 const anyFailure = (dice: Dice) => dice.pick(dice.isOneIn(2) ? refusals : lostAnswers);
 
 const quick = (dice: Dice): Passage => ({ there: dice.between(10, 90), back: dice.between(10, 120) });
 const slow = (dice: Dice, most: number): Passage => ({ there: dice.between(50, most), back: dice.between(50, most) });
 
-export const clearRoad =
-  (dice: Dice): Road =>
-  () =>
-    quick(dice);
+const road = (choose: (operation: string) => Passage, detail?: string): Road => ({ meet: choose, detail });
 
-const allFailBy =
-  (choose: (dice: Dice) => Failure): Trouble['begin'] =>
-  (dice) => {
-    const failure = choose(dice);
-    return () => ({ ...quick(dice), failure });
-  };
+export const clearRoad = (dice: Dice) => road(() => quick(dice));
+
+const failBy = (dice: Dice, failure: Failure, what: string, isHit: (operation: string) => boolean) =>
+  road(
+    (operation) => ({ ...quick(dice), failure: isHit(operation) ? failure : undefined }),
+    `${what} ${JSON.stringify(failure)}`,
+  );
+
+const failOne = (dice: Dice, broken = '') =>
+  failBy(dice, anyFailure(dice), broken, (operation) => operation === broken);
+const failAll = (dice: Dice, failure: Failure) => failBy(dice, failure, 'all', () => true);
 
 export const troubles: readonly [Trouble, ...Trouble[]] = [
-  { name: 'slow line', weight: 4, seconds: [30, 900], begin: (dice) => () => slow(dice, 2500) },
-  { name: 'very slow line', weight: 2, seconds: [30, 600], begin: (dice) => () => slow(dice, 20_000) },
+  { name: 'slow line', weight: 4, seconds: [30, 900], begin: (dice) => road(() => slow(dice, 2500)) },
+  { name: 'very slow line', weight: 2, seconds: [30, 600], begin: (dice) => road(() => slow(dice, 20_000)) },
   {
     name: 'every other request fails',
     weight: 6,
     seconds: [30, 900],
-    begin: (dice) => () => ({ ...quick(dice), failure: dice.isOneIn(2) ? anyFailure(dice) : undefined }),
+    begin: (dice) => road(() => ({ ...quick(dice), failure: dice.isOneIn(2) ? anyFailure(dice) : undefined })),
   },
   {
-    name: 'one operation fails',
+    name: 'one operation fails that orders need',
     weight: 6,
     seconds: [30, 600],
+    begin: (dice) => failOne(dice, dice.pick(neededOperations)),
+  },
+  {
+    name: 'one operation fails that orders do without',
+    isNew: true,
+    weight: 8,
+    seconds: [60, 1800],
+    sparesOrders: true,
+    begin: (dice) => failOne(dice, sideOperations[dice.between(0, sideOperations.length - 1)]),
+  },
+  {
+    name: 'all fails that orders do without',
+    isNew: true,
+    weight: 4,
+    seconds: [30, 600],
+    sparesOrders: true,
+    begin: (dice) => failBy(dice, anyFailure(dice), '', (operation) => !isNeeded(operation)),
+  },
+  {
+    name: 'records lag behind the polls',
+    isNew: true,
+    weight: 6,
+    seconds: [60, 1800],
+    sparesOrders: true,
     begin: (dice) => {
-      const broken = dice.pick(neededOperations);
-      const failure = anyFailure(dice);
-      return (operation) => ({ ...quick(dice), failure: operation === broken ? failure : undefined });
+      const longest = dice.between(300, 5000);
+      const lagOf = (operation: string) =>
+        operation === 'getOrdersByIdsForProviders' ? dice.between(300, longest) : undefined;
+      return road((operation) => ({ ...quick(dice), lag: lagOf(operation) }), `by up to ${longest} ms`);
     },
+  },
+  {
+    name: 'polls lack orders',
+    isNew: true,
+    weight: 4,
+    seconds: [30, 900],
+    begin: (dice) =>
+      road((operation) => {
+        const lost = dice.between(0, 2);
+        const isLacking = isPoll(operation) && dice.isOneIn(4);
+        return { ...quick(dice), lacks: isLacking ? (orderId) => orderId % 3 === lost : undefined };
+      }),
   },
   {
     name: 'answers get lost',
     weight: 4,
     seconds: [20, 300],
-    begin: (dice) => () => ({ ...quick(dice), failure: dice.isOneIn(3) ? undefined : dice.pick(lostAnswers) }),
+    begin: (dice) => road(() => ({ ...quick(dice), failure: dice.isOneIn(3) ? undefined : dice.pick(lostAnswers) })),
   },
-  { name: 'platform down', weight: 3, seconds: [10, 900], begin: allFailBy((dice) => dice.pick(refusals)) },
-  { name: 'dead line', weight: 3, seconds: [10, 600], begin: allFailBy(() => ({ answer: 'never' })) },
-  { name: 'portal', weight: 1, seconds: [30, 300], begin: allFailBy(() => ({ answer: 'page' })) },
-  { name: 'no network', weight: 4, seconds: [5, 900], isNoticed: true, begin: allFailBy(() => ({ answer: 'drop' })) },
+  { name: 'platform down', weight: 3, seconds: [10, 900], begin: (dice) => failAll(dice, dice.pick(refusals)) },
+  { name: 'dead line', weight: 3, seconds: [10, 600], begin: (dice) => failAll(dice, { answer: 'never' }) },
+  { name: 'portal', weight: 1, seconds: [30, 300], begin: (dice) => failAll(dice, { answer: 'page' }) },
+  {
+    name: 'no network',
+    weight: 4,
+    seconds: [5, 900],
+    isNoticed: true,
+    begin: (dice) => failAll(dice, { answer: 'drop' }),
+  },
 ];

@@ -1,0 +1,49 @@
+/** So many a browser opens to one host; Android opens five. */
+const MOST = 6;
+
+export const untilAborted = (signal?: AbortSignal | null) =>
+  new Promise<never>((_, reject) => {
+    const fail = () => reject(new DOMException('Aborted', 'AbortError'));
+    if (signal?.aborted) fail();
+    signal?.addEventListener('abort', fail, { once: true });
+  });
+
+/** Those between the tablet and the platform. Whatever finds them all taken waits for its turn. */
+export class Connections {
+  private free = MOST;
+  private waiting: (() => void)[] = [];
+
+  async use<T>(signal: AbortSignal | null | undefined, exchange: () => Promise<T>): Promise<T> {
+    await this.take(signal);
+    try {
+      return await Promise.race([exchange(), untilAborted(signal)]);
+    } finally {
+      this.giveBack();
+    }
+  }
+
+  private async take(signal?: AbortSignal | null) {
+    if (this.free > 0) {
+      this.free -= 1;
+      return;
+    }
+    let enter = () => {};
+    const turn = new Promise<void>((resolve) => {
+      enter = resolve;
+    });
+    this.waiting.push(enter);
+    try {
+      await Promise.race([turn, untilAborted(signal)]);
+    } catch (error) {
+      if (this.waiting.includes(enter)) this.waiting = this.waiting.filter((one) => one !== enter);
+      else this.giveBack();
+      throw error;
+    }
+  }
+
+  private giveBack() {
+    const next = this.waiting.shift();
+    if (next) next();
+    else this.free += 1;
+  }
+}
