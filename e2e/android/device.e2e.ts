@@ -4,7 +4,7 @@ import { STATUS_BAR } from './support/openTablet';
 
 const LOST = 'a promise that nobody looked after';
 
-test('a tap on a notice that starts the app leads to what the notice is about', async () => {
+test('a tap on a notice that starts the app leads to its page, which may fail or open the telephone', async () => {
   const kitchen = await openKitchen(PORTRAIT);
   const first = await kitchen.start();
   await first.finger.signIn(kitchen.username);
@@ -14,9 +14,19 @@ test('a tap on a notice that starts the app leads to what the notice is about', 
   const { tablet, finger } = await kitchen.start({
     tapped: { type: 'kelvane_push', web_deeplink: JSON.stringify({ url }) },
   });
-  await finger.waitFor('the page', () =>
+  const page = await finger.waitFor('the page', () =>
     tablet.findNode(({ props }) => props.newSource?.uri?.startsWith(url) === true),
   );
+
+  const ask = (address: string) =>
+    tablet.run(() => tablet.sendEvent(page, 'topShouldStartLoadWithRequest', { url: address, lockIdentifier: 1 }));
+  const fail = { url, title: '', code: -2, description: 'net::ERR_ADDRESS_UNREACHABLE' };
+  tablet.run(() => tablet.sendEvent(page, 'topLoadingError', fail));
+  await finger.waitFor('the notice', () => finger.findText('Something went wrong'));
+  ask('market://details?id=any.other.app');
+  expect(tablet.state.isInBackground).toBe(false);
+  ask('tel:+3725550100');
+  await finger.waitFor('the telephone', () => tablet.state.isInBackground);
   expect(tablet.faults).toEqual([]);
 });
 

@@ -89,6 +89,9 @@ export const reactNative = (tablet) => {
       SoundManager: { playTouchSound: noop },
       IntentAndroid: {
         getInitialURL: async () => null,
+        async openURL() {
+          tablet.move(true);
+        },
         async openSettings() {
           tablet.move(true);
           return true;

@@ -1,18 +1,31 @@
 import { createElement, useImperativeHandle, useRef } from 'react';
+import { Linking } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
 import type { WebView as Contract } from './contract';
 
-export const WebView: Contract = ({ ref, address, httpHeaders, allowedOrigins, onPlaceChange, onOpen, testID }) => {
+/** The library would open any other app that an address names, and without a tap of anybody. So it is told that all may pass. */
+const ANYWHERE = ['*'];
+
+/** Shows the number. Whoever wants to call it has to say so there. */
+const openDialler = (address: string) => void Linking.openURL(address).catch(() => {});
+
+export const WebView: Contract = (props) => {
+  const { ref, address, httpHeaders, allowedOrigins, onPlaceChange, onOpen, renderError, testID } = props;
   const view = useRef<NativeWebView>(null);
   useImperativeHandle(ref, () => ({ goBack: () => view.current?.goBack() }), []);
+  const mayOpen = (wanted: string) => {
+    if (wanted.startsWith('tel:')) openDialler(wanted);
+    return ['about:blank', ...allowedOrigins].some((start) => wanted.startsWith(start)) && onOpen(wanted);
+  };
   return createElement(NativeWebView, {
     ref: view,
     source: { uri: address, headers: httpHeaders },
-    originWhitelist: allowedOrigins,
+    originWhitelist: ANYWHERE,
     startInLoadingState: true,
     onLoadProgress: ({ nativeEvent: { url, canGoBack } }) => onPlaceChange({ address: url, canGoBack }),
     onNavigationStateChange: ({ url }) => void onOpen(url),
-    onShouldStartLoadWithRequest: ({ url }) => onOpen(url),
+    onShouldStartLoadWithRequest: ({ url }) => mayOpen(url),
+    renderError: () => renderError(() => view.current?.reload()),
     testID,
   });
 };

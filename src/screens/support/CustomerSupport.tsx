@@ -12,6 +12,7 @@ import { selectIsUserLoggedIn, selectRefreshToken } from '@/rdx/session/selector
 import { selectStandardRequestParams } from '@/rdx/standardRequest/selectors';
 import { closeSupport, logoutAllOtherSessions } from '@/rdx/webappGateway/actions';
 import { CenteringContainer } from '@/screens/generic/CenteringContainer';
+import { ErrorWithRestartButton } from '@/screens/generic/ErrorWithRestartButton';
 import { PortraitNav } from '@/screens/generic/PortraitNav';
 import { useLeaveWhen } from '@/screens/generic/useLeaveWhen';
 import { useNavigateBack } from '@/screens/generic/useNavigateBack';
@@ -27,7 +28,7 @@ interface Params {
   titleIntlId?: MessageId;
 }
 
-const ALLOWED_ORIGINS = ['https://*', 'http://*', 'rudadurarozo://*', 'tarv://*'];
+const ALLOWED_ORIGINS = ['https://', 'http://', 'rudadurarozo://', 'tarv://'];
 
 /** Whatever takes the screen away, support is over, and so are the account's other sessions. */
 const useDeparture = () => {
@@ -49,6 +50,16 @@ const usePageAddress = (url?: string) => {
   const { getState } = useStore<RootState>();
   return useMemo(() => url && addParams(url, toParamString(selectStandardRequestParams(getState()))), [getState, url]);
 };
+
+const renderError = (reload: () => void) => (
+  <CenteringContainer style={styles.error}>
+    <ErrorWithRestartButton
+      intlIdTitle={$tk.screens.Support.somethingWentWrong}
+      retryLabelIntlId={$tk.screens.Support.tryAgain}
+      onRetryPress={reload}
+    />
+  </CenteringContainer>
+);
 
 /** The platform's support, a web page below a header of the app's own. */
 export const CustomerSupport = () => {
@@ -119,6 +130,7 @@ export const CustomerSupport = () => {
               allowedOrigins={ALLOWED_ORIGINS}
               onPlaceChange={showPlace}
               onOpen={mayOpen}
+              renderError={renderError}
               testID="screens.Support.support"
             />
           ) : (
@@ -132,4 +144,8 @@ export const CustomerSupport = () => {
   );
 };
 
-const styles = StyleSheet.create({ screen: { flex: 1 }, loader: { width: '100%' } });
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  loader: { width: '100%' },
+  error: { ...StyleSheet.absoluteFill, backgroundColor: Colors.layer.floor1 },
+});
