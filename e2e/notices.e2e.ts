@@ -21,6 +21,8 @@ test.each(BOTH_SIZES)('in %s staff read about a deduction and look at its order'
   const provider_id = kitchen.providerIds[0] ?? 0;
   const orders = sandbox.operator.readHistory({ provider_id }).slice(0, 30);
   for (const { order_id } of orders) sandbox.operator.deduct({ provider_id, order_id, amount: 2.5 });
+  // What failed before the drawer opens is asked for again then.
+  sandbox.operator.addFault({ operation: 'getNotifications', times: 1, http_status: 503 });
   await switchOn(kitchen);
 
   await page.getByTestId('statusBar.notificationBell').click();

@@ -1,4 +1,5 @@
 import type { RootState } from '@/rdx/allReducers';
+import { openRightDrawerAction } from '@/rdx/navigation/actions';
 import {
   activateInAppNotificationDialogAction,
   fetchNextInAppNotificationsPageAsyncAction,
@@ -51,6 +52,13 @@ test('pages follow each other until all notifications are loaded', () => {
   // A new one came between the two pages, and moved the others down.
   const moved = after(page(1, 7, 6), page(2, 6, 5));
   expect(selectNotificationsSectionListData(moved).map(({ data }) => data)).toEqual([[7, 6], [5]]);
+});
+
+test('a page that failed is asked for again once the drawer opens', () => {
+  const failed = fetchNextInAppNotificationsPageAsyncAction.failure();
+  expect(selectHasEmptyState(after(failed))).toBe(false);
+  expect(selectHasEmptyState(after(failed, openRightDrawerAction()))).toBe(true);
+  expect(selectHasEmptyState(after(page(1, 7), openRightDrawerAction()))).toBe(false);
 });
 
 test('a reload keeps the notification that is being read', () => {

@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
+import { openRightDrawerAction } from '@/rdx/navigation/actions';
 import { cleanupStoreAction } from '@/rdx/system/actions';
 import {
   activateInAppNotificationDialogAction,
@@ -56,6 +57,10 @@ export const inAppNotificationsReducer = createReducer(initialState, (builder) =
     })
     .addCase(fetchNextInAppNotificationsPageAsyncAction.failure, (state) => {
       state.nextPageNetworkRequestState = 'failure';
+    })
+    // Whoever opens the drawer finds no blank page because of an hour-old failure: the list asks again.
+    .addCase(openRightDrawerAction, (state) => {
+      if (state.nextPageNetworkRequestState === 'failure') state.nextPageNetworkRequestState = 'unset';
     })
     .addCase(fetchHasUnreadInAppNotificationsAsyncAction.success, (state, { payload }) => {
       state.hasUnreadNotifications = payload.hasUnreadNotifications;

@@ -164,17 +164,26 @@ test('a rating turns the thumbs once the platform has taken it', async () => {
   expect(rated?.courier.provider_rating).toEqual(rating);
 });
 
-test('ratings of two orders, one soon after the other, both show', async () => {
-  const { open, until, dispatch, listIds, providerId, books } = await start();
+test('when staff change their mind at once, the platform gets the second rating after the first', async () => {
+  const { apiClient, open, until, dispatch, getState, listIds, providerId, books } = await start();
   open();
   await until(() => listIds().length > 0);
-  const orders = books.filter(({ courier }) => courier.courier_id !== null).slice(0, 2);
-  sandbox.operator.addFault({ operation: 'rateCourier', delay_ms: 30, times: 1 });
-  for (const { order_id, courier } of orders) {
-    const rate = { order_id, provider_id: providerId, courier_id: courier.courier_id ?? 0 };
-    dispatch(rateOrderCourierAsyncAction.request({ ...rate, rating: { type: 'positive' } }));
-  }
-  await until((state) =>
-    orders.every(({ order_id }) => selectors.selectOrderFromHistoryById(state, order_id)?.courier.provider_rating),
+  const { order_id = 0, courier } = books.find((order) => order.courier.courier_id !== null) ?? {};
+  const rate = { order_id, provider_id: providerId, courier_id: courier?.courier_id ?? 0 };
+  const send = jest.spyOn(apiClient.deliveryProviderClient.deliveryProviderApp, 'rateCourier');
+  let answerFirst = () => {};
+  send.mockReturnValueOnce(
+    new Promise((resolve) => {
+      answerFirst = () => resolve({});
+    }),
   );
+  dispatch(rateOrderCourierAsyncAction.request({ ...rate, rating: { type: 'positive' } }));
+  const complaint = { type: 'negative', reasons: [], description: null } as const;
+  dispatch(rateOrderCourierAsyncAction.request({ ...rate, rating: { ...complaint, reasons: [] } }));
+  expect(send).toHaveBeenCalledTimes(1);
+  answerFirst();
+  await until(
+    () => selectors.selectOrderFromHistoryById(getState(), order_id)?.courier.provider_rating?.type === 'negative',
+  );
+  expect(send).toHaveBeenCalledTimes(2);
 });

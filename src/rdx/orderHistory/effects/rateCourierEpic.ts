@@ -1,40 +1,40 @@
-import { concatMap, filter, mergeMap, of, takeUntil } from 'rxjs';
+import type { Action } from '@reduxjs/toolkit';
+import { concatMap, type Observable, of } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { showSnackBar } from '@/rdx/snackBar/actions';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
+import type { AppServices } from '@/services/AppServices';
 import { rateOrderCourierAsyncAction, updateCourierRatingAction } from '../actions';
+import type { CourierRatingRequest } from '../types';
 
 const { request, success, failure } = rateOrderCourierAsyncAction;
 const THANKS_MILLIS = 3000;
 
-/** The newest rating of an order wins. The thumbs turn only once the platform has taken it. */
-export const rateCourierEpic: AppEpic = (action$, _, { apiClient, translations }) =>
+const rate = (rating: CourierRatingRequest, { apiClient, translations }: AppServices): Observable<Action> =>
+  settleRequest(
+    { success: () => success(), failure },
+    () => apiClient.deliveryProviderClient.deliveryProviderApp.rateCourier(rating),
+    'Failed to rate courier.',
+  ).pipe(
+    concatMap((outcome) => {
+      if (!success.match(outcome)) return of(outcome);
+      const message = translations.getGlobalIntl()?.formatMessage({ id: $tk.components.CourierFeedback.thanks });
+      return of(
+        outcome,
+        updateCourierRatingAction(rating),
+        showSnackBar({ message: message ?? '', timeoutMs: THANKS_MILLIS }),
+      );
+    }),
+  );
+
+/**
+ * One after the other: of two ratings of an order, the platform must not get the earlier one last. The thumbs turn only
+ * once it has taken theirs.
+ */
+export const rateCourierEpic: AppEpic = (action$, _, services) =>
   action$.pipe(
     actionFilter(request),
-    mergeMap(({ payload }) =>
-      settleRequest(
-        { success: () => success(), failure },
-        () => apiClient.deliveryProviderClient.deliveryProviderApp.rateCourier(payload),
-        'Failed to rate courier.',
-      ).pipe(
-        concatMap((outcome) => {
-          if (!success.match(outcome)) return of(outcome);
-          const message = translations.getGlobalIntl()?.formatMessage({ id: $tk.components.CourierFeedback.thanks });
-          return of(
-            outcome,
-            updateCourierRatingAction(payload),
-            showSnackBar({ message: message ?? '', timeoutMs: THANKS_MILLIS }),
-          );
-        }),
-        takeUntil(
-          action$.pipe(
-            actionFilter(request),
-            filter((newer) => newer.payload.order_id === payload.order_id),
-          ),
-        ),
-        untilStoreCleanup(action$),
-      ),
-    ),
+    concatMap(({ payload }) => rate(payload, services).pipe(untilStoreCleanup(action$))),
   );
