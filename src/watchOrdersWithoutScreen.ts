@@ -1,4 +1,4 @@
-import { distinctUntilChanged, EMPTY, from, map, switchMap, takeWhile, timer } from 'rxjs';
+import { distinctUntilChanged, filter, from, map } from 'rxjs';
 import { keepAlive } from '@/platform/keepAlive';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
 import { getProviderProfileAsyncAction } from '@/rdx/provider/actions';
@@ -7,8 +7,6 @@ import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { handleJSError } from '@/services/exitApp/crashHandlers';
 import { FOREGROUND_TASK, keepAppAliveService } from '@/services/keepAlive/keepAppAliveService';
 import { getApp, isAppBuilt } from './getApp';
-
-const RETRY_INTERVAL_IN_MS = 30_000;
 
 /**
  * When Android had to end the app behind another one, it brings the task back, but no screen. The notice still promises
@@ -20,12 +18,7 @@ const watchOrders = async () => {
   store.dispatch(warmUpProviderAppAsyncAction.request(TarvAdjustedDate.now()));
   store.dispatch(restoreSessionAsync.request());
   from(store)
-    .pipe(
-      map(selectIsUserLoggedIn),
-      distinctUntilChanged(),
-      switchMap((isLoggedIn) => (isLoggedIn ? timer(0, RETRY_INTERVAL_IN_MS) : EMPTY)),
-      takeWhile(() => !store.getState().order.isPolling),
-    )
+    .pipe(map(selectIsUserLoggedIn), distinctUntilChanged(), filter(Boolean))
     .subscribe(() => store.dispatch(getProviderProfileAsyncAction.request({ isAutomaticFetch: false })));
 };
 

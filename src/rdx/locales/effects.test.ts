@@ -28,10 +28,11 @@ it.each([
   ['the stored one, when the platform lacks the other', supported, 'fi-FI', 'lv-LV', 'lv-LV'],
   ['the stored one, when the profile has none', supported, null, 'lv-LV', 'lv-LV'],
   ['English, when the platform lists no language', [], 'et-EE', 'lv-LV', 'en-US'],
+  ['the stored one, when the list could not be had', undefined, 'et-EE', 'lv-LV', 'lv-LV'],
 ])('a profile brings the language: %s', async (_case, locales, ofProfile, stored, expected) => {
   keyValueStore.items.set('TarvDeliveryProvider.languageLocale', stored);
   const { dispatch, getState } = start();
-  dispatch(fetchLocalesAsyncAction.success({ locales }));
+  if (locales) dispatch(fetchLocalesAsyncAction.success({ locales }));
   dispatch(getProviderProfileAsyncAction.success(profileWith(ofProfile), { isAutomaticFetch: true }));
   await settle();
   expect(selectAppLocale(getState())).toBeUndefined();

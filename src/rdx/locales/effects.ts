@@ -12,7 +12,7 @@ import { fetchProviderInactiveStateReasonsAsyncAction, getProviderProfileAsyncAc
 import { selectProfileLocale } from '@/rdx/provider/selectors/profile';
 import { fetchLocalesAsyncAction, setAppLocaleAsyncAction } from './actions';
 import { getLocaleThatSupportedByApp } from './getLocaleThatSupportedByApp';
-import { selectLocales } from './selectors';
+import { selectLocales, selectLocalesFetchingState } from './selectors';
 
 /** Newest wins. */
 export const setLocaleEpic: AppEpic = (action$, _, { translations }) =>
@@ -53,8 +53,12 @@ export const fetchLocalesEpic: AppEpic = (action$, _, { apiClient }) => {
 export const setLocaleFromProfileEpic: AppEpic = (action$, state$, { translations, config }) => {
   const chooseLocale = async (state: RootState) => {
     try {
-      const candidates = [selectProfileLocale(state) ?? '', await translations.getAppLocale()];
-      return getLocaleThatSupportedByApp(selectLocales(state), candidates) ?? config.defaultLocale;
+      const chosenHere = await translations.getAppLocale();
+      const supported = selectLocales(state);
+      // Until the platform has told its list, staff keep the language that they have.
+      if (supported.length === 0 && selectLocalesFetchingState(state) !== 'success') return chosenHere;
+      const candidates = [selectProfileLocale(state) ?? '', chosenHere];
+      return getLocaleThatSupportedByApp(supported, candidates) ?? config.defaultLocale;
     } catch (error) {
       logger.error('Failed to get app locale.', error, 'xhrRes');
       return config.defaultLocale;

@@ -6,6 +6,7 @@ import { createMessageFormatter } from '@/foundation/translations/createMessageF
 import { TranslationsService } from '@/foundation/translations/TranslationsService';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
+import { CredentialsAuthActions } from '@/rdx/session/actions';
 import { showSnackBar } from '@/rdx/snackBar/actions';
 import { cleanupStoreAction } from '@/rdx/system/actions';
 import { startStore } from '@/rdx/testing/startStore';
@@ -156,6 +157,7 @@ describe('a change', () => {
     await menus.give(menuOf('Soup'));
     choose('hidden');
     choose('hidden', 11);
+    dispatch(CredentialsAuthActions.logoutAsync.success());
     dispatch(cleanupStoreAction());
     await changes.refuse();
     choose('hidden');

@@ -1,4 +1,4 @@
-import { enumOf, num, type Schema, text } from '@/api/contract/schema';
+import { enumOf, intFrom, list, num, type Schema, text } from '@/api/contract/schema';
 import { isRecord } from '@/foundation/collections/guards';
 import { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
 import { sessionReducer } from '@/rdx/session/reducer';
@@ -28,6 +28,7 @@ const genericFields: SavedFields<GenericSessionState> = {
   userId: accountId,
   sessionId: text,
   activeSessionType: enumOf(SessionType),
+  providerIds: list(intFrom(1)),
 };
 
 /** Staff stay signed in as long as the token is there: it can only have come from a sign-in with credentials. */

@@ -58,6 +58,7 @@ test.each<[string, keyof RootState, unknown, object, string[]]>([
 test.each([
   ['no session type, as long as the token is there', { ...session, generic: { userActivityTimestamp: 1 } }, 'r', 0],
   ['a session type of no kind', { ...session, generic: { ...session.generic, activeSessionType: 1 } }, 'r', 1],
+  ["providers' ids of no kind", { ...session, generic: { ...session.generic, providerIds: [0] } }, 'r', 1],
   ['a token of a wrong kind', { ...session, credentials: { refreshToken: 7, accessToken: 'a' } }, undefined, 1],
 ])('a saved session with %s', (_, saved, refreshToken, damages) => {
   const { state, lost } = readSavedState(save({ session: saved }));

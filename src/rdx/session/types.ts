@@ -52,6 +52,8 @@ export interface GenericSessionState {
   /** Goes with every request and every app-log record. */
   sessionId?: string;
   activeSessionType?: SessionType;
+  /** Whose orders to ask for, should the platform not tell it after a restart. */
+  providerIds?: number[];
 }
 
 /** The signed-in account. Kept across restarts. */

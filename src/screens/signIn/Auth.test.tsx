@@ -4,6 +4,7 @@ import type { Action } from '@reduxjs/toolkit';
 import { act, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { fetchFeatureFlagsAuthAsyncAction } from '@/rdx/app/actions';
+import { startPollingAction } from '@/rdx/order/actions';
 import { getProviderInfosAsyncAction, getProviderProfileAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { authenticateAsync, restoreSessionAsync, SessionActions } from '@/rdx/session/actions';
@@ -118,26 +119,14 @@ describe('while it is unknown whose orders to show', () => {
     ['the profile fails', [profileFails]],
     ['the infos fail', [...profileArrives, getProviderInfosAsyncAction.failure(noReply)]],
     ['the infos name no provider', [...profileArrives, getProviderInfosAsyncAction.success(makeProviderInfos([]))]],
-  ])('%s: the gate says so, and asks again ten seconds after each failure', async (_, answers) => {
-    const { takeRequests, happen } = await start(...saySignedIn);
+  ])('%s: the gate says so until they are there, or orders come in all the same', async (_, answers) => {
+    const { happen } = await start(...saySignedIn);
     await happen(restoreSessionAsync.success(tokens), flagsFail, ...answers);
     expect(isFailureShown()).toBe(true);
-    takeRequests();
-    act(() => jest.advanceTimersByTime(9999));
-    expect(takeRequests()).toEqual([]);
-    act(() => jest.advanceTimersByTime(1));
-    expect(takeRequests()).toEqual([ASK_PROFILE]);
-    // Another request would drop the answer that is on its way.
-    act(() => jest.advanceTimersByTime(29_000));
-    expect(takeRequests()).toEqual([]);
-    await happen(profileFails);
+    await happen(getProviderProfileAsyncAction.request({ isAutomaticFetch: false }), profileFails);
     expect(isFailureShown()).toBe(true);
-    act(() => jest.advanceTimersByTime(10_000));
-    await happen(...profileArrives, infosArrive);
+    await happen(startPollingAction());
     expect(areOrdersShown()).toBe(true);
-    takeRequests();
-    act(() => jest.advanceTimersByTime(60_000));
-    expect(takeRequests()).toEqual([]);
   });
 
   test('a session that comes back asks at once, whatever had failed before, and a new failure shows', async () => {

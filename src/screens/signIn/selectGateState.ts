@@ -12,14 +12,15 @@ import { selectAuthRequestState, selectIsUserLoggedIn } from '@/rdx/session/sele
 import type { AuthState } from '@/rdx/session/types';
 import { selectCurrentAuthState } from '@/rdx/transientSession/selectors';
 
-/** All that the order screens need is there. */
+/** All that the order screens need is there, or orders come in without it. */
 const selectCanShowOrders = (state: RootState) =>
-  Boolean(selectProviderInfo(state)) &&
-  !selectIsProviderInfoLoading(state) &&
-  selectAuthRequestState(state) === 'success' &&
-  selectIsFeatureFlagsAuthSynced(state);
+  state.order.isPolling ||
+  (Boolean(selectProviderInfo(state)) &&
+    !selectIsProviderInfoLoading(state) &&
+    selectAuthRequestState(state) === 'success' &&
+    selectIsFeatureFlagsAuthSynced(state));
 
-export const selectIsAskingForProvider = (state: RootState) =>
+const selectIsAskingForProvider = (state: RootState) =>
   selectIsProviderProfileLoading(state) || selectIsProviderInfoLoading(state);
 
 /** Whose orders to show could not be found out: a request failed, or the infos came and name no provider. */

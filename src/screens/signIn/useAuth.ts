@@ -7,13 +7,9 @@ import { restoreSessionAsync } from '@/rdx/session/actions';
 import { selectIsUserLoggedIn, selectRefreshToken } from '@/rdx/session/selectors';
 import { setAuthStateAction } from '@/rdx/transientSession/actions';
 import { logoutAllOtherSessionsDuringWarmup } from '@/rdx/webappGateway/actions';
-import { selectGateState, selectIsAskingForProvider } from './selectGateState';
+import { selectGateState } from './selectGateState';
 
-const PAUSE_AFTER_FAILURE_IN_MS = 10_000;
 const TIME_FOR_LOGIN_IN_MS = 100;
-
-/** The profile brings the provider infos, the feature flags and the polling with it. */
-const fetchProfile = () => getProviderProfileAsyncAction.request({ isAutomaticFetch: false });
 
 /** Asks for what the gate needs, and tells where it stands. */
 export const useAuth = () => {
@@ -36,20 +32,13 @@ export const useAuth = () => {
   // Whenever the session comes, also when it was only away for a moment and everything else is there already.
   useEffect(() => {
     if (!isLoggedIn) return;
-    dispatch(fetchProfile());
+    // Brings the provider infos, the feature flags and the polling with it.
+    dispatch(getProviderProfileAsyncAction.request({ isAutomaticFetch: false }));
     dispatch(fetchProviderMessagesAsyncAction.request());
     dispatch(logoutAllOtherSessionsDuringWarmup());
   }, [dispatch, isLoggedIn]);
 
   useEffect(() => void dispatch(setAuthStateAction(gateState)), [dispatch, gateState]);
-
-  // Nobody may be there to press the button, and orders come all the same. A slow answer is waited for.
-  const canTryAgain = !useSelector(selectIsAskingForProvider) && gateState === 'failed';
-  useEffect(() => {
-    if (!canTryAgain) return;
-    const retry = setTimeout(() => dispatch(fetchProfile()), PAUSE_AFTER_FAILURE_IN_MS);
-    return () => clearTimeout(retry);
-  }, [dispatch, canTryAgain]);
 
   return gateState;
 };

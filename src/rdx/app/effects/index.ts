@@ -5,19 +5,21 @@ import {
   fetchProviderMessagesEpic,
   setProviderMessageDeliveredEpic,
 } from './messageEpics';
-import { startPollingEpic } from './startPollingEpic';
+import { startPollingEpic, startPollingInTimeEpic } from './startPollingEpic';
 import { checkRootedDeviceEpic, checkVersionDifferenceEpic, fetchAppVersionDataEpic } from './versionEpics';
-import { warmUpProviderAppEpic } from './warmUpProviderAppEpic';
+import { showOrdersEpic, warmUpProviderAppEpic } from './warmUpProviderAppEpic';
 
 export const appEpic = combineEpics(
   checkVersionDifferenceEpic,
   checkRootedDeviceEpic,
   warmUpProviderAppEpic,
+  showOrdersEpic,
   fetchAppVersionDataEpic,
   fetchFeatureFlagsNoAuthEpic,
   fetchFeatureFlagsAuthEpic,
   fetchLoginInitializationInfoEpic,
   startPollingEpic,
+  startPollingInTimeEpic,
   fetchProviderMessagesEpic,
   setProviderMessageDeliveredEpic,
   confirmFeatureFlagsAuthEpic,

@@ -1,8 +1,10 @@
-import { combineLatest, map, switchMap, take } from 'rxjs';
+import { combineLatest, distinctUntilChanged, EMPTY, filter, map, switchMap, take, timer } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { startPollingIfPossibleAction } from '@/rdx/order/actions';
+import { startPollingAction, startPollingIfPossibleAction } from '@/rdx/order/actions';
 import { getProviderInfosAsyncAction, getProviderProfileAsyncAction } from '@/rdx/provider/actions';
+import { selectProviderIds } from '@/rdx/provider/selectors/infos';
+import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { fetchFeatureFlagsAuthAsyncAction } from '../actions';
 
 /**
@@ -23,4 +25,16 @@ export const startPollingEpic: AppEpic = (action$) =>
       ]),
     ),
     map(() => startPollingIfPossibleAction()),
+  );
+
+const LONGEST_WAIT_MS = 5000;
+
+/** Whatever fails or hangs after a start or a sign-in: then orders wait for nothing but the providers' ids. */
+export const startPollingInTimeEpic: AppEpic = (_, state$) =>
+  state$.pipe(
+    map(selectIsUserLoggedIn),
+    distinctUntilChanged(),
+    switchMap((isLoggedIn) => (isLoggedIn ? timer(LONGEST_WAIT_MS).pipe(switchMap(() => state$)) : EMPTY)),
+    filter((state) => !state.order.isPolling && Boolean(selectProviderIds(state)?.length)),
+    map(() => startPollingAction()),
   );

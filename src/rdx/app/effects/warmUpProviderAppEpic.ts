@@ -20,6 +20,7 @@ import { actionFilter, createFromAsyncAction, isAsyncActionSuccess } from '@/fou
 import type { AppEpic } from '@/rdx/AppEpic';
 import { fetchLocalesAsyncAction } from '@/rdx/locales/actions';
 import { internetStateChangedAction } from '@/rdx/network/actions';
+import { announcePollingResponse } from '@/rdx/order/actions';
 import { fixActivePrinterAction } from '@/rdx/printer/actions';
 import { selectDevicePublicInfo } from '@/rdx/system/selectorsOfDevice';
 import { runRecurrentTasksAction } from '@/rdx/tasks/actions';
@@ -103,4 +104,13 @@ export const warmUpProviderAppEpic: AppEpic = (action$, state$, { taskService, c
       );
       return concat(from(makeRequests()), outcome$);
     }),
+  );
+
+/** Orders come in for staff who stayed signed in, also while the languages cannot be had. They have to be seen. */
+export const showOrdersEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(announcePollingResponse),
+    filter(() => !selectIsAppWarm(state$.value)),
+    map(() => selectDevicePublicInfo(state$.value)),
+    map(({ isAppInstalledFromPlayMarket }) => warmUpProviderAppAsyncAction.success({ isAppInstalledFromPlayMarket })),
   );

@@ -1,9 +1,12 @@
-import { concatMap, filter, map } from 'rxjs';
+import type { StateObservable } from 'redux-observable';
+import { concatMap, distinctUntilChanged, filter, map, merge } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import { isAdjustedLocalTimeAtOrAfterDeadline } from '@/foundation/time/comparisons';
 import { generateGetOrdersRequestFromPollingResponse } from '@/orderEngine/generateGetOrdersRequestFromPollingResponse';
 import type { AppEpic } from '@/rdx/AppEpic';
+import type { RootState } from '@/rdx/allReducers';
 import { internetRestored } from '@/rdx/network/actions';
+import { selectIsProviderInfoAvailable } from '@/rdx/provider/selectors';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { announcePollingResponse, fetchOrdersAsyncAction, playSoundAction } from '../actions';
 import { selectActiveOrderIdsPerProvider, selectOrdersMap, selectOwedOrdersPerProvider } from '../selectors';
@@ -24,9 +27,16 @@ export const checkUpdatedOrdersEpic: AppEpic = (action$, state$) =>
     ),
   );
 
+/** The providers' settings decide how their orders go on. Orders that came before these settings are fetched anew. */
+const getFirstProviderInfos = (state$: StateObservable<RootState>) =>
+  state$.pipe(
+    map(selectIsProviderInfoAvailable),
+    distinctUntilChanged(),
+    filter((isKnown) => isKnown && state$.value.order.isPolling),
+  );
+
 export const updateOrderAfterConnectivityRestoredEpic: AppEpic = (action$, state$) =>
-  action$.pipe(
-    actionFilter(internetRestored),
+  merge(action$.pipe(actionFilter(internetRestored)), getFirstProviderInfos(state$)).pipe(
     filter(() => selectIsUserLoggedIn(state$.value)),
     map(() =>
       fetchOrdersAsyncAction.request({

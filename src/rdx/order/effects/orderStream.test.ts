@@ -1,6 +1,12 @@
 import { logger } from '@/foundation/logger';
 import { cleanupStoreAction } from '@/rdx/system/actions';
-import { dismissOrderAction, fetchOrdersAsyncAction, runOrderCommandAction, sortOrdersAction } from '../actions';
+import {
+  dismissOrderAction,
+  fetchOrdersAsyncAction,
+  runOrderCommandAction,
+  sortOrdersAction,
+  stopPollingAction,
+} from '../actions';
 import { selectVisibleOrderAlertType } from '../selectors';
 import { makeApiOrder } from '../testing/orders';
 import { startOrderEngine } from '../testing/startOrderEngine';
@@ -327,6 +333,7 @@ test('no answer brings an order back that left, or one of an account that signed
   });
   platform.put();
   await nextAnswer();
+  dispatch(stopPollingAction());
   dispatch(cleanupStoreAction());
   await jest.advanceTimersByTimeAsync(3000);
   const { ordersMap, owedOrders } = getState().order;

@@ -7,7 +7,12 @@ import {
 import { haltProviderOperationsEpic } from './haltProviderOperationsEpic';
 import { defaultProviderInactiveReasonsEpic, fetchProviderInactiveReasonsEpic } from './inactiveReasonsEpics';
 import { showProviderInactiveReminderEpic, startProviderInactiveReminderTaskEpic } from './inactiveReminderEpics';
-import { getProviderInfosEpic, getProviderProfileEpic, setProviderProfileEpic } from './profileEpics';
+import {
+  getProviderInfosEpic,
+  getProviderProfileEpic,
+  retryProviderProfileEpic,
+  setProviderProfileEpic,
+} from './profileEpics';
 
 export const providerEpics = combineEpics(
   updateProviderAvailabilityEpic,
@@ -15,6 +20,7 @@ export const providerEpics = combineEpics(
   confirmProviderAvailabilityEpic,
   setProviderProfileEpic,
   getProviderProfileEpic,
+  retryProviderProfileEpic,
   showProviderInactiveReminderEpic,
   startProviderInactiveReminderTaskEpic,
   fetchProviderInactiveReasonsEpic,

@@ -1,16 +1,18 @@
 import type { Action } from '@reduxjs/toolkit';
-import { catchError, concatMap, defer, of, switchMap } from 'rxjs';
+import { catchError, concatMap, defer, EMPTY, filter, map, of, switchMap, timer } from 'rxjs';
 import type { Config } from '@/config';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { fetchFeatureFlagsAuthAsyncAction } from '@/rdx/app/actions';
 import { getMenuItemCounts } from '@/rdx/menuManagement/actions';
+import { selectRefreshToken } from '@/rdx/session/selectors';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import { selectShouldSkipProviderCacheAfterRestart } from '@/rdx/system/selectors';
 import { createTask } from '@/services/tasks/createTask';
 import type { TaskService } from '@/services/tasks/TaskService';
 import { getProviderInfosAsyncAction, getProviderProfileAsyncAction, setProviderProfileAsyncAction } from '../actions';
+import { selectIsProviderInfoAvailable } from '../selectors';
 
 const logAndFail = (message: string, failure: (error: unknown) => Action) => (error: unknown) => {
   logger.error(message, error, 'xhrRes');
@@ -62,6 +64,25 @@ export const getProviderProfileEpic: AppEpic = (action$, _, { apiClient, taskSer
         untilStoreCleanup(action$),
       ),
     ),
+  );
+
+const PAUSE_AFTER_FAILURE_MS = 10_000;
+
+/** Nobody may be there to try again, and much is missing until the provider is known. A slow answer is waited for. */
+export const retryProviderProfileEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter<Action>([
+      getProviderProfileAsyncAction.request,
+      getProviderProfileAsyncAction.failure,
+      getProviderInfosAsyncAction.failure,
+    ]),
+    switchMap((action) =>
+      getProviderProfileAsyncAction.request.match(action) || selectIsProviderInfoAvailable(state$.value)
+        ? EMPTY
+        : timer(PAUSE_AFTER_FAILURE_MS).pipe(untilStoreCleanup(action$)),
+    ),
+    filter(() => Boolean(selectRefreshToken(state$.value))),
+    map(() => getProviderProfileAsyncAction.request({ isAutomaticFetch: false })),
   );
 
 /** Newest wins. */

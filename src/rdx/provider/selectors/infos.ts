@@ -8,7 +8,9 @@ const selectInfos = ({ provider }: RootState) => provider.providerInfos.data;
 
 export const selectIsProviderInfoAvailable = (state: RootState) => selectInfos(state) !== null;
 
-export const selectProviderIds = (state: RootState) => selectInfos(state)?.provider_ids;
+/** Until the platform tells them, those that the last run kept with the session. */
+export const selectProviderIds = (state: RootState) =>
+  selectInfos(state)?.provider_ids ?? state.session.generic.providerIds;
 export const selectProviderIdsWhenLoggedIn = selectProviderIds;
 
 /** In ascending order of their ids. */

@@ -1,6 +1,7 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { config } from '@/config';
 import { decodeJwtPayload } from '@/foundation/jwt/decodeJwtPayload';
+import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { CredentialsAuthActions, SessionActions } from '../actions';
 import type { AccountId, GenericSessionState } from '../types';
 import { generateSessionId, generateSessionIdIfNeeded } from './sessionId';
@@ -43,6 +44,12 @@ export const genericSessionReducer = createReducer(
       })
       .addCase(updateAccessTokenAsync.success, (state, { payload }) => {
         state.userId = readUserId(payload.accessToken);
+      })
+      .addCase(getProviderInfosAsyncAction.success, (state, { payload }) => {
+        state.providerIds = payload.provider_ids;
+      })
+      .addCase(authenticateAsync.success, (state) => {
+        delete state.providerIds;
       })
       .addCase(authenticateAsync.failure, (state) => {
         state.userActivityTimestamp = Date.now();

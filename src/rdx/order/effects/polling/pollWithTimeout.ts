@@ -3,11 +3,6 @@ import type { AppApiClient } from '@/api/AppApiClient';
 import type { OrdersPerProvider, PollingResponse, SinglePollingResponse } from '@/api/contract/records/polling';
 import { makeObservableApiFn } from './makeObservableApiFn';
 
-export interface PollRequest {
-  isDarkKitchenMode: boolean;
-  ordersPerProvider: OrdersPerProvider;
-}
-
 export interface PollAnswer {
   response: PollingResponse;
   /** Milliseconds of the device clock, as is the next one. */
@@ -28,14 +23,15 @@ const reshape = (providerId: number, answer: SinglePollingResponse): PollingResp
   };
 };
 
+/** A group account has an operation of its own. */
 const ask = (
-  { isDarkKitchenMode, ordersPerProvider }: PollRequest,
+  ordersPerProvider: OrdersPerProvider,
   timeout: number,
   { deliveryProviderClient }: AppApiClient,
 ): Observable<PollingResponse> => {
   const { deliveryProviderApp, deliveryPolling } = deliveryProviderClient;
-  const [only] = ordersPerProvider;
-  if (isDarkKitchenMode || !only) {
+  const [only, ...others] = ordersPerProvider;
+  if (!only || others.length > 0) {
     const poll = makeObservableApiFn(deliveryProviderApp.pollForProviders);
     return poll({ requests_per_provider: ordersPerProvider }, { timeout });
   }
@@ -45,12 +41,12 @@ const ask = (
 
 /** Asks once. The request layer gives up after `timeout` milliseconds. */
 export const pollWithTimeout = (
-  request: PollRequest,
+  ordersPerProvider: OrdersPerProvider,
   timeout: number,
   apiClient: AppApiClient,
 ): Observable<PollAnswer> => {
   const startTimeEpochMillis = Date.now();
-  return ask(request, timeout, apiClient).pipe(
+  return ask(ordersPerProvider, timeout, apiClient).pipe(
     map((response) => ({ response, duration: Date.now() - startTimeEpochMillis, startTimeEpochMillis })),
   );
 };

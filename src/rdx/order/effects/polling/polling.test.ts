@@ -6,7 +6,7 @@ import { logger } from '@/foundation/logger';
 import { internetRestored } from '@/rdx/network/actions';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
-import { restoreSessionAsync } from '@/rdx/session/actions';
+import { CredentialsAuthActions, restoreSessionAsync } from '@/rdx/session/actions';
 import { cleanupStoreAction } from '@/rdx/system/actions';
 import {
   announcePollingResponse,
@@ -116,16 +116,19 @@ describe('the loop', () => {
     expect(order('501')).toBeDefined();
   });
 
-  it('waits for the providers of the account', async () => {
+  it('goes on when the memory ran low, but not without knowing the account', async () => {
     const log = jest.spyOn(logger, 'error').mockReturnValue(undefined);
     const { polling, nextAnswer, dispatch } = start();
     dispatch(cleanupStoreAction());
+    await nextAnswer();
+    expect(polling).toHaveBeenCalledTimes(2);
+    dispatch(CredentialsAuthActions.logoutAsync.success());
     await nextAnswer();
     await nextAnswer();
     expect(log.mock.calls).toEqual([['ordersPerProvider is invalid'], ['ordersPerProvider is invalid']]);
     dispatch(getProviderInfosAsyncAction.success(makeProviderInfos()));
     await nextAnswer();
-    expect(polling).toHaveBeenCalledTimes(2);
+    expect(polling).toHaveBeenCalledTimes(3);
   });
 });
 

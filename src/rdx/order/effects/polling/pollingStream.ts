@@ -5,10 +5,9 @@ import { logger } from '@/foundation/logger';
 import type { RootState } from '@/rdx/allReducers';
 import { selectActiveOrderIdsPerProviderForPolling } from '@/rdx/order/selectors';
 import type { AnnouncePollingResponse } from '@/rdx/order/types';
-import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
 import type { AppServices } from '@/services/AppServices';
 import { adaptToAnswer, adaptToFailure, startPollTimeout } from './adaptPollTimeout';
-import { type PollAnswer, type PollRequest, pollWithTimeout } from './pollWithTimeout';
+import { type PollAnswer, pollWithTimeout } from './pollWithTimeout';
 
 type Timing = AnnouncePollingResponse['timing'];
 type Services = Pick<AppServices, 'apiClient' | 'config' | 'featureFlags'>;
@@ -20,16 +19,6 @@ export interface TimedPollingResponse {
 
 /** A poll may first have to wait for a new access token. Past that, it is lost, and the loop must not wait for ever. */
 const LONGEST_SIGN_IN_MS = 90_000;
-
-const findFault = ({ isDarkKitchenMode, ordersPerProvider }: PollRequest) => {
-  if (ordersPerProvider.length === 0) return 'ordersPerProvider is invalid';
-  return !isDarkKitchenMode && ordersPerProvider.length > 1 ? 'non GA acc has more than one provider' : undefined;
-};
-
-const makeRequest = (state: RootState): PollRequest => ({
-  isDarkKitchenMode: selectIsDarkKitchenMode(state),
-  ordersPerProvider: selectActiveOrderIdsPerProviderForPolling(state) ?? [],
-});
 
 const toTiming = ({ response, duration, startTimeEpochMillis }: PollAnswer): Timing => ({
   localTimeBeforeRequestEpochSeconds: Math.floor(startTimeEpochMillis / 1000),
@@ -63,13 +52,12 @@ export const pollingStream = (
     };
 
     const round$ = defer(() => {
-      const request = makeRequest(state$.value);
-      const fault = findFault(request);
-      if (fault) {
-        logger.error(fault);
+      const ordersPerProvider = selectActiveOrderIdsPerProviderForPolling(state$.value) ?? [];
+      if (ordersPerProvider.length === 0) {
+        logger.error('ordersPerProvider is invalid');
         return EMPTY;
       }
-      const answer$ = pollWithTimeout(request, limit.milliseconds, apiClient);
+      const answer$ = pollWithTimeout(ordersPerProvider, limit.milliseconds, apiClient);
       return answer$.pipe(timeout(limit.milliseconds + LONGEST_SIGN_IN_MS), map(takeAnswer));
     }).pipe(
       catchError(() => {
