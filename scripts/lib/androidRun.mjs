@@ -1,3 +1,4 @@
+import { rmSync } from 'node:fs';
 import { readModuleSpecs } from './moduleSpecs.mjs';
 import { exportWhenChanged } from './webBuild.mjs';
 
@@ -12,6 +13,8 @@ export const buildAndroidApp = () =>
 export const buildTablet = async () => {
   // The packages may have been installed only a moment ago.
   const { build } = await import('esbuild');
+  // A new file: a linked copy of this folder keeps its own.
+  rmSync(`${FOLDER}/native.js`, { force: true });
   await build({
     entryPoints: ['e2e/android/native/index.js'],
     outfile: `${FOLDER}/native.js`,
