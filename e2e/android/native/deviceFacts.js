@@ -105,8 +105,13 @@ export const deviceFacts = (tablet) => {
         };
       },
       ExpoAsset: () => ({
-        // What the app was built with is used from where it lies.
-        downloadAsync: async('downloadAsync', ['URI', 'String?', 'String'], (uri) => uri),
+        // What is no file yet becomes one in the cache, where Android may delete it (AssetModule.kt).
+        downloadAsync: async('downloadAsync', ['URI', 'String?', 'String'], (uri, hash, type) => {
+          if (uri.startsWith('file:')) return uri;
+          const copy = `${globalThis.expo.cacheDir}ExponentAsset-${hash}.${type}`;
+          tablet.disk.files.set(copy, '');
+          return copy;
+        }),
       }),
       ExpoFontLoader: () => {
         const loaded = new Set();

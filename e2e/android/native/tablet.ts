@@ -15,7 +15,7 @@ type KotlinType = 'String' | 'Int' | 'Double' | 'Boolean' | 'Map' | 'Bytes' | 'U
 /** What Expo's modules are made with (expo.js). */
 interface ExpoKit {
   SharedObject: new () => object;
-  SharedRef: new () => object;
+  SharedRef: new () => { emit(event: string, body: object): void };
   /** A function that checks its arguments; a type with a question mark may be missing or null. */
   sync<Args extends unknown[], Answer>(
     name: string,
@@ -38,7 +38,7 @@ export interface Tablet {
   /** What the crash reporter was given. */
   crashReports: object[];
   /** Every player that the app made. */
-  players: { readonly isPlaying: boolean }[];
+  players: { readonly isPlaying: boolean; breakDown(): void }[];
   gestures: Map<number, { name?: string; view?: number }>;
   appConfig: { plugins: (string | [name: string, options: { icon?: string }])[] };
   state: { isInBackground: boolean };

@@ -63,6 +63,10 @@ export const openKitchen = async (size: { width: number; height: number }) => {
         letPass(MOMENT_S);
         return rings(tablet);
       }),
+    /** Android does it when storage runs low. */
+    emptyCache() {
+      for (const path of disk.files.keys()) if (path.includes('/cache/')) disk.files.delete(path);
+    },
     /** From now on the platform takes requests and never answers. */
     hangUp: () => sandbox.operator.addFault({ operation: '*', answer: 'never' }),
     answer: () => sandbox.operator.clearFaults(),

@@ -10,8 +10,8 @@ export interface AudioPlayer {
 export interface Audio {
   /** Plays in silent mode, beside the sound of other apps, and while the app is in the background. */
   setMode(): Promise<void>;
-  /** Loads a bundled sound; fails when it cannot be loaded. */
-  createPlayer(asset: number): Promise<AudioPlayer>;
+  /** Loads a bundled sound. What cannot be loaded fails, or breaks down later; then it takes a new player to hear the sound. */
+  createPlayer(asset: number, onBreakdown: (error: Error) => void): Promise<AudioPlayer>;
   /** Tells whether the device keeps the app silent until somebody touches the screen, and when that is over. */
   subscribeToSilence(listener: (isKeptSilent: boolean) => void): () => void;
 }

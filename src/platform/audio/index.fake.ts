@@ -5,6 +5,7 @@ interface FakeSound {
   isReleased: boolean;
   loop: boolean;
   position: number;
+  breakDown(): void;
 }
 
 interface FakeAudio extends Audio {
@@ -31,9 +32,18 @@ export const audio: FakeAudio = {
     for (const listener of silenceListeners) listener(isKeptSilent);
   },
   setMode: async () => {},
-  async createPlayer(asset) {
+  async createPlayer(asset, onBreakdown) {
     await audio.beforeLoading(asset);
-    const sound: FakeSound = { isPlaying: false, isReleased: false, loop: false, position: 0 };
+    const sound: FakeSound = {
+      isPlaying: false,
+      isReleased: false,
+      loop: false,
+      position: 0,
+      breakDown() {
+        sound.isPlaying = false;
+        onBreakdown(new Error('broken'));
+      },
+    };
     audio.sounds.push(sound);
     return {
       async play({ loop }) {

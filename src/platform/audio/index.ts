@@ -1,4 +1,3 @@
-import { Asset } from 'expo-asset';
 import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
 import type { Audio } from './contract';
 
@@ -6,9 +5,12 @@ export const audio: Audio = {
   setMode: () =>
     setAudioModeAsync({ playsInSilentMode: true, interruptionMode: 'mixWithOthers', shouldPlayInBackground: true }),
 
-  async createPlayer(asset) {
-    const { localUri, uri } = await Asset.fromModule(asset).downloadAsync();
-    const player = createAudioPlayer({ uri: localUri ?? uri });
+  async createPlayer(asset, onBreakdown) {
+    // From where it was installed, and not from a copy in the cache, which Android may empty.
+    const player = createAudioPlayer(asset);
+    player.addListener('playbackStatusUpdate', ({ error }) => {
+      if (error) onBreakdown(new Error(error));
+    });
     return {
       async play({ loop }) {
         player.loop = loop;

@@ -95,9 +95,10 @@ const toPlayer = (element: HTMLAudioElement): AudioPlayer => ({
 export const audio: Audio = {
   // A page has no mode to set: it sounds beside others and in the background by itself.
   setMode: async () => {},
-  async createPlayer(asset) {
+  async createPlayer(asset, onBreakdown) {
     const { uri } = Asset.fromModule(asset);
     const element = await load(uri);
+    element.onerror = () => onBreakdown(new Error(element.error?.message));
     tryOut(uri);
     return toPlayer(element);
   },

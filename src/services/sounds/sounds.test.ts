@@ -58,3 +58,25 @@ test('sounds loaded ahead of time are used, and made anew after a release', asyn
   await playAudio('incomingOrderRing');
   expect(audio.sounds).toHaveLength(5);
 });
+
+test('a ring whose player breaks down goes on with a new one, until it is stopped', async () => {
+  jest.useFakeTimers();
+  await playAudio('incomingOrderRing');
+  audio.sounds[0]?.breakDown();
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(audio.sounds).toMatchObject([{ isReleased: true }, { isPlaying: true, loop: true }]);
+
+  // The next player cannot even be made at first.
+  audio.beforeLoading = () => Promise.reject(new Error('no such file'));
+  audio.sounds[1]?.breakDown();
+  await jest.advanceTimersByTimeAsync(3000);
+  audio.beforeLoading = async () => {};
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(playing()).toHaveLength(1);
+
+  audio.sounds[2]?.breakDown();
+  await stopAudio('incomingOrderRing');
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(playing()).toHaveLength(0);
+  jest.useRealTimers();
+});

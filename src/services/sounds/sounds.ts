@@ -10,9 +10,22 @@ const loading = new Map<AudioName, Promise<AudioPlayer>>();
 /** The newest wish to hear something. A sound that is still loading starts only while it is this one. */
 let wish: { name: AudioName } | null = null;
 
+const PAUSE_AFTER_BREAKDOWN_MS = 1000;
+
+/** A broken player stays silent for good. What is to be heard begins again with a new one. */
+const replacePlayer = (name: AudioName, error: unknown) => {
+  logger.error(`Audio ${name} broke down`, error);
+  players.get(name)?.release();
+  players.delete(name);
+  const lost = wish;
+  setTimeout(() => {
+    if (lost?.name === name && wish === lost) playAudio(name).catch((next) => replacePlayer(name, next));
+  }, PAUSE_AFTER_BREAKDOWN_MS);
+};
+
 const load = async (name: AudioName) => {
   try {
-    const player = await audio.createPlayer(audioConfigs[name].asset);
+    const player = await audio.createPlayer(audioConfigs[name].asset, (error) => replacePlayer(name, error));
     players.set(name, player);
     return player;
   } catch (error) {

@@ -1,0 +1,17 @@
+import { LANDSCAPE } from '../support/openApp';
+import { openKitchen, rings } from './support/openKitchen';
+
+test('a tablet rings after Android has emptied the cache, and rings on when its player breaks down', async () => {
+  const kitchen = await openKitchen(LANDSCAPE);
+  const { tablet, finger } = await kitchen.start();
+  await finger.signIn(kitchen.username);
+  await finger.waitFor('the sounds', () => tablet.players.length === 4);
+  kitchen.emptyCache();
+  kitchen.placeOrder({ delivery_type: 'takeaway' });
+  await kitchen.waitForRing(tablet);
+
+  for (const player of tablet.players) player.breakDown();
+  expect(rings(tablet)).toBe(false);
+  await finger.waitFor('the ring of a new player', () => rings(tablet));
+  expect(tablet.faults).toEqual([]);
+});
