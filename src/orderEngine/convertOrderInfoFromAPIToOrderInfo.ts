@@ -12,6 +12,7 @@ import {
   type OrderInfo,
   type OrdersMap,
 } from '@/rdx/order/types';
+import { selectStartedOrderIds } from '@/rdx/startedOrders/selectors';
 
 /** A new order stays off the list until its alert or pin was tapped. What was on the list stays there. */
 const isVisible = (order: MappedOrderInfo, stored: OrderInfo | undefined, state: RootState) => {
@@ -31,7 +32,7 @@ const getMarks = (order: MappedOrderInfo, stored: OrderInfo | undefined, state: 
     is_visible: isVisible(order, stored, state),
     is_start_preparation_alert_dismissed: isStartAlertDismissed,
     should_show_start_preparation_alert: !isStartAlertDismissed && pin === 'START_PREPARING',
-    is_scheduled_order_preparation_confirmed: stored?.is_scheduled_order_preparation_confirmed === true,
+    is_scheduled_order_preparation_confirmed: selectStartedOrderIds(state).includes(order.full_order_id),
     is_instant_start_preparation_order:
       stored?.is_instant_start_preparation_order ?? order.should_start_preparation_immediately,
     should_show_failure_alert: stored?.should_show_failure_alert ?? (pin === 'FAILED' || undefined),

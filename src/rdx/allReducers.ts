@@ -21,6 +21,7 @@ import { pushNotificationsReducer } from './pushNotifications/reducer';
 import { sessionReducer } from './session/reducer';
 import { settingsReducer } from './settings/reducer';
 import { snackBarReducer } from './snackBar/reducer';
+import { startedOrdersReducer } from './startedOrders/reducer';
 import { supportReducer } from './support/reducer';
 import { systemReducer } from './system/reducer';
 import { tasksReducer } from './tasks/reducer';
@@ -51,6 +52,7 @@ export const allReducers = {
   session: sessionReducer,
   transientSettings: transientSettingsReducer,
   settings: settingsReducer,
+  startedOrders: startedOrdersReducer,
   support: supportReducer,
   system: systemReducer,
   tasks: tasksReducer,
@@ -68,4 +70,12 @@ export const allReducers = {
 export type RootState = { [Slice in keyof typeof allReducers]: ReturnType<(typeof allReducers)[Slice]> };
 
 /** What is kept from one run to the next; everything else begins anew. */
-export const persistedSlices = ['session', 'printer', 'system', 'appVersion', 'analytics', 'settings'] as const;
+export const persistedSlices = [
+  'session',
+  'printer',
+  'system',
+  'appVersion',
+  'analytics',
+  'settings',
+  'startedOrders',
+] as const;

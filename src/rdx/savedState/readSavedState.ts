@@ -3,7 +3,14 @@ import { isRecord } from '@/foundation/collections/guards';
 import { allReducers, persistedSlices, type RootState } from '@/rdx/allReducers';
 import { type Reading, readMembers, type SavedFields } from './readMembers';
 import { readSavedSession } from './readSavedSession';
-import { analyticsFields, appVersionFields, printerFields, settingsFields, systemFields } from './savedFields';
+import {
+  analyticsFields,
+  appVersionFields,
+  printerFields,
+  settingsFields,
+  startedOrdersFields,
+  systemFields,
+} from './savedFields';
 
 const reader =
   <State extends object>(reducer: Reducer<State>, fields: SavedFields<State>) =>
@@ -17,6 +24,7 @@ const readers: Record<(typeof persistedSlices)[number], (saved: unknown) => Read
   appVersion: reader(allReducers.appVersion, appVersionFields),
   analytics: reader(allReducers.analytics, analyticsFields),
   settings: reader(allReducers.settings, settingsFields),
+  startedOrders: reader(allReducers.startedOrders, startedOrdersFields),
 };
 
 const parse = (text: unknown): unknown => {

@@ -5,6 +5,7 @@ import type { AnalyticsSliceState } from '@/rdx/analytics/types';
 import type { AppVersionSliceState } from '@/rdx/appVersion/types';
 import type { PrinterSliceState } from '@/rdx/printer/types';
 import type { SettingsSliceState } from '@/rdx/settings/types';
+import type { StartedOrdersSliceState } from '@/rdx/startedOrders/reducer';
 import { AppStates, type SystemSliceState } from '@/rdx/system/types';
 import type { SavedFields } from './readMembers';
 
@@ -65,3 +66,5 @@ export const settingsFields: SavedFields<SettingsSliceState> = {
   enableMapSearchByAddress: bool,
   enableDisplayingPreparationCompletionTimestamp: bool,
 };
+
+export const startedOrdersFields: SavedFields<StartedOrdersSliceState> = { orderIds: list(text) };
