@@ -1,4 +1,4 @@
-import { type Action, createAction } from '@reduxjs/toolkit';
+import { createAction } from '@reduxjs/toolkit';
 import type {
   ExtendedProviderOrderState,
   ProviderOrderState,
@@ -130,8 +130,6 @@ export const hideOrderAlertAction = createAction<{
 
 // What a command turns into
 export const acceptOrderAction = createAction<OfOrder & { delayTimeInSeconds?: number }>('@order/ACCEPT_ORDER');
-/** The platform took an acceptance. The order's new record, and the agreed time, follow. */
-export const announceAcceptedOrder = createAction<OfOrder>('@order/ANNOUNCE_ACCEPTED_ORDER');
 export const finishOrderPreparationAction = createAction<OfOrder>('@order/FINISH_ORDER_PREPARATION');
 export const markOrderAsDeliveredAction = createAction<OfOrder>('@order/SET_ORDER_AS_DELIVERED');
 export const markOrderAsPickedUpAction = createAction<OfOrder>('@order/SET_ORDER_AS_PICKED_UP');
@@ -188,21 +186,13 @@ export const setOptimisticOrderState = createAction<OfOrder & { state: ExtendedP
   '@order/SET_OPTIMISTIC_ORDER_STATE',
 );
 export const removeOptimisticOrdersState = createAction<OrderId[]>('@order/REMOVE_OPTIMISTIC_ORDER_STATE');
+/** The platform took a command. */
 export const fetchOrderAndSetOptimisticState = createAction<
   OfOrder & {
     providerId: number;
-    /** Assumed when the order itself could not be had. */
+    /** Where the command takes the order. Its record may still tell less. */
     fallbackOptimisticState: ExtendedProviderOrderState;
-    /** Absent when the platform was asked for nothing. */
-    versionBeforeCommand?: number | null;
-    onSuccessCommand?: OrderCommand;
-    /** What was shown before an acceptance. */
-    metadata?: {
-      beforeStateChangeETAMinutes?: number;
-      beforeStateChangeState?: ExtendedProviderOrderState | null;
-      beforeStateChangeDelayDiff?: number | null;
-    };
-    onSuccessActions?: Action[];
+    /** The platform was asked for nothing: the stored record is mapped anew. */
     isForMockTransition?: boolean;
   }
 >('@order/FETCH_ORDER_AND_SET_OPTIMISTIC_STATE');

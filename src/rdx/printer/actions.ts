@@ -16,8 +16,6 @@ export const printOrderReceiptAsyncAction = createAsyncAction<
   ReceiptRequest & Partial<ReceiptTiming> & { error: unknown }
 >('@printer/PRINT_ORDER_RECEIPT');
 
-/** An accepted order is to print by itself. */
-export const oweReceiptAction = createAction<string>('@printer/OWE_RECEIPT');
 /** No receipt is owed for this order any more. */
 export const forgetOwedReceiptAction = createAction<string>('@printer/FORGET_OWED_RECEIPT');
 

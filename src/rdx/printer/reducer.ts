@@ -1,11 +1,10 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
-import { announcePollingResponse } from '@/rdx/order/actions';
-import { type OrderId, toOrderNumber } from '@/rdx/order/types';
+import { runOrderCommandAction } from '@/rdx/order/actions';
+import { rememberOrder } from '@/rdx/order/types';
 import {
   cleanupPrintersAction,
   forgetOwedReceiptAction,
-  oweReceiptAction,
   printOrderReceiptAsyncAction,
   setActivePrinterAction,
   setActivePrinterByIdAction,
@@ -30,11 +29,6 @@ const initialState: PrinterSliceState = {
   printedReceipts: [],
   discoveryRequestFailureReason: null,
 };
-
-const MOST_REMEMBERED = 100;
-
-const remember = (orderIds: OrderId[], orderId: OrderId) =>
-  [...new Set([...orderIds, orderId])].slice(-MOST_REMEMBERED);
 
 const forgetOwed = (state: PrinterSliceState, orderId: string) => {
   state.owedReceipts = state.owedReceipts.filter((owed) => owed !== orderId);
@@ -64,23 +58,20 @@ export const printerReducer = createReducer(initialState, (builder) =>
       state.discoveryRequestFailureReason = payload?.message || null;
     })
     .addCase(printOrderReceiptAsyncAction.request, (state, { payload }) => {
-      if (payload.isAutomatic) state.printedReceipts = remember(state.printedReceipts, payload.orderId);
+      if (payload.isAutomatic) state.printedReceipts = rememberOrder(state.printedReceipts, payload.orderId);
       state.printingRequestState = 'waiting';
       state.unfinishedReceipts += 1;
     })
     .addCase(printOrderReceiptAsyncAction.success, (state, { payload }) => finishReceipt(state, payload, 'success'))
     .addCase(printOrderReceiptAsyncAction.failure, (state, { payload }) => finishReceipt(state, payload, 'failure'))
-    .addCase(oweReceiptAction, (state, { payload }) => {
-      state.owedReceipts = remember(state.owedReceipts, payload);
+    // Before the platform is asked: the app may end while it takes the order.
+    .addCase(runOrderCommandAction, (state, { payload: { payload, type } }) => {
+      const orderId = payload.order_id;
+      const isAcceptance = type === 'DO_ACCEPT' || type === 'DO_DELAY';
+      if (!orderId || !isAcceptance || !state.enabledInSettings || !state.automaticPrinting) return;
+      if (!state.printedReceipts.includes(orderId)) state.owedReceipts = rememberOrder(state.owedReceipts, orderId);
     })
     .addCase(forgetOwedReceiptAction, (state, { payload }) => forgetOwed(state, payload))
-    // With its order, a receipt is forgotten too.
-    .addCase(announcePollingResponse, (state, { payload: { listedOrderIds } }) => {
-      const isListed = (orderId: OrderId) => listedOrderIds.includes(toOrderNumber(orderId));
-      for (const name of ['owedReceipts', 'printedReceipts'] as const) {
-        if (!state[name].every(isListed)) state[name] = state[name].filter(isListed);
-      }
-    })
     // The app may have ended in the middle of a print, and this slice is kept.
     .addCase(warmUpProviderAppAsyncAction.request, (state) => {
       state.printingRequestState = 'unset';

@@ -18,9 +18,9 @@ export interface PrinterSliceState {
   printingRequestState: NetworkRequestState;
   /** Receipts asked for whose end is not known yet. */
   unfinishedReceipts: number;
-  /** Accepted orders whose automatic receipt has not come to its end. What a run of the app leaves here, the next prints. */
+  /** Orders to be accepted whose automatic receipt has not come to its end. What a run leaves here, the next one prints. */
   owedReceipts: OrderId[];
-  /** Open orders that have printed by themselves: a second receipt would be cooked twice. */
+  /** Orders that have printed by themselves: a second receipt would be cooked twice. */
   printedReceipts: OrderId[];
   discoveryRequestFailureReason: string | null;
 }

@@ -1,5 +1,5 @@
 import type { StateObservable } from 'redux-observable';
-import { concatMap, distinctUntilChanged, filter, map, merge } from 'rxjs';
+import { concatMap, delay, distinctUntilChanged, filter, map, merge } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import { isAdjustedLocalTimeAtOrAfterDeadline } from '@/foundation/time/comparisons';
 import { generateGetOrdersRequestFromPollingResponse } from '@/orderEngine/generateGetOrdersRequestFromPollingResponse';
@@ -9,22 +9,73 @@ import { internetRestored } from '@/rdx/network/actions';
 import { selectIsProviderInfoAvailable } from '@/rdx/provider/selectors';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { announcePollingResponse, fetchOrdersAsyncAction, playSoundAction } from '../actions';
-import { selectActiveOrderIdsPerProvider, selectOrdersMap, selectOwedOrdersPerProvider } from '../selectors';
+import {
+  selectActiveOrderIdsPerProvider,
+  selectOrderById,
+  selectOrdersMap,
+  selectOwedOrdersPerProvider,
+  selectPendingActions,
+  selectProviderIdsForOrderIds,
+} from '../selectors';
 import { groupByProvider } from '../selectors/groupByProvider';
-import { isTakeawayScheduledOrder, type OrderInfo } from '../types';
+import {
+  type AnnouncePollingResponse,
+  isTakeawayScheduledOrder,
+  type OrderInfo,
+  type OrderNumber,
+  toOrderId,
+  toOrderNumber,
+} from '../types';
 
-/** Fetches what an answer changed. An answer without changes still reminds of what earlier fetches did not bring. */
-export const checkUpdatedOrdersEpic: AppEpic = (action$, state$) =>
-  action$.pipe(
+/** Each time for a minute, then once a minute: something may be wrong with the platform, and the order. */
+const isWorthAsking = (answers: number) => answers <= 15 || answers % 15 === 0;
+
+/** The orders whose record is older than the answer, or than a command that waits for its effect. */
+const findOutdated = ({ current }: AnnouncePollingResponse, state: RootState) => {
+  const waiting = new Set(Object.keys(selectPendingActions(state)).map(toOrderNumber));
+  return Object.values(current.map).flatMap(({ order_id, provider_state, courier }) => {
+    const record = selectOrderById(state, toOrderId(order_id))?.initial_order_details;
+    const isOld =
+      record && (record.provider_state !== provider_state || (courier && courier.state !== record.courier?.state));
+    return isOld || waiting.has(order_id) ? order_id : [];
+  });
+};
+
+/** Fetches what an answer changed, and reminds of what earlier fetches did not bring. */
+export const checkUpdatedOrdersEpic: AppEpic = (action$, state$) => {
+  let answersInVain = new Map<OrderNumber, number>();
+  return action$.pipe(
     actionFilter(announcePollingResponse),
-    filter(({ payload }) => payload.hasChangedOrders || selectOwedOrdersPerProvider(state$.value).length > 0),
-    map(({ payload }) =>
-      fetchOrdersAsyncAction.request({
-        ordersPerProvider: generateGetOrdersRequestFromPollingResponse(payload),
+    map(({ payload }) => {
+      const outdatedIds = findOutdated(payload, state$.value);
+      answersInVain = new Map(outdatedIds.map((id) => [id, (answersInVain.get(id) ?? 0) + 1]));
+      const wantedIds = outdatedIds.filter((id) => isWorthAsking(answersInVain.get(id) ?? 0));
+      return fetchOrdersAsyncAction.request({
+        ordersPerProvider: generateGetOrdersRequestFromPollingResponse(payload, [
+          ...new Set([...payload.changedOrderIds.allIds, ...wantedIds]),
+        ]),
         currentPollingOrdersMap: payload.current.map,
         fromPollingResponse: payload,
-      }),
+      });
+    }),
+    filter(
+      ({ payload }) => payload.ordersPerProvider.length > 0 || selectOwedOrdersPerProvider(state$.value).length > 0,
     ),
+  );
+};
+
+/** Longer than records lag behind the polls. */
+const LONGEST_LAG_MS = 10_000;
+
+/** An order's record may be from before the change that called for it, and polls tell neither payments nor the groups of a table. */
+export const fetchOnceMoreEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(announcePollingResponse),
+    filter(({ payload }) => payload.changedOrderIds.updatedIds.length > 0),
+    delay(LONGEST_LAG_MS),
+    map(({ payload }) => selectProviderIdsForOrderIds(state$.value, payload.changedOrderIds.updatedIds.map(toOrderId))),
+    filter((ordersPerProvider) => ordersPerProvider.length > 0),
+    map((ordersPerProvider) => fetchOrdersAsyncAction.request({ ordersPerProvider })),
   );
 
 /** The providers' settings decide how their orders go on. Orders that came before these settings are fetched anew. */

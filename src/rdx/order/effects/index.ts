@@ -4,6 +4,7 @@ import { orderCommandEpics } from './commands';
 import { fetchOrdersEpic } from './fetchOrdersEpic';
 import {
   checkUpdatedOrdersEpic,
+  fetchOnceMoreEpic,
   triggerMockOrderStateChangesEpic,
   updateOrderAfterConnectivityRestoredEpic,
 } from './fetchRequestEpics';
@@ -21,20 +22,13 @@ import {
 } from './reconciliationEpics';
 import { runAutomaticActionsEpic } from './runAutomaticActionsEpic';
 import { serverConnectivityLostEpic, setServerConnectivityRestoredEpic } from './serverConnectivityEpics';
-import {
-  selectFirstOrderEpic,
-  selectOrderByIdEpic,
-  sortOrdersAfterCommandEpic,
-  sortOrdersEpic,
-  updateOrdersEpic,
-} from './sortingEpics';
+import { selectFirstOrderEpic, selectOrderByIdEpic, sortOrdersEpic, updateOrdersEpic } from './sortingEpics';
 import { orderSoundEpics } from './soundEpics';
 
 /** All that happens to orders. Each handler receives an action in this order. */
 export const orderEpics = combineEpics(
   fetchOrdersEpic,
   orderCommandEpics,
-  sortOrdersAfterCommandEpic,
   dismissOrdersThatShouldBeDismissedEpic,
   sortOrdersEpic,
   updateOrdersEpic,
@@ -43,6 +37,7 @@ export const orderEpics = combineEpics(
   selectOrderByIdEpic,
   orderAlertEpics,
   checkUpdatedOrdersEpic,
+  fetchOnceMoreEpic,
   removeNoLongerPollingOrdersEpic,
   checkPreparationEtaChangesEpic,
   updateFailedOrdersEpic,

@@ -1,3 +1,4 @@
+import type { ApiOrderDetails } from '@/api/contract/records/order';
 import { logger } from '@/foundation/logger';
 import { cleanupStoreAction } from '@/rdx/system/actions';
 import {
@@ -136,6 +137,42 @@ test.each<[string, () => Promise<{ orders: [] }>, string[]]>([
   expect(states).toEqual(expected);
 });
 
+const courier = { courier_id: 77, partial_name: 'Carl', phone_number: '', estimated_time_to_provider_in_seconds: 300 };
+
+/** Polls tell neither of the last two: an order is asked for once more, a while after it changed. */
+test.each<[string, Partial<ApiOrderDetails>, number]>([
+  ['its state', { provider_state: 'failed', provider_state_for_app: 'failed' }, 2],
+  ['its courier', { courier: { ...courier, state: 'arrived_to_provider' } }, 2],
+  ['a payment', { payment_info_list: [{ action: 'pickup', payment_method: 'cash', state: 'in_progress' }] }, 4],
+  ['a table', { delivery_type: 'dine_in', user_baskets: [] }, 4],
+])(
+  'a record that is older than the answer which called for it is asked for again: %s',
+  async (_case, change, answers) => {
+    const { platform, nextAnswer, order } = await startWithOrder();
+    platform.put({ courier: { ...courier, state: 'accepted' } });
+    await nextAnswer();
+    platform.delayRecords(5000);
+    platform.put(change);
+    await nextAnswer();
+    expect(order()?.initial_order_details).not.toMatchObject(change);
+    for (let answer = 1; answer < answers; answer++) await nextAnswer();
+    expect(order()?.initial_order_details).toMatchObject(change);
+  },
+);
+
+test('an order whose record never agrees with the polls is asked for less and less', async () => {
+  const { platform, nextAnswer } = await startWithOrder();
+  platform.delayRecords(3_600_000);
+  platform.put({ provider_state: 'preparing', provider_state_for_app: 'preparing' });
+  const countRequests = async (answers: number) => {
+    const before = platform.fetchOrders.mock.calls.length;
+    for (let answer = 0; answer < answers; answer++) await nextAnswer();
+    return platform.fetchOrders.mock.calls.length - before;
+  };
+  expect(await countRequests(15)).toBeGreaterThanOrEqual(15);
+  expect(await countRequests(150)).toBe(10);
+});
+
 test('an order that the platform does not return leaves the list, and comes back as a new one', async () => {
   const { platform, nextAnswer, order, getState } = await startWithOrder();
   platform.fetchOrders.mockResolvedValueOnce({ orders: [] });
@@ -240,20 +277,20 @@ test('what staff do while an answer is on its way outlives the answer', async ()
 });
 
 test('the fetch after a command is not undone by an answer from before it', async () => {
-  const { platform, nextAnswer, order, dispatch, getState } = await startWithOrder();
+  const { platform, client, nextAnswer, order, dispatch } = await startWithOrder();
   const reply = await platform.fetchOrders.mock.results[0]?.value;
   platform.fetchOrders.mockImplementationOnce(() => after(1000, reply));
   platform.put();
   await nextAnswer();
-  const [stored] = Object.values(getState().order.ordersMap);
-  if (!stored) throw new Error('There is no order');
-  const details = { ...stored.initial_order_details };
-  const accepted = { ...stored, state: 'accepted', initial_order_details: details } as const;
-  dispatch(fetchOrdersAsyncAction.success({ ordersMap: { 500: accepted } }));
+  jest.spyOn(client, 'acceptOrder2').mockImplementation(async () => {
+    platform.put({ provider_state: 'preparing', provider_state_for_app: 'preparing' });
+    return {};
+  });
+  dispatch(runOrderCommandAction({ type: 'DO_ACCEPT', payload: { order_id: '500' } }));
+  await jest.advanceTimersByTimeAsync(0);
+  expect(order()?.state).toBe('preparing');
   await jest.advanceTimersByTimeAsync(1000);
-  expect(order()?.state).toBe('accepted');
-  await nextAnswer();
-  expect(order()?.state).toBe('waiting_confirmation');
+  expect(order()?.state).toBe('preparing');
 });
 
 test('an answer from before a command does not end the wait for it', async () => {

@@ -1,13 +1,28 @@
-import type { ApiOrderDetails } from '@/api/contract/records/order';
+import type { ExtendedProviderOrderState as State } from '@/api/contract/enums/DeliveryProviderAppService';
 import { logger } from '@/foundation/logger';
 import { convertOrderInfoFromAPIToOrderInfo } from '@/orderEngine/convertOrderInfoFromAPIToOrderInfo';
 import type { MappedOrders } from '@/orderEngine/generateOrdersMap';
 import type { RootState } from '@/rdx/allReducers';
-import { selectOrdersMap, selectOwedOrders, selectPendingActions, selectPollingOrdersMap } from '../selectors';
-import { listOrderNumbers, type OrderNumber, type OwedOrder } from '../types';
-
-/** The records that came this way. Any other one in the store was fetched after a command. */
-const receivedRecords = new WeakSet<ApiOrderDetails>();
+import {
+  selectIsOrderInPendingState,
+  selectOrderById,
+  selectOrdersMap,
+  selectOwedOrders,
+  selectPendingActions,
+  selectPollingOrderById,
+  selectPollingOrdersMap,
+} from '../selectors';
+import {
+  checkIsVirtualOrder,
+  getPolledState,
+  hasReachedState,
+  isBaseVirtualOrder,
+  isOrderFailedReason,
+  listOrderNumbers,
+  type MappedOrderInfo,
+  type OrderNumber,
+  type OwedOrder,
+} from '../types';
 
 /** Staff, or the app, gave a command since the request left, so that its answer tells how the order was before that. */
 const hasNewCommand = (fullId: string, before: RootState, now: RootState) => {
@@ -15,11 +30,24 @@ const hasNewCommand = (fullId: string, before: RootState, now: RootState) => {
   return commands !== undefined && commands !== selectPendingActions(before)[fullId];
 };
 
-/** The command's own fetch was quicker. */
-const hasNewerRecord = (fullId: string, before: RootState, now: RootState) => {
-  const record = selectOrdersMap(now)[fullId]?.initial_order_details;
-  if (!record || receivedRecords.has(record)) return false;
-  return record !== selectOrdersMap(before)[fullId]?.initial_order_details;
+/** An order that failed is further on than any other. */
+const isBehind = (state: State, other?: State) =>
+  !!other && !isOrderFailedReason(state) && !hasReachedState(state, other);
+
+/**
+ * Orders never go back: a record that says so is older than the one that the store has. It counts only when the polls say the
+ * same, which they do not tell of the groups of a table, and when no command waits for them to agree.
+ */
+const isFromBefore = (order: MappedOrderInfo, now: RootState) => {
+  const { provider_state_for_app: state } = order.initial_order_details;
+  const polled = selectPollingOrderById(now, order.order_id);
+  const isGroup = checkIsVirtualOrder(order) && !isBaseVirtualOrder(order);
+  return (
+    isBehind(state, selectOrderById(now, order.full_order_id)?.initial_order_details.provider_state_for_app) &&
+    (isGroup ||
+      isBehind(state, polled && getPolledState(polled)) ||
+      selectIsOrderInPendingState(now, order.full_order_id))
+  );
 };
 
 /**
@@ -41,13 +69,12 @@ export const receiveOrders = (
   for (const [fullId, order] of Object.entries(mapped.ordersMap)) {
     if (!asked[order.order_id]) continue;
     returnedIds.add(order.order_id);
-    const isOutOfDate = hasNewCommand(fullId, before, now) || hasNewerRecord(fullId, before, now);
+    const isOutOfDate = hasNewCommand(fullId, before, now) || isFromBefore(order, now);
     if (isOutOfDate) unfinishedIds.add(order.order_id);
     // What left the polls in the meantime, or with a logout, must not come back.
     else if (polled[order.order_id]) received[fullId] = order;
   }
   for (const { orderId, error } of mapped.failures) logger.error(`Failed to fetch order ${orderId}.`, error, 'xhrRes');
-  for (const { initial_order_details } of Object.values(received)) receivedRecords.add(initial_order_details);
 
   const owed = selectOwedOrders(now);
   const askedIds = listOrderNumbers(asked);

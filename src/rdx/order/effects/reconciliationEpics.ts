@@ -14,7 +14,13 @@ import {
   updateFailedOrdersMapAction,
   updatePollingMapFromAnnouncePollingResponse,
 } from '../actions';
-import { selectFailedOrdersMap, selectOrderIdsByOrderIdsApi, selectOrderState, selectOrdersMap } from '../selectors';
+import {
+  selectFailedOrdersMap,
+  selectIsOrderInPendingState,
+  selectOrderIdsByOrderIdsApi,
+  selectOrderState,
+  selectOrdersMap,
+} from '../selectors';
 import { type AnnouncePollingResponse, isOrderFailedReason, type OrderFailureState } from '../types';
 
 // Keeps the stored orders in step with what the polls list and the fetches bring.
@@ -24,7 +30,7 @@ const takeOffList = (orderIds: string[]): Action[] =>
 
 /**
  * Finished orders are done with. An order that the platform merely did not return leaves the list, but is not taken for
- * done: it is asked for again, and comes back as a new one.
+ * done: it is asked for again, and comes back as a new one. One with a command under way stays as long as the polls list it.
  */
 export const dismissOrdersThatShouldBeDismissedEpic: AppEpic = (action$, state$) =>
   action$.pipe(
@@ -33,7 +39,11 @@ export const dismissOrdersThatShouldBeDismissedEpic: AppEpic = (action$, state$)
       ...Object.values(ordersMap)
         .filter(({ should_be_dismissed }) => should_be_dismissed)
         .map(({ full_order_id }) => dismissOrderAction({ orderId: full_order_id })),
-      ...takeOffList(selectOrderIdsByOrderIdsApi(state$.value, missingOrderIds)),
+      ...takeOffList(
+        selectOrderIdsByOrderIdsApi(state$.value, missingOrderIds).filter(
+          (orderId) => !selectIsOrderInPendingState(state$.value, orderId),
+        ),
+      ),
     ]),
   );
 

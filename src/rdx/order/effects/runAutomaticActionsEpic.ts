@@ -23,7 +23,7 @@ import {
 } from '../actions';
 import { selectOrderState, selectPendingActions } from '../selectors';
 import { isBaseVirtualOrder, isScheduledOrder, type OrderCommandSound, type OrderInfo } from '../types';
-import { getNewerCommands } from './commands/watchOrder';
+import { getNewerCommands } from './commands/followCommand';
 
 /** Staff hear of an order before the app deals with it. */
 const DELAY_AFTER_SOUND_MS = 3000;

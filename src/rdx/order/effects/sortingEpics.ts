@@ -1,11 +1,10 @@
 import type { Action } from '@reduxjs/toolkit';
-import { concatMap, EMPTY, filter, map, of } from 'rxjs';
+import { concatMap, EMPTY, map, of } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { openOrderScreen } from '@/rdx/navigation/actions';
 import {
-  fetchOrdersAsyncAction,
   selectFirstOrderAction,
   selectOrderByIdAction,
   sortOrdersAction,
@@ -18,7 +17,6 @@ import {
   getFirstPinnedFailedOrderId,
   selectExpectedTimeWhenPreparationIsReadyInSeconds,
   selectOrdersMap,
-  selectPendingActions,
   selectVisibleOrders,
 } from '../selectors';
 import { isBaseVirtualOrder, isScheduledOrder, type OrderId, type OrderInfo, type OrdersMap } from '../types';
@@ -58,15 +56,6 @@ const sortOrders = (wish: Wish, state: RootState): Action[] => {
     updateOrdersMap({ ordersMap, shouldSelectFirstIncomingOrder, orderIdToSelect, isActionSourceOrderAlert }),
   ];
 };
-
-/** A command may have moved its order to another place. */
-export const sortOrdersAfterCommandEpic: AppEpic = (action$, state$) =>
-  action$.pipe(
-    actionFilter(fetchOrdersAsyncAction.success),
-    filter(({ payload }) => Object.keys(payload.ordersMap).length > 0),
-    filter(() => Object.keys(selectPendingActions(state$.value)).length > 0),
-    map(() => sortOrdersAction({})),
-  );
 
 export const sortOrdersEpic: AppEpic = (action$, state$) =>
   action$.pipe(

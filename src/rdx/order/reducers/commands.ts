@@ -1,6 +1,5 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 import {
-  fetchOrderAndSetOptimisticState,
   hideOrderStateTransitionError,
   hideOrderStateTransitionErrorModal,
   removeOptimisticOrdersState,
@@ -32,10 +31,6 @@ export const addCommandCases = (builder: ActionReducerMapBuilder<OrderSliceState
     })
     .addCase(setPendingOrderTransitionRequestFinished, ({ pendingOrderTransitionRequests }, { payload }) => {
       delete pendingOrderTransitionRequests[payload];
-    })
-    .addCase(fetchOrderAndSetOptimisticState, ({ optimisticOrdersState }, { payload }) => {
-      // What was assumed after an earlier command must not pass for the effect of this one.
-      delete optimisticOrdersState[payload.orderId];
     })
     .addCase(setOptimisticOrderState, ({ optimisticOrdersState }, { payload }) => {
       optimisticOrdersState[payload.orderId] = payload.state;

@@ -4,6 +4,7 @@ import type { ApiOrderDetails } from '@/api/contract/records/order';
 import type { PollingOrder, SinglePollingResponse } from '@/api/contract/records/polling';
 import { config } from '@/config';
 import { combineEpics } from '@/foundation/effects/combineEpics';
+import type { RootState } from '@/rdx/allReducers';
 import { cashEpics } from '@/rdx/cash/effects';
 import { orderEpics } from '@/rdx/order/effects';
 import { automaticReceiptsEpic } from '@/rdx/printer/effects/automaticReceiptsEpic';
@@ -15,7 +16,11 @@ import { makeApiOrder, makePollingOrder } from './orders';
 
 const openPlatform = (apiClient: AppApiClient) => {
   const { deliveryPolling, deliveryProviderApp } = apiClient.deliveryProviderClient;
-  const orders = new Map<number, { polled: PollingOrder; records: ApiOrderDetails[] }>();
+  const orders = new Map<
+    number,
+    { polled: PollingOrder; records: ApiOrderDetails[]; formerRecords: ApiOrderDetails[]; changedAt: number }
+  >();
+  let lag = 0;
   const listOrders = () => [...orders.values()].map(({ polled }) => polled);
   const makeStamps = () => ({
     current_server_timestamp: Math.floor(Date.now() / 1000),
@@ -26,10 +31,20 @@ const openPlatform = (apiClient: AppApiClient) => {
     /** Places an order or moves it on. Several changes make several records with one number, as at a table. */
     put(changes: Partial<ApiOrderDetails> = {}, ...groups: Partial<ApiOrderDetails>[]) {
       const record = makeApiOrder(changes);
-      const { order_id, provider_id, provider_state } = record;
-      const version = (orders.get(order_id)?.polled.version ?? 0) + 1;
+      const { courier, order_id, provider_id, provider_state } = record;
+      const former = orders.get(order_id);
+      const version = (former?.polled.version ?? 0) + 1;
       const records = [record, ...groups.map((group) => makeApiOrder({ ...changes, ...group }))];
-      orders.set(order_id, { polled: makePollingOrder({ order_id, provider_id, provider_state, version }), records });
+      orders.set(order_id, {
+        polled: makePollingOrder({ order_id, provider_id, provider_state, version, courier }),
+        records,
+        formerRecords: former?.records ?? [],
+        changedAt: performance.now(),
+      });
+    },
+    /** From now on, records tell how an order was so many milliseconds ago, while polls tell how it is. */
+    delayRecords(milliseconds: number) {
+      lag = milliseconds;
     },
     remove: (orderId: number) => orders.delete(orderId),
     polling: jest.spyOn(deliveryPolling, 'polling').mockImplementation(
@@ -52,7 +67,10 @@ const openPlatform = (apiClient: AppApiClient) => {
       .spyOn(deliveryProviderApp, 'getOrdersByIdsForProviders')
       .mockImplementation(async ({ requests_per_provider }) => ({
         orders: requests_per_provider.flatMap(({ order_ids }) =>
-          order_ids.flatMap((id) => orders.get(id)?.records ?? []),
+          order_ids.flatMap((id) => {
+            const { records = [], formerRecords = [], changedAt = 0 } = orders.get(id) ?? {};
+            return performance.now() - changedAt < lag ? formerRecords : records;
+          }),
         ),
       })),
     fetchDurations: jest
@@ -63,9 +81,12 @@ const openPlatform = (apiClient: AppApiClient) => {
 
 const epics = combineEpics(orderEpics, cashEpics, automaticReceiptsEpic);
 
-/** Polls from the start. Time is the test's: the next answer comes `config.pollingInterval` after the last one. */
-export const startOrderEngine = (providerIds = [42]) => {
-  const app = startApp('http://127.0.0.1', epics);
+/**
+ * Polls from the start. Time is the test's: the next answer comes `config.pollingInterval` after the last one. `saved` are
+ * slices that the last run left.
+ */
+export const startOrderEngine = (providerIds = [42], saved?: Partial<RootState>) => {
+  const app = startApp('http://127.0.0.1', epics, { saved });
   const platform = openPlatform(app.apiClient);
   app.dispatch(getProviderInfosAsyncAction.success(makeProviderInfos(providerIds)));
   app.dispatch(startPollingAction());

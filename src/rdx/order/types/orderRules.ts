@@ -1,8 +1,10 @@
-import type {
-  DeliveryDispatchType,
-  DeliveryType,
-  ExtendedProviderOrderState,
+import {
+  ClientOrderState,
+  type DeliveryDispatchType,
+  type DeliveryType,
+  type ExtendedProviderOrderState,
 } from '@/api/contract/enums/DeliveryProviderAppService';
+import type { PollingOrder } from '@/api/contract/records/polling';
 import type { ProviderSettings } from '@/api/contract/records/provider';
 import type { OrderFailureState } from './OrderSliceState';
 import { type OrderId, type OrderNumber, toOrderId } from './orderIds';
@@ -35,10 +37,30 @@ export const isBaseVirtualOrder = (order: Pick<OrderKind, 'delivery_type'> & Ord
 
 const isOneOf =
   <Known extends State>(...states: Known[]) =>
-  (state: State | undefined): state is Known =>
+  (state: string | undefined): state is Known =>
     states.some((known) => known === state);
 
 export const isOrderFailedReason = isOneOf<OrderFailureState>('rejected', 'failed', 'did_not_respond');
+
+/** From the new order to the eater's door; the side exits are not on the way. Orders never go back on it. */
+const way: readonly string[] = [
+  'dispatch_first_init',
+  'waiting_confirmation',
+  'accepted',
+  'waiting_preparing_confirmation',
+  'preparing',
+  'waiting_pickup',
+  'picked_up',
+  'delivered',
+];
+
+/** True also further on: an order may not rest in that state for long. */
+export const hasReachedState = <Progress extends string>(state: Progress | undefined, target: Progress) =>
+  state === target || (!!state && way.includes(target) && way.indexOf(state) > way.indexOf(target));
+
+/** To the platform, a provider's part ends with the pick-up; that its own driver has delivered shows elsewhere. */
+export const getPolledState = ({ order_state, provider_state }: PollingOrder): State | undefined =>
+  order_state === ClientOrderState.DELIVERED ? 'delivered' : provider_state;
 
 export const isRelevantOrderStateForAnnouncingEtaChangeForOrder = isOneOf(
   'waiting_confirmation',

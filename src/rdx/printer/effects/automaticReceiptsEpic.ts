@@ -1,46 +1,26 @@
-import type { Action } from '@reduxjs/toolkit';
-import { filter, map, merge, mergeMap, type Observable, take } from 'rxjs';
+import { filter, map, mergeMap } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter, throttleByGroup } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import {
-  announceAcceptedOrder,
-  announcePollingResponse,
-  fetchOrdersAsyncAction,
   setClientStoredPreparationDurationAction,
+  updatePollingMapFromAnnouncePollingResponse,
 } from '@/rdx/order/actions';
-import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
-import { forgetOwedReceiptAction, oweReceiptAction, printOrderReceiptAsyncAction } from '../actions';
-import {
-  selectIsAutomaticPrintingEnabledInSettings,
-  selectIsPrintingEnabledInSettings,
-  selectOwedReceipts,
-  selectPrintedReceipts,
-} from '../selectors';
+import { selectIsOrderInPendingState, selectOrderState } from '@/rdx/order/selectors';
+import { hasReachedState, type OrderId } from '@/rdx/order/types';
+import { forgetOwedReceiptAction, printOrderReceiptAsyncAction } from '../actions';
+import { selectOwedReceipts, selectPrintedReceipts } from '../selectors';
 
-// Where staff want it, an accepted order prints by itself, once.
+// Where staff want it, an accepted order prints by itself, once. Its receipt is owed from the moment at which the platform is
+// asked, and stays so until the printer is done with it.
 
-const shouldPrint = (state: RootState, orderId: string) =>
-  selectIsPrintingEnabledInSettings(state) &&
-  selectIsAutomaticPrintingEnabledInSettings(state) &&
-  !selectOwedReceipts(state).includes(orderId) &&
-  !selectPrintedReceipts(state).includes(orderId);
-
-const isDue = (state: RootState, orderId: string) =>
+const isDue = (state: RootState, orderId: OrderId) =>
   selectOwedReceipts(state).includes(orderId) && !selectPrintedReceipts(state).includes(orderId);
 
 const A_MOMENT_MS = 1000;
 
-const print = (orderId: string) => printOrderReceiptAsyncAction.request({ orderId, isAutomatic: true });
-
-/** Owed from the acceptance on: the order has yet to be fetched, which may take long, and the app may end before. */
-const oweReceiptEpic: AppEpic = (action$, state$) =>
-  action$.pipe(
-    actionFilter(announceAcceptedOrder),
-    filter(({ payload }) => shouldPrint(state$.value, payload.orderId)),
-    map(({ payload }) => oweReceiptAction(payload.orderId)),
-  );
+const print = (orderId: OrderId) => printOrderReceiptAsyncAction.request({ orderId, isAutomatic: true });
 
 /** The receipt tells the agreed time. That is noted as soon as the order has its new record, or cannot have one for long. */
 const printReceiptEpic: AppEpic = (action$, state$) =>
@@ -52,25 +32,29 @@ const printReceiptEpic: AppEpic = (action$, state$) =>
     map(({ payload }) => print(payload.orderId)),
   );
 
-/** Forgotten before it prints: should it be what ends the app, the next run must not try it again. */
-const printOnceFetched = (action$: Observable<Action>, orderId: string): Observable<Action> =>
-  action$.pipe(
-    actionFilter(fetchOrdersAsyncAction.success),
-    filter(({ payload }) => orderId in payload.ordersMap),
-    take(1),
-    mergeMap(() => [forgetOwedReceiptAction(orderId), print(orderId)]),
-    untilStoreCleanup(action$),
-  );
+/** Nobody in this run, or since the last sign-in, waits for what the platform says to the acceptance. */
+const isLeftOver = (state: RootState, orderId: OrderId) =>
+  hasReachedState(selectOrderState(state, orderId), 'accepted') && !selectIsOrderInPendingState(state, orderId);
 
 /**
- * When the app ends, the receipts that wait for the printer are gone with it, and a kitchen does not cook what it has no
- * receipt for. After the first answer of the polls only those are owed whose orders are still there: they print now.
+ * A kitchen does not cook what it has no receipt for: what the end of the app, a logout or a hole in the polls kept from
+ * printing is made up for. It is forgotten before it prints: should it be what ends the app, the next run must not try again.
  */
-const catchUpEpic: AppEpic = (action$, state$) =>
-  action$.pipe(
-    actionFilter(announcePollingResponse),
-    take(1),
-    mergeMap(() => merge(...selectOwedReceipts(state$.value).map((orderId) => printOnceFetched(action$, orderId)))),
+const catchUpEpic: AppEpic = (action$, state$) => {
+  /** What the printer was busy with when the last run ended. */
+  let interrupted: OrderId[] | undefined;
+  return action$.pipe(
+    actionFilter(updatePollingMapFromAnnouncePollingResponse),
+    mergeMap(() => {
+      const { value: state } = state$;
+      const owed = selectOwedReceipts(state);
+      interrupted ??= owed.filter((orderId) => !isDue(state, orderId));
+      return owed
+        .filter((orderId) => isDue(state, orderId) || interrupted?.includes(orderId))
+        .filter((orderId) => isLeftOver(state, orderId))
+        .flatMap((orderId) => [forgetOwedReceiptAction(orderId), print(orderId)]);
+    }),
   );
+};
 
-export const automaticReceiptsEpic: AppEpic = combineEpics(oweReceiptEpic, printReceiptEpic, catchUpEpic);
+export const automaticReceiptsEpic: AppEpic = combineEpics(printReceiptEpic, catchUpEpic);

@@ -7,10 +7,10 @@ import { printerTable } from '@/printing/printerTable';
 import type { PrinterInfo } from '@/printing/types';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
 import {
-  announceAcceptedOrder,
-  announcePollingResponse,
   fetchOrdersAsyncAction,
+  runOrderCommandAction,
   setClientStoredPreparationDurationAction,
+  updatePollingMapFromAnnouncePollingResponse,
 } from '@/rdx/order/actions';
 import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
 import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
@@ -158,28 +158,33 @@ test('every receipt reports its own end, and print buttons wait for the last', a
 test('what an accepted order is owed when the app ends, the next run prints, and no later one', async () => {
   const first = await startWithPrinter();
   first.dispatch(setAutomaticPrintingEnabledInSettingsAction(true));
-  const accept = (orderId: string) => first.dispatch(announceAcceptedOrder({ orderId }));
-  const fetch = () =>
-    first.dispatch(setClientStoredPreparationDurationAction({ orderId: '500', preparationDuration: 9 }));
-  first.dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(makeOrderInfo()) }));
+  const ids = ['500', '501', '502-1', '503'];
+  const accept = (orderId: string) =>
+    first.dispatch(runOrderCommandAction({ type: 'DO_ACCEPT', payload: { order_id: orderId } }));
+  const agree = (orderId: string) =>
+    first.dispatch(setClientStoredPreparationDurationAction({ orderId, preparationDuration: 900 }));
+  const orders = ids.map((id) =>
+    // The last one never got to the platform.
+    makeOrderInfo({ full_order_id: id, state: id === '503' ? 'waiting_confirmation' : 'preparing' }),
+  );
+  first.dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(...orders) }));
   accept('500');
-  fetch();
+  agree('500');
   await jest.advanceTimersByTimeAsync(1000);
   const printed = first.printer();
   printerModules.answers = { printBuffer: never };
-  first.dispatch(announcePollingResponse(makePollingAnnouncement()));
-  accept('500');
-  fetch();
-  accept('501-1');
-  accept('502');
+  accept('501');
+  agree('501');
+  accept('502-1');
+  accept('503');
 
   const run = async (saved: PrinterSliceState) => {
     const { actions, dispatch, printer } = start(saved);
-    const orders = [makeOrderInfo(), makeOrderInfo({ order_id: 501, full_order_id: '501-1' })];
+    const answer = makePollingAnnouncement();
     dispatch(warmUpProviderAppAsyncAction.request(0));
-    dispatch(announcePollingResponse(makePollingAnnouncement({ listedOrderIds: [500, 501] })));
-    for (let fetch = 0; fetch < 2; fetch++) {
-      dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(...orders) }));
+    for (const ordersMap of [{}, mapOrders(...orders), {}]) {
+      dispatch(updatePollingMapFromAnnouncePollingResponse({ announcePollingResponse: answer, pollingMap: {} }));
+      dispatch(fetchOrdersAsyncAction.success({ ordersMap }));
     }
     await jest.advanceTimersByTimeAsync(0);
     return {
@@ -188,7 +193,7 @@ test('what an accepted order is owed when the app ends, the next run prints, and
     };
   };
   const second = await run(first.printer());
-  expect(second.receipts).toEqual(['500', '501-1']);
+  expect(second.receipts).toEqual(['501', '502-1']);
   expect((await run(second.printer())).receipts).toEqual([]);
   expect((await run(printed)).receipts).toEqual([]);
 });

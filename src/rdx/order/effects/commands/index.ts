@@ -2,7 +2,6 @@ import { combineEpics } from '@/foundation/effects/combineEpics';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { clearStaleErrorsEpic } from './clearStaleErrorsEpic';
 import { countMutedOrderEpic } from './cookingTimeFeedback';
-import { followOrderCommandEpic } from './followOrderCommandEpic';
 import { logOrderETAEpic } from './logOrderETAEpic';
 import { runOrderCommandEpic } from './runOrderCommandEpic';
 
@@ -12,7 +11,6 @@ import { runOrderCommandEpic } from './runOrderCommandEpic';
  */
 export const orderCommandEpics: AppEpic = combineEpics(
   runOrderCommandEpic,
-  followOrderCommandEpic,
   clearStaleErrorsEpic,
   countMutedOrderEpic,
   logOrderETAEpic,

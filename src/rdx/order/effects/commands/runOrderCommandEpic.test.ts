@@ -342,6 +342,54 @@ describe('when no answer comes', () => {
   });
 });
 
+describe('the receipt of an order prints once, though', () => {
+  const startTaken = async () => {
+    const engine = await start();
+    engine.accept.mockReturnValue(new Promise(() => {}));
+    await engine.run('DO_ACCEPT');
+    return engine;
+  };
+  const taken = inState('preparing');
+
+  test('the app ends while the platform takes the order', async () => {
+    const { printer } = (await startTaken()).getState();
+    const { count, nextAnswer, platform } = startOrderEngine([42], { printer });
+    platform.put(taken);
+    for (let answer = 0; answer < 4; answer++) await nextAnswer();
+    expect(count(PRINT)).toBe(1);
+  });
+
+  test('staff sign out meanwhile, and in again', async () => {
+    const { count, dispatch, nextAnswer, platform } = await startTaken();
+    dispatch(cleanupStoreAction());
+    platform.put(taken);
+    await nextAnswer();
+    dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42])));
+    for (let answer = 0; answer < 4; answer++) await nextAnswer();
+    expect(count(PRINT)).toBe(1);
+  });
+
+  test.each([
+    ['before', 0],
+    ['after', 1],
+  ])('one answer of the polls lacks the order %s it printed', async (_case, printed) => {
+    const { accept, count, nextAnswer, platform, run } = await startTaken();
+    if (printed) {
+      platform.put(taken);
+      await nextAnswer();
+    }
+    expect(count(PRINT)).toBe(printed);
+    platform.remove(500);
+    await nextAnswer();
+    platform.put(taken);
+    for (let answer = 0; answer < 3; answer++) await nextAnswer();
+    accept.mockRejectedValue(refuse(9019));
+    await run('DO_ACCEPT');
+    await nextAnswer();
+    expect(count(PRINT)).toBe(1);
+  });
+});
+
 test('an accepted order that cannot be fetched gets one receipt, however often staff press the button again', async () => {
   const { accept, count, dispatch, nextAnswer, platform, run } = await start();
   accept.mockRejectedValue(refuse(9019)).mockImplementationOnce(async () => {
@@ -402,9 +450,9 @@ test('an answer that comes after the logout brings nothing back', async () => {
   expect(getState().order.showOrderStateTransitionErrorModal).toEqual({});
 });
 
-test('the start of a scheduled order stays in the app, and takes a moment', async () => {
+test('the start of a scheduled order stays in the app, takes a moment, and is not forgotten', async () => {
   const scheduled = { dispatch_type: 'scheduled', ...inState('preparing') } as const;
-  const { client, marks, order, run } = await start(scheduled);
+  const { client, getState, marks, nextAnswer, order, platform, run } = await start(scheduled);
   const send = jest.spyOn(client, 'confirmPreparing2');
   await run('DO_START_PREPARATION', { is_mock_scheduled_order_state_transition: true });
   expect(order()?.commands[1]?.type).toBe('DO_START_PREPARATION');
@@ -412,4 +460,16 @@ test('the start of a scheduled order stays in the app, and takes a moment', asyn
   expect(order()?.commands[1]?.type).toBe('DO_FINISH_PREPARATION');
   expect(marks()).toEqual({});
   expect(send).not.toHaveBeenCalled();
+
+  platform.remove(500);
+  await nextAnswer();
+  platform.put(scheduled);
+  await nextAnswer();
+  const { startedOrders } = getState();
+  const nextRun = startOrderEngine([42], { startedOrders });
+  nextRun.platform.put(scheduled);
+  await nextRun.nextAnswer();
+  for (const found of [order(), nextRun.order()]) {
+    expect([found?.commands[1]?.type, found?.notification_pin]).toEqual(['DO_FINISH_PREPARATION', null]);
+  }
 });

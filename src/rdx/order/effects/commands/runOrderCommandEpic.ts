@@ -16,7 +16,8 @@ import {
 import { selectOrderById } from '../../selectors';
 import type { OrderCommand, OrderInfo } from '../../types';
 import { getCommandActions } from './commandActions';
-import { getCommandFailureActions, releaseOrder } from './commandOutcomes';
+import { showCommandError } from './commandErrors';
+import { askForOrder, releaseOrder } from './followCommand';
 import { findOrderRequest } from './orderRequests';
 import { sendOrderCommand } from './sendOrderCommand';
 
@@ -29,39 +30,46 @@ const chooseFollowUp = (command: OrderCommand, state: RootState) =>
     : command.on_success_command_portrait_mode;
 
 /** The platform starts a scheduled order by itself; that the kitchen has begun is known to the app alone. */
-const startScheduledOrder = ({ full_order_id: orderId, provider_id: providerId }: OrderInfo, followUp?: OrderCommand) =>
+const startScheduledOrder = (order: OrderInfo, next: Action[]) =>
   timer(MOCK_START_IN_MS).pipe(
-    mergeMap(() => [
-      confirmMockScheduledOrderStartPreparationAction({ orderId }),
-      fetchOrderAndSetOptimisticState({
-        orderId,
-        providerId,
-        fallbackOptimisticState: 'preparing',
-        onSuccessCommand: followUp,
-        isForMockTransition: true,
-      }),
-      hideOrderStateTransitionError({ orderId }),
-    ]),
+    mergeMap(() => {
+      const { full_order_id: orderId, provider_id: providerId } = order;
+      const isForMockTransition = true;
+      return [
+        confirmMockScheduledOrderStartPreparationAction({ orderId }),
+        fetchOrderAndSetOptimisticState({
+          orderId,
+          providerId,
+          fallbackOptimisticState: 'preparing',
+          isForMockTransition,
+        }),
+        askForOrder(order, { isForMockTransition }),
+        hideOrderStateTransitionError({ orderId }),
+        ...releaseOrder(orderId),
+        ...next,
+      ];
+    }),
   );
 
 /** Each command runs beside the others, to its own end, by the state in which it was given. */
 export const runOrderCommandEpic: AppEpic = (action$, state$, services) => {
   const carryOut = (action: Action, command: OrderCommand, state: RootState): Observable<Action> => {
     const followUp = chooseFollowUp(command, state);
+    const next = followUp ? [runOrderCommandAction(followUp)] : [];
     const request = findOrderRequest(action);
-    if (!request) return of(action, ...(followUp ? [runOrderCommandAction(followUp)] : []));
+    if (!request) return of(action, ...next);
 
     const { orderId } = request;
     const order = selectOrderById(state, orderId);
     if (!order) {
       const error = new Error('The order is not there any more');
       services.appLog.apiError(error, 'OrderCommandError', { actionType: action.type, orderId });
-      return of(...getCommandFailureActions(state, orderId, command, error));
+      return of(...releaseOrder(orderId), ...showCommandError(state, orderId, command, error));
     }
     const isKnownHereAlone =
       startOrderPreparationAction.match(action) && action.payload.isMockScheduledOrderStateTransition;
-    if (isKnownHereAlone) return startScheduledOrder(order, followUp);
-    return sendOrderCommand({ command, action, request, order, state, followUp }, action$, state$, services);
+    if (isKnownHereAlone) return startScheduledOrder(order, next);
+    return sendOrderCommand({ command, action, request, order, state, next }, action$, state$, services);
   };
 
   const run = (command: OrderCommand) =>

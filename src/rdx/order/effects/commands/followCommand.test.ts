@@ -6,6 +6,7 @@ import {
   setPendingOrderTransitionRequest,
   sortOrdersAction,
 } from '../../actions';
+import { selectVisibleOrders } from '../../selectors';
 import { makeApiOrder } from '../../testing/orders';
 import { startOrderEngine } from '../../testing/startOrderEngine';
 
@@ -117,7 +118,48 @@ test('what was assumed after an earlier command does not confirm the next one', 
   dispatch(setOptimisticOrderState({ orderId: '500', state: 'waiting_confirmation' }));
   platform.fetchOrders.mockImplementationOnce(() => after(6000, { orders: [] }));
   await accept();
-  expect(getState().order.optimisticOrdersState).toEqual({});
+  expect(getState().order.optimisticOrdersState).toEqual({ 500: 'preparing' });
+});
+
+test('records that lag behind the polls never offer a command that the platform took', async () => {
+  const { accept, client, getState, order, pending, platform } = await start();
+  platform.delayRecords(5000);
+  await accept(() => platform.put(inState('preparing')));
+  for (let moment = 0; moment < 100; moment++) {
+    const isOffered = order()?.state === 'waiting_confirmation' && !pending()[500];
+    expect(isOffered).toBe(false);
+    await jest.advanceTimersByTimeAsync(100);
+  }
+  expect([order()?.state, pending(), getState().order.orderStateTransitionErrors]).toEqual(['preparing', {}, {}]);
+  expect(client.acceptOrder2).toHaveBeenCalledTimes(1);
+});
+
+test('an order that was accepted with a longer time moves to its new place on the list', async () => {
+  const { answers, client, dispatch, getState, platform } = await start();
+  const minutes: Record<number, number> = { 500: 15, 501: 20 };
+  const poll = platform.polling.getMockImplementation() ?? fail;
+  platform.polling.mockImplementation(async (...request) => {
+    const answer = await poll(...request);
+    const tellTime = (order: (typeof answer.orders)[number]) => {
+      const seconds = 60 * (minutes[order.order_id] ?? 0);
+      const time = { remaining_preparation_duration_seconds: seconds, total_preparation_duration_seconds: seconds };
+      return {
+        ...order,
+        order_preparation_eta: { ...time, eta_computed_at_state: order.provider_state ?? 'preparing' },
+      };
+    };
+    return { ...answer, orders: answer.orders.map(tellTime) };
+  });
+  platform.put({ order_id: 501, ...inState('preparing') });
+  await answers(1);
+  jest.spyOn(client, 'acceptOrder2').mockImplementation(async () => {
+    platform.put(inState('preparing'));
+    minutes[500] = 30;
+    return {};
+  });
+  dispatch(runOrderCommandAction({ type: 'DO_DELAY', payload: { order_id: '500', delay_time_in_seconds: 1800 } }));
+  await answers(1);
+  expect(selectVisibleOrders(getState()).map(({ order_id }) => order_id)).toEqual([501, 500]);
 });
 
 describe('what the polls do not confirm within three answers', () => {

@@ -1,0 +1,128 @@
+import { ServerResponseError } from '@/api/http/errors';
+import { beginStory, type News, tell } from './commandStory';
+
+const yes: News = { reply: {} };
+const needless: News = { error: new ServerResponseError({ code: 9019, message: 'ALREADY_IN_THIS_STATE' }, '') };
+const lost: News = { error: new Error('offline') };
+const oldRecord: News = { record: 'waiting_confirmation' };
+const newRecord: News = { record: 'preparing' };
+const oldPoll: News = { polled: 'waiting_confirmation' };
+const newPoll: News = { polled: 'preparing' };
+const gone: News = { polled: 'gone' };
+const again: News = { newerCommand: 'same' };
+
+/** An acceptance. Each of the news stands with the steps that follow from it. */
+test.each<[string, [News, string][]]>([
+  [
+    'all goes well',
+    [
+      [yes, 'succeed'],
+      [newRecord, 'goOn settle wakeButtons'],
+      [newPoll, 'free'],
+    ],
+  ],
+  [
+    'records lag behind the polls: the order is not free before it offers something else',
+    [
+      [yes, 'succeed'],
+      [oldRecord, 'goOn askAgain'],
+      [newPoll, ''],
+      [oldRecord, ''],
+      [newPoll, ''],
+      [newRecord, 'settle wakeButtons free'],
+    ],
+  ],
+  [
+    'a record is older than the one before it',
+    [
+      [yes, 'succeed'],
+      [newRecord, 'goOn settle wakeButtons'],
+      [oldRecord, 'askAgain'],
+      [newPoll, ''],
+      [newRecord, 'free'],
+    ],
+  ],
+  [
+    'no record can be had: the receipt does not wait for it, the buttons do',
+    [
+      [yes, 'succeed'],
+      [newPoll, 'goOn'],
+      [newPoll, ''],
+      [newPoll, 'settle'],
+      [newPoll, ''],
+      [newRecord, 'wakeButtons free'],
+    ],
+  ],
+  [
+    'the polls never show it',
+    [
+      [yes, 'succeed'],
+      [newRecord, 'goOn settle wakeButtons'],
+      [oldPoll, ''],
+      [oldPoll, ''],
+      [oldPoll, 'doubt free'],
+    ],
+  ],
+  [
+    'the order already was there',
+    [
+      [newPoll, ''],
+      [needless, 'succeed'],
+      [newRecord, 'goOn settle wakeButtons free'],
+    ],
+  ],
+  [
+    'the answer hangs, and comes when all is over',
+    [
+      [newPoll, ''],
+      [newRecord, 'succeed goOn settle wakeButtons free'],
+    ],
+  ],
+  [
+    'the answer gets lost',
+    [
+      [lost, 'complain'],
+      [oldRecord, ''],
+      [newPoll, ''],
+      [newRecord, 'succeed settle wakeButtons free'],
+    ],
+  ],
+  [
+    'the command gets lost, until staff try again',
+    [
+      [lost, 'complain'],
+      [oldPoll, ''],
+      [oldPoll, ''],
+      [oldPoll, 'tryAgain'],
+      [again, 'leave'],
+    ],
+  ],
+  [
+    'the order fails afterwards',
+    [
+      [yes, 'succeed'],
+      [{ polled: 'failed' }, 'goOn'],
+      [{ record: 'failed' }, 'settle wakeButtons free'],
+    ],
+  ],
+  [
+    'the order is gone before the answer',
+    [
+      [gone, ''],
+      [yes, 'succeed goOn free'],
+    ],
+  ],
+])('%s', (_case, happened) => {
+  let story = beginStory('preparing');
+  const steps = happened.map(([news]) => {
+    story = tell(story, news);
+    return story.steps.join(' ');
+  });
+  expect(steps).toEqual(happened.map(([, expected]) => expected));
+});
+
+test('an order whose records insist on another way does not wait for ever', () => {
+  const news = [yes, newPoll, ...Array<News>(10).fill(oldRecord)];
+  const story = news.reduce(tell, beginStory('preparing'));
+  expect(story.steps).toEqual(['settle', 'wakeButtons', 'free']);
+});

@@ -1,0 +1,122 @@
+import type { Action } from '@reduxjs/toolkit';
+import { catchError, defer, filter, map, merge, mergeMap, type Observable, of, scan, takeWhile } from 'rxjs';
+import { actionFilter } from '@/foundation/effects/operators';
+import type { AppEpic } from '@/rdx/AppEpic';
+import {
+  fetchOrdersAsyncAction,
+  removeOrdersFromPendingActionsAction,
+  runOrderCommandAction,
+  setPendingOrderTransitionRequestFinished,
+  sortOrdersAction,
+  updatePollingMapFromAnnouncePollingResponse,
+} from '../../actions';
+import { selectIsOrderExist, selectPollingOrderById } from '../../selectors';
+import {
+  checkIsVirtualOrder,
+  checkOrderCommandHasLoadingIndicator,
+  getPolledState,
+  type OrderCommand,
+  type OrderId,
+  type OrderInfo,
+} from '../../types';
+import { isNoOpStateTransitionError } from './commandErrors';
+import { type News, type Progress, type Step, type Story, tell } from './commandStory';
+
+/** The order takes commands again, and its buttons no longer wait. */
+export const releaseOrder = (orderId: OrderId): Action[] => [
+  setPendingOrderTransitionRequestFinished(orderId),
+  removeOrdersFromPendingActionsAction([orderId]),
+];
+
+export const askForOrder = (
+  { order_id, provider_id }: OrderInfo,
+  options: Omit<Parameters<typeof fetchOrdersAsyncAction.request>[0], 'ordersPerProvider'> = {},
+) => fetchOrdersAsyncAction.request({ ordersPerProvider: [{ provider_id, order_ids: [order_id] }], ...options });
+
+/** Whatever staff, or the app, ask the platform to do with an order from now on. */
+export const getNewerCommands = (action$: Observable<Action>, orderId: OrderId) =>
+  action$.pipe(
+    actionFilter(runOrderCommandAction),
+    filter(({ payload }) => payload.payload.order_id === orderId && checkOrderCommandHasLoadingIndicator(payload)),
+  );
+
+export interface Followed {
+  order: OrderInfo;
+  /** The story as far as it is known before the platform is asked. */
+  story: Story;
+  /** For the log: what the command turned into. */
+  actionType: string;
+  /** Others take the same step, and may well be first. */
+  isNoWonderWhenNeedless?: boolean;
+  send(): Promise<object>;
+  readRecord(order: OrderInfo): Progress | undefined;
+  isSameWish(command: OrderCommand): boolean;
+  /** What a step means for this command, beside what it means for all. */
+  steps: Partial<Record<Step, (story: Story) => Action[]>>;
+}
+
+/** Sends a command, feeds its story with all that happens to the order, and takes each step that follows. */
+export const followCommand = (followed: Followed, ...[action$, state$, { appLog }]: Parameters<AppEpic>) => {
+  const { order, story, steps } = followed;
+  const { full_order_id: orderId, order_id } = order;
+
+  const answer$ = defer(() => followed.send()).pipe(
+    map((reply): News => ({ reply })),
+    catchError((error: unknown) => {
+      const isNeedless = isNoOpStateTransitionError(error);
+      if (!isNeedless || !followed.isNoWonderWhenNeedless) {
+        const note = isNeedless ? 'DuplicateStateTransitionError' : 'OrderCommandError';
+        appLog.apiError(error, note, { actionType: followed.actionType, orderId: order_id });
+      }
+      return of<News>({ error });
+    }),
+  );
+
+  const record$ = action$.pipe(
+    actionFilter(fetchOrdersAsyncAction.success),
+    mergeMap(({ payload }): News[] => {
+      const fetched = payload.ordersMap[orderId];
+      const record = fetched && followed.readRecord(fetched);
+      return record ? [{ record }] : [];
+    }),
+  );
+
+  const versionBefore = selectPollingOrderById(state$.value, order_id)?.version ?? 0;
+  const readPolled = () => {
+    const polled = selectPollingOrderById(state$.value, order_id);
+    if (!polled || !selectIsOrderExist(state$.value, orderId)) return 'gone';
+    // The groups of a table share one polled state, so that its version has to tell.
+    if (checkIsVirtualOrder(order) && (polled.version ?? 0) > versionBefore) return story.target;
+    return getPolledState(polled);
+  };
+  const polled$ = action$.pipe(
+    actionFilter(updatePollingMapFromAnnouncePollingResponse),
+    map((): News => ({ polled: readPolled() })),
+  );
+
+  const command$ = getNewerCommands(action$, orderId).pipe(
+    map(({ payload }): News => ({ newerCommand: followed.isSameWish(payload) ? 'same' : 'other' })),
+  );
+
+  /** The marks on an order belong to its newest command. */
+  const setMarks = (step: Step, { newerCommand }: Story): Action[] => {
+    if (newerCommand) return [];
+    if (step === 'wakeButtons') return [setPendingOrderTransitionRequestFinished(orderId)];
+    return step === 'complain' || step === 'free' ? releaseOrder(orderId) : [];
+  };
+
+  const take = (step: Step, known: Story): Action[] => [
+    ...setMarks(step, known),
+    ...(step === 'askAgain' ? [askForOrder(order)] : []),
+    ...(steps[step]?.(known) ?? []),
+    // The order's place on the list goes by its state, and by its time, which the polls tell later.
+    ...(step === 'wakeButtons' || step === 'free' ? [sortOrdersAction({})] : []),
+  ];
+
+  return merge(record$, polled$, command$, answer$).pipe(
+    scan(tell, story),
+    mergeMap((known) => known.steps.map((step) => ({ step, known }))),
+    takeWhile(({ step }) => step !== 'leave' && step !== 'free', true),
+    mergeMap(({ step, known }) => take(step, known)),
+  );
+};
