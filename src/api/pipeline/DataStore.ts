@@ -1,6 +1,6 @@
 import { selectShardingKeyId } from '@/rdx/provider/selectors';
 import { CredentialsAuthActions, SessionActions } from '@/rdx/session/actions';
-import { selectAccessToken, selectRefreshToken } from '@/rdx/session/selectors';
+import { selectAccessToken, selectRefreshToken, selectUserId } from '@/rdx/session/selectors';
 import { selectStandardRequestParams } from '@/rdx/standardRequest/selectors';
 import { waitForAccessTokenUpdate } from '../session/waitForAccessTokenUpdate';
 import type { AppStore } from './AppInitRecord';
@@ -33,7 +33,9 @@ export class DataStore {
     return Boolean(selectRefreshToken(this.appStore.getState()));
   }
 
+  /** Requests of the sign-in may be refused, too. There is nothing to end then, and a logout would send them again. */
   private logout() {
+    if (selectUserId(this.appStore.getState()) === undefined) return;
     this.appStore.dispatch(SessionActions.logoutAsync.request({ shouldResetToken: false }));
   }
 }

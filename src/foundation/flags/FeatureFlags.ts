@@ -31,6 +31,7 @@ export class Service<Flags extends object> {
   private apiClient: ApiClient = {};
   private store?: FlagStore;
   private flags: Flags;
+  private resets = 0;
   private readonly subscriptions = new Set<(flags: Flags) => void>();
 
   constructor(protected readonly defaultFlags: Flags) {
@@ -46,14 +47,21 @@ export class Service<Flags extends object> {
     return this.store;
   }
 
+  /** Forgets all that was fetched, and what is still on its way. */
+  reset() {
+    this.resets += 1;
+    this.setFlags(this.defaultFlags);
+  }
+
   /** When nothing could be fetched, it fails and the record stays as it was. */
   async syncFlags({
     flagsToSync = SyncOptions.ALL,
     shouldResetPreviouslyFetchedFlags = false,
   }: Partial<SyncSettings> = {}) {
+    const { resets } = this;
     const parameters = await this.fetchRepeatedly(flagsToSync);
-    this.flags = deepMerge(shouldResetPreviouslyFetchedFlags ? this.defaultFlags : this.flags, parameters);
-    this.notifyListeners();
+    if (resets !== this.resets) return;
+    this.setFlags(deepMerge(shouldResetPreviouslyFetchedFlags ? this.defaultFlags : this.flags, parameters));
   }
 
   notifyListeners() {
@@ -74,6 +82,11 @@ export class Service<Flags extends object> {
   assertInit({ flags }: ApiClient) {
     if (!flags) throw new Error('[flags-service] It is required to call .init() method for correct operation!');
     return flags;
+  }
+
+  private setFlags(flags: Flags) {
+    this.flags = flags;
+    this.notifyListeners();
   }
 
   private async fetchRepeatedly(flagsToSync: SyncOptions, attempt = 1): Promise<object> {

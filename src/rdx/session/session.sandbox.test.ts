@@ -1,9 +1,11 @@
+import { flagsService } from '@/foundation/flags';
+import { defaultFlags } from '@/foundation/flags/defaultFlags';
 import { fileTransport } from '@/foundation/logger';
 import type { LogEntry } from '@/foundation/logger/core';
 import type { RootState } from '@/rdx/allReducers';
 import { startApp } from '@/rdx/testing/startApp';
 import { type Sandbox, startSandbox } from '../../../sandbox/startSandbox';
-import { authenticateAsync, restoreSessionAsync } from './actions';
+import { authenticateAsync, logoutAsync, restoreSessionAsync } from './actions';
 import { sessionEpic } from './effects';
 import { selectAccessToken, selectAuthRequestState, selectIsUserLoggedIn, selectRefreshToken } from './selectors';
 
@@ -65,9 +67,27 @@ test('a session lasts over a restart and a renewal until the platform ends it, a
   // The next request finds no session any more, and takes staff to the login screen.
   await expect(app.deliveryProviderApp.getProfileInfo2()).rejects.toThrow('NOT_AUTHORIZED');
   await app.until((state) => selectAuthRequestState(state) === 'unset');
-  expect(app.actions.map(({ type }) => type)).toContain('@navigation/RESET');
+  // After that, a refusal ends nothing.
+  await expect(app.deliveryProviderApp.getProfileInfo2()).rejects.toThrow('NOT_AUTHORIZED');
+  expect(app.actions.filter(({ type }) => type === '@navigation/RESET')).toHaveLength(1);
 
   expect(entries.filter(({ tag }) => tag === 'xhrReq').length).toBeGreaterThan(10);
   const log = JSON.stringify(entries);
   expect([PASSWORD, `"${PIN}`, ...tokens].filter((secret) => log.includes(String(secret)))).toEqual([]);
+});
+
+test('the flags of an account go with it, also those that are still on their way', async () => {
+  const app = start();
+  flagsService.initFlagsService(app, app.apiClient, () => 0);
+  const parameters = { enable_touch_tracing: true };
+  sandbox.operator.addFault({ operation: 'targetGetDeliveryProviderAppParameters', code: 0, data: { parameters } });
+  const { username, password } = sandbox.operator.addAccount();
+  app.dispatch(authenticateAsync.request({ username, password }));
+  await app.until(selectIsUserLoggedIn);
+  await flagsService.syncFlags();
+  expect(app.getState().flags).toEqual({ ...defaultFlags, ...parameters });
+  const late = flagsService.syncFlags();
+  app.dispatch(logoutAsync.request({ shouldResetToken: false }));
+  await late;
+  expect(app.getState().flags).toEqual(defaultFlags);
 });

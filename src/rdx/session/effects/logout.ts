@@ -41,11 +41,12 @@ const goToLogin = () =>
   });
 
 /** Leaves nothing of the account behind, and makes the app ready for the next one. */
-export const logoutEpic: AppEpic = (action$, _, { taskService }) =>
+export const logoutEpic: AppEpic = (action$, _, { taskService, featureFlags }) =>
   action$.pipe(
     actionFilter(logoutAsync.success),
     tap(() => {
       stopAllAudio();
+      featureFlags.reset();
       for (const id of tasksOfTheSession) taskService.removeTask(id);
     }),
     concatMap(() => [

@@ -1,5 +1,6 @@
 import type { CredentialsSessionDependencies } from '@/api/session/SessionDependencies';
 import { AppLogService } from '@/diagnostics/appLog/AppLogService';
+import { flagsService } from '@/foundation/flags';
 import { sessionEpic } from '@/rdx/session/effects';
 import type { SessionSliceState } from '@/rdx/session/types';
 import { startStore } from '@/rdx/testing/startStore';
@@ -25,7 +26,12 @@ export const startSession = <Script extends Platform>(platform: Script, saved?: 
   const appLog = new AppLogService();
   const authFailure = jest.spyOn(appLog, 'authFailure');
   const taskService = new TaskService();
-  const services = { appLog, taskService, sessionDependencies: { credentialsAuth: platform } };
+  const services = {
+    appLog,
+    taskService,
+    featureFlags: flagsService,
+    sessionDependencies: { credentialsAuth: platform },
+  };
   const store = startStore(sessionEpic, services, saved && { session: saved });
   return { store, platform, authFailure, taskService };
 };
