@@ -1,4 +1,5 @@
 import { endpoints } from '@/api/contract/endpoints';
+import { logger } from '@/foundation/logger';
 import { createDeliveryProviderApiClient } from './DeliveryProviderApiClient';
 import { createTranslationApiClient } from './TranslationApiClient';
 
@@ -45,6 +46,12 @@ test.each([
     { notifications: [{ id: 1, type: 'RATING' }], total_count: 0 },
   ],
   [
+    "a provider's record without its id",
+    () => deliveryProviderApp.getProvidersInfo({ should_skip_cache: 0 }),
+    { provider_ids: [42], provider_info: { 42: { phone: '1' } } },
+    { provider_info: { 42: { provider_id: 42 } } },
+  ],
+  [
     'an order with odd members',
     askForOrders,
     { orders: [null, { full_order_id: '7', provider_state: 'preparing', user_baskets: null }] },
@@ -60,9 +67,23 @@ test.each([
   ['a token that no request can carry', askForToken, { access_token: 'tökén' }],
   ['a text in place of data', finish, 'done'],
   ['a success without any orders', askForOrders, null],
+  ['a poll with orders of which none can be read', () => deliveryPolling.polling({ order_ids: [] }), { orders: [{}] }],
 ])('refuses %s', async (_, ask, data) => {
   sendRequest.mockResolvedValue(data);
   await expect(ask()).rejects.toMatchObject({ name: 'HttpResponseError' });
+});
+
+test('the log names what was mended, but not what it held', async () => {
+  const log = jest.spyOn(logger, 'info').mockReturnValue(undefined);
+  sendRequest.mockResolvedValue({ orders: [{ order_id: 7, provider_state: 'preparing', courier: 'Ann B.' }] });
+  await askForOrders();
+  expect(log).toHaveBeenCalledTimes(1);
+  const entry = JSON.stringify(log.mock.calls);
+  expect(['getOrdersByIdsForProviders', 'orders[0].courier', 'Ann B.'].map((text) => entry.includes(text))).toEqual([
+    true,
+    true,
+    false,
+  ]);
 });
 
 test('hands on whatever came for the translations', async () => {

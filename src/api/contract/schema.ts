@@ -16,9 +16,9 @@ export interface Schema<T = unknown> {
   /** The value as its type says, the same one if it was right. Each fault is noted at its place. */
   readonly read: (value: unknown, at: Place) => T | Unusable;
   /** What a record holds instead of a missing or unusable member. Where that is unusable, so is the whole record. */
-  readonly getStead: () => T | Unusable;
-  /** Finds a better one in the other members of the record. */
-  readonly findStead?: (given: GivenRecord) => unknown;
+  readonly getStead: (given?: GivenRecord) => T | Unusable;
+  /** Finds a better one in the other members of the record, or in the name under which the record came. */
+  readonly findStead?: (given: GivenRecord, name?: string | number) => unknown;
   /** Reads the value out of a query, where all is text. A text that does not fit comes back as it is. */
   readonly fromText?: (text: string) => unknown;
 }
@@ -58,6 +58,11 @@ class Place {
   /** False when there is no point in looking any further. */
   get isOpen() {
     return !this.problems || this.problems.length < MOST_PROBLEMS;
+  }
+
+  /** Of the member, or the number of the entry, that is being read. */
+  get name() {
+    return this.path.at(-1);
   }
 
   /** Reads a member, by its name, or an entry, by its number. */
@@ -174,6 +179,18 @@ export const list = <T>(entry: Schema<T>): Schema<T[]> => ({
   },
 });
 
+/** For what must not be taken for nothing: without a usable entry, a list that had some is as good as none. */
+export const usefulList = <T>(entry: Schema<T>): Schema<T[]> => {
+  const entries = list(entry);
+  return {
+    getStead: () => unusable,
+    read: (value, at) => {
+      const read = entries.read(value, at);
+      return read !== unusable && read.length === 0 && read !== value ? unusable : read;
+    },
+  };
+};
+
 const entriesOf = <T>(
   wanted: string,
   isName: (name: string) => boolean,
@@ -239,8 +256,8 @@ export const record = <const F extends Fields>(fields: F): RecordSchema<F> => {
     // Own members only: a field named like something on every object's prototype counts as missing.
     const read = at.readInside(name, field, Object.hasOwn(given, name) ? given[name] : undefined);
     if (read !== unusable) return read;
-    const found = field.findStead ? mend(field, field.findStead(given)) : unusable;
-    return found === unusable ? field.getStead() : found;
+    const found = field.findStead ? mend(field, field.findStead(given, at.name)) : unusable;
+    return found === unusable ? field.getStead(given) : found;
   };
 
   const read = (value: unknown, at: Place) => {

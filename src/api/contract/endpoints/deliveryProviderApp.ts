@@ -17,7 +17,21 @@ import {
 import { apiOrderDetails, cookingDurations, finishedPreparation } from '../records/order';
 import { ordersPerProvider, pollingResponse } from '../records/polling';
 import { inactiveChangeReasons, providerInfo, providerInfos, providerProfile } from '../records/provider';
-import { anyObject, bool, enumOf, int, intFrom, list, oneOf, optional, orNull, record, text, vital } from '../schema';
+import {
+  anyObject,
+  bool,
+  enumOf,
+  int,
+  intFrom,
+  list,
+  oneOf,
+  optional,
+  orNull,
+  record,
+  text,
+  usefulList,
+  vital,
+} from '../schema';
 
 const seconds = intFrom(1);
 const provider = { provider_id: int };
@@ -56,7 +70,7 @@ const orders = {
   getOrdersByIdsForProviders: jwt.post(
     '/deliveryProvider/getOrdersByIdsForProviders',
     { requests_per_provider: ordersPerProvider },
-    record({ orders: vital(list(apiOrderDetails)) }),
+    record({ orders: usefulList(apiOrderDetails) }),
   ),
   /** For group accounts; accounts with one provider use `polling` of `deliveryPolling`. */
   pollForProviders: urgent(

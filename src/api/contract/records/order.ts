@@ -117,6 +117,8 @@ export const commonOrderFields = {
   waiter_tip: optional(price),
 };
 
+const stateForApp = orElse(enumOf(ExtendedProviderOrderState), unusable, ({ provider_state }) => provider_state);
+
 export const apiOrderDetails = record({
   ...commonOrderFields,
   /** The order id in decimal; the item groups of a dine-in order have texts of their own. */
@@ -124,7 +126,12 @@ export const apiOrderDetails = record({
   /** 0 when the answer does not tell it; whoever asked knows it. */
   provider_id: orElse(int, 0),
   provider_state: orElse(enumOf(ProviderOrderState), 'picked_up', (order) => order.provider_state_for_app),
-  provider_state_for_app: orElse(enumOf(ExtendedProviderOrderState), unusable, ({ provider_state }) => provider_state),
+  /** One that only later versions know stays: whoever maps the order refuses it then, and the last record holds. */
+  provider_state_for_app: {
+    ...stateForApp,
+    getStead: ({ provider_state_for_app: state } = {}) =>
+      typeof state === 'string' ? (state as ExtendedProviderOrderState) : unusable,
+  },
   dispatch_type: orElse(enumOf(DeliveryDispatchType), 'instant'),
   should_start_preparation_immediately: optional(bool),
   warnings: record({ alco_items: bool, takeaway_order: bool, tarv_payment: bool, cash_payment: bool }),

@@ -17,7 +17,7 @@ import {
   promised,
   record,
   seconds,
-  vital,
+  usefulList,
 } from '../schema';
 
 const singlePollingOrderFields = {
@@ -58,8 +58,8 @@ const stampFields = {
 };
 
 export const singlePollingResponse = record({
-  /** An answer without a list is none: taken for an empty one, it would throw all orders off the screen. */
-  orders: vital(list(singlePollingOrder)),
+  /** An answer without a list, or without a usable order in it, is none: it would throw all orders off the screen. */
+  orders: usefulList(singlePollingOrder),
   provider_status_for_polling: promised(enumOf(ProviderActivityStatusForPolling)),
   scheduled_status_to_active_timestamp: orNull(seconds),
   active_triggered_action_ids: list(int),
@@ -69,7 +69,7 @@ export type SinglePollingResponse = Infer<typeof singlePollingResponse>;
 
 /** The answer to a group account; its maps have an entry for every provider asked. */
 export const pollingResponse = record({
-  orders: vital(list(pollingOrder)),
+  orders: usefulList(pollingOrder),
   provider_activity_statuses_for_polling: map(enumOf(ProviderActivityStatusForPolling)),
   scheduled_status_to_active_timestamps: map(orNull(seconds)),
   provider_active_triggered_action_ids: map(list(int)),

@@ -59,7 +59,7 @@ const providerSettings = record({
 export type ProviderSettings = Infer<typeof providerSettings>;
 
 export const providerInfo = record({
-  provider_id: int,
+  provider_id: orElse(int, unusable, (_, name) => Number(name)),
   provider_name: localisedText,
   icon: orNull(enumOf(ProviderIcon)),
   /** By day of week, 0 is Sunday; both minutes belong to the period. Half a schedule would close the kitchen. */

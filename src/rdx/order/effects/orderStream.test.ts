@@ -197,7 +197,7 @@ test('an order that looks for a courier first shows once it waits for the kitche
 test('an order in a state that nobody knows holds up no other, keeps its record and is asked for again', async () => {
   const log = jest.spyOn(logger, 'error');
   const { platform, nextAnswer, order } = await startWithOrder();
-  platform.put(JSON.parse('{"provider_state_for_app": "levitating"}'));
+  platform.put(JSON.parse('{"provider_state": "levitating", "provider_state_for_app": "levitating"}'));
   platform.put({ order_id: 501 });
   await nextAnswer();
   expect([order()?.state, order('501')?.state]).toEqual(['waiting_confirmation', 'waiting_confirmation']);

@@ -1,7 +1,11 @@
 // The app's store with all order handlers, over a platform whose orders and faults a test decides.
 import type { AppApiClient } from '@/api/AppApiClient';
+import { readReplyData } from '@/api/clients/readReplyData';
+import type { Endpoint } from '@/api/contract/endpoint';
+import { endpoints } from '@/api/contract/endpoints';
 import type { ApiOrderDetails } from '@/api/contract/records/order';
 import type { PollingOrder, SinglePollingResponse } from '@/api/contract/records/polling';
+import type { RecordSchema, Schema } from '@/api/contract/schema';
 import { config } from '@/config';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import type { RootState } from '@/rdx/allReducers';
@@ -13,6 +17,17 @@ import { makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { startApp } from '@/rdx/testing/startApp';
 import { startPollingAction } from '../actions';
 import { makeApiOrder, makePollingOrder } from './orders';
+
+/** Lets a test answer, and mends its answers as the client does with all that the platform says. */
+const script = <Asked extends unknown[], Reply>(
+  operation: jest.SpyInstance<Promise<Reply>, Asked>,
+  endpoint: Endpoint<RecordSchema, Schema<Reply>>,
+  answer: NoInfer<(...asked: Asked) => Promise<Reply>>,
+) => {
+  const scripted = jest.fn<Promise<Reply>, Asked>(answer);
+  operation.mockImplementation(async (...asked) => readReplyData(endpoint, await scripted(...asked)));
+  return scripted;
+};
 
 const openPlatform = (apiClient: AppApiClient) => {
   const { deliveryPolling, deliveryProviderApp } = apiClient.deliveryProviderClient;
@@ -47,7 +62,9 @@ const openPlatform = (apiClient: AppApiClient) => {
       lag = milliseconds;
     },
     remove: (orderId: number) => orders.delete(orderId),
-    polling: jest.spyOn(deliveryPolling, 'polling').mockImplementation(
+    polling: script(
+      jest.spyOn(deliveryPolling, 'polling'),
+      endpoints.deliveryPolling.polling,
       async (): Promise<SinglePollingResponse> => ({
         orders: listOrders(),
         provider_status_for_polling: 'active',
@@ -56,23 +73,29 @@ const openPlatform = (apiClient: AppApiClient) => {
         ...makeStamps(),
       }),
     ),
-    pollForProviders: jest.spyOn(deliveryProviderApp, 'pollForProviders').mockImplementation(async () => ({
-      orders: listOrders(),
-      provider_activity_statuses_for_polling: {},
-      scheduled_status_to_active_timestamps: {},
-      provider_active_triggered_action_ids: {},
-      ...makeStamps(),
-    })),
-    fetchOrders: jest
-      .spyOn(deliveryProviderApp, 'getOrdersByIdsForProviders')
-      .mockImplementation(async ({ requests_per_provider }) => ({
+    pollForProviders: script(
+      jest.spyOn(deliveryProviderApp, 'pollForProviders'),
+      endpoints.deliveryProviderApp.pollForProviders,
+      async () => ({
+        orders: listOrders(),
+        provider_activity_statuses_for_polling: {},
+        scheduled_status_to_active_timestamps: {},
+        provider_active_triggered_action_ids: {},
+        ...makeStamps(),
+      }),
+    ),
+    fetchOrders: script(
+      jest.spyOn(deliveryProviderApp, 'getOrdersByIdsForProviders'),
+      endpoints.deliveryProviderApp.getOrdersByIdsForProviders,
+      async ({ requests_per_provider }) => ({
         orders: requests_per_provider.flatMap(({ order_ids }) =>
           order_ids.flatMap((id) => {
             const { records = [], formerRecords = [], changedAt = 0 } = orders.get(id) ?? {};
             return performance.now() - changedAt < lag ? formerRecords : records;
           }),
         ),
-      })),
+      }),
+    ),
     fetchDurations: jest
       .spyOn(deliveryProviderApp, 'getAllowedCookingDurations2')
       .mockImplementation(async () => ({ cooking_durations_seconds: [600], cooking_duration_input_items: [] })),

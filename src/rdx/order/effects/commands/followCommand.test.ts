@@ -293,7 +293,7 @@ describe('the order that is fetched after a command', () => {
 
   test.each<[string, () => Promise<{ orders: ApiOrderDetails[] }>]>([
     ['cannot be had', () => Promise.reject(new Error('offline'))],
-    ['cannot be read', async () => ({ orders: [makeApiOrder({ provider_state_for_app: 'lost' as never })] })],
+    ['cannot be read', async () => ({ orders: [makeApiOrder(inState('lost' as never))] })],
   ])('%s: its receipt prints as soon as another try brings it', async (_case, failure) => {
     const { accept, answers, count, dispatch, getState, platform } = await start();
     dispatch(setPrintingEnabledInSettingsAction(true));

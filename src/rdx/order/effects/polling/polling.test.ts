@@ -1,5 +1,3 @@
-import { readReplyData } from '@/api/clients/readReplyData';
-import { endpoints } from '@/api/contract/endpoints';
 import { config } from '@/config';
 import { flagsService } from '@/foundation/flags';
 import { logger } from '@/foundation/logger';
@@ -104,6 +102,7 @@ describe('the loop', () => {
     ['never comes', () => new Promise<never>(() => {})],
     ['is empty', async () => JSON.parse('null')],
     ['has no list of orders', async () => JSON.parse('{"provider_status_for_polling": "active"}')],
+    ['has none that can be read', async () => JSON.parse('{"orders": [null, {"order_id": "500"}]}')],
   ])('goes on after an answer that %s, and all orders stay', async (_case, answer) => {
     const { platform, polling, nextAnswer, order } = start();
     platform.put();
@@ -144,7 +143,7 @@ it('reads an answer with odd entries as well as it can', async () => {
     plain,
     makePollingOrder({ order_id: 501, order_preparation_eta_behaviour: { do_hide_order: true } }),
   ];
-  polling.mockResolvedValueOnce(readReplyData(endpoints.deliveryPolling.polling, { orders }));
+  polling.mockResolvedValueOnce(JSON.parse(JSON.stringify({ orders })));
   await nextAnswer();
   expect([order()?.state, order('501')]).toEqual(['waiting_confirmation', undefined]);
   expect(Object.keys(getState().order.pollingOrdersMap)).toEqual(['500']);
