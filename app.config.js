@@ -10,6 +10,7 @@ const NAMES = [
   'BUGSNAG_API_KEY',
   'CODE_BUNDLE_IDENTIFIER',
   'SENTRY_SAAS_DSN',
+  'WEBSITE_URL',
 ];
 
 // What puts the configuration into an app for tablets: making the Gradle project, and Gradle itself.

@@ -34,6 +34,20 @@ test('the first screen loads little, fonts included; the rest is asked for until
   await page.getByText('Click to retry').waitFor();
   await page.unroute('**/*.js');
   await menuButton(page).waitFor();
+  // What was to be reported meanwhile waits for its part of the program, and then leaves whenever staff look elsewhere.
+  const isSignInReported = async () => {
+    await page.evaluate(() => {
+      for (const value of ['visible', 'hidden']) {
+        Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+        document.dispatchEvent(new Event('visibilitychange'));
+      }
+    });
+    return JSON.stringify(app.sandbox.operator.readEvents()).includes('log_in');
+  };
+  for (let attempt = 0; !(await isSignInReported()); attempt++) {
+    expect(attempt).toBeLessThan(20);
+    await page.waitForTimeout(500);
+  }
   expect(app.errors).toEqual([]);
 });
 

@@ -1,6 +1,7 @@
 import type { Store } from '@reduxjs/toolkit';
 import type { AnalyticsEvent, DeviceProperties } from '@/api/contract/records/analyticsEvents';
 import type { FlagsService } from '@/foundation/flags/FlagsService';
+import { fetchUntilItComes } from '@/foundation/loading/fetchUntilItComes';
 import { logger } from '@/foundation/logger';
 import type { RootState } from '@/rdx/allReducers';
 import { requestEnqueueEventsAction } from '@/rdx/analytics/actions';
@@ -64,7 +65,7 @@ export class AnalyticsService {
   }
 
   private async loadBuilders() {
-    this.builders = (await import('./events/appEvents')).appEvents;
+    this.builders = (await fetchUntilItComes(() => import('./events/appEvents'))).appEvents;
   }
 
   /** The records of one call go to the queue together, or none does. */

@@ -22,6 +22,7 @@ const addresses = {
     live: clientEnv.API_LIVE_URL ?? 'https://api.tarv.example',
     prelive: clientEnv.API_PRELIVE_URL ?? 'https://api.prelive.tarv.example',
   },
+  licensesUrl: `${clientEnv.WEBSITE_URL ?? 'https://food.tarv.example'}/en-US/licenses/`,
   /** Pages on these hosts may be given the staff's access token, when a push names them. */
   hostsTrustedWithAccessToken: [clientEnv.API_URL_SUFFIX, 'api.tarv.example', 'api.prelive.tarv.example'],
   appDetails: { marketUrl: `https://play.google.com/store/apps/details?id=${appInformation.applicationId}` },

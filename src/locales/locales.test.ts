@@ -1,4 +1,5 @@
 import { IntlMessageFormat } from 'intl-messageformat';
+import { getLocalizedDayName } from '@/foundation/time/formatting';
 import { allTranslations } from './allTranslations';
 import { placeholders } from './placeholders';
 import { sourceTranslation } from './sourceTranslation';
@@ -100,6 +101,13 @@ describe.each(Object.entries(allTranslations))('%s', (locale, fetchTable) => {
       'screens.Sound.longerStartPrepSoundToggle': seconds,
     } = Object.fromEntries(texts);
     expect([listBranches(items), listBranches(seconds)]).toEqual(facts?.plurals);
+  });
+
+  it('knows the weekdays for which "until" has a wording of its own', () => {
+    const until = Object.fromEntries(texts)['components.providerStatusBar.timeToActiveTime'] ?? '';
+    const reworded = [...until.matchAll(/(?<=(?:select,|\}) )(\S+) \{/g)].map(([, day]) => day);
+    const week = Array.from({ length: 7 }, (_, day) => getLocalizedDayName(day * 86_400, locale));
+    expect(reworded.filter((day) => day !== 'other' && !week.includes(day ?? ''))).toEqual([]);
   });
 
   it('is translated, but for what reads as in English', () => {

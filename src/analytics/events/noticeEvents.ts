@@ -1,4 +1,3 @@
-import type { NotificationType } from '@/api/contract/enums/DeliveryProviderAppService';
 import { DeliveryProviderRestaurantAppEventType as Type } from '@/api/contract/enums/EventService';
 import { selectInAppNotificationById } from '@/rdx/inAppNotifications/selectors';
 import { selectOrdersWithMatchingStates } from '@/rdx/order/selectors';
@@ -86,7 +85,8 @@ const inAppNotificationDialogCTATapped: EventBuilder<[{ notificationId: number; 
 interface NotificationPush {
   providerId: number;
   notificationId: number;
-  notificationType: NotificationType;
+  /** Also one that the app doesn't know yet. */
+  notificationType: string;
 }
 
 const inAppNotificationPushReceived: EventBuilder<[NotificationPush]> = (state, { providerId, ...push }) => {

@@ -425,7 +425,7 @@ export const azAZ: LocaleTable = {
       scheduleTimeValueLabel: '{number} dəq',
       indefinitely: 'Qeyri-müəyyən müddətə',
       statusToActiveTime: '{time} radələrinə qədər {status}',
-      timeToActiveTime: '{time} radələrinə qədər',
+      timeToActiveTime: 'bitir: {time}',
       activate: 'Aktivləşdir',
       notNow: 'İndi yox',
       okGotIt: 'OK, aydındır',

@@ -281,7 +281,7 @@ export const hrHR: LocaleTable = {
       infoETA: {
         regular: 'Dostavljač dolazi za',
         pickup: '{client} dolazi za',
-        scheduledRegular: 'Dostavljač stiže u',
+        scheduledRegular: 'Dostavljač stiže',
         scheduledPickup: '{client} stiže',
         deferredPreparationNoCourier: 'Nema dostavljača u blizini',
         deferredPreparationNoCourierV2: 'Nema dostavljača u blizini, pričekaj s pripremom',

@@ -530,7 +530,7 @@ export const kaGE: LocaleTable = {
       checkForUpdates: 'განახლებების შემოწმება',
       licenses: 'ლიცენზიები',
       version:
-        'App version {version}\nUpdate version {codepush}\nBundle version {bundleVersion}\nShort version string {bundleString}',
+        'App version {version}\nCodePush Version {codepush}\nCFBundleVersion {bundleVersion}\nCFBundleShortVersionString {bundleString}',
       distribution: 'დისტრიბუცია {distro}',
       checkingForUpdates: 'მოწმდება განახლებები...',
       updateRequired: 'საჭიროა განახლება.',

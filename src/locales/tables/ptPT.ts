@@ -425,7 +425,7 @@ export const ptPT: LocaleTable = {
       scheduleTimeValueLabel: 'Durante {number} min',
       indefinitely: 'Indefinidamente',
       statusToActiveTime: '{status} até às {time}',
-      timeToActiveTime: 'até às {time}',
+      timeToActiveTime: 'até {time}',
       activate: 'Ativar',
       notNow: 'Agora não',
       okGotIt: 'OK, já percebi',

@@ -429,7 +429,8 @@ export const roRO: LocaleTable = {
       scheduleTimeValueLabel: 'Pentru {number} min',
       indefinitely: 'Pe o perioadă nedeterminată',
       statusToActiveTime: '{status} până la {time}',
-      timeToActiveTime: 'până la {time}',
+      timeToActiveTime:
+        'până {time, select, luni {luni} marți {marți} miercuri {miercuri} joi {joi} vineri {vineri} sâmbătă {sâmbătă} duminică {duminică} other {la {time}}}',
       activate: 'Activate',
       notNow: 'Not now',
       okGotIt: 'OK, am înțeles',
@@ -535,7 +536,7 @@ export const roRO: LocaleTable = {
       checkForUpdates: 'Verifică pentru actualizări',
       licenses: 'Licențe',
       version:
-        'App version {version}\nUpdate version {codepush}\nBundle version {bundleVersion}\nShort version string {bundleString}',
+        'App version {version}\nCodePush Version {codepush}\nCFBundleVersion {bundleVersion}\nCFBundleShortVersionString {bundleString}',
       distribution: 'Distribuția {distro}',
       checkingForUpdates: 'Verifică pentru actualizări...',
       updateRequired: 'Este necesară o actualizare.',

@@ -529,7 +529,7 @@ export const svSE: LocaleTable = {
       checkForUpdates: 'Sök efter uppdateringar',
       licenses: 'Licenses',
       version:
-        'App version {version}\nUpdate version {codepush}\nBundle version {bundleVersion}\nShort version string {bundleString}',
+        'App version {version}\nCodePush Version {codepush}\nCFBundleVersion {bundleVersion}\nCFBundleShortVersionString {bundleString}',
       distribution: 'Fördelning {distro}',
       checkingForUpdates: 'Söker efter uppdateringar...',
       updateRequired: 'Uppdatering krävs.',

@@ -5,6 +5,8 @@ export interface BuildEnvironment {
   /** Where developers find the platform that restaurants use, and the one that tries out what comes next. */
   API_LIVE_URL?: string;
   API_PRELIVE_URL?: string;
+  /** The platform's public web site, where the licences stand. */
+  WEBSITE_URL?: string;
   /** Of the customer-messaging SDK, with the host that it speaks to. */
   BRAZE_API_KEY?: string;
   BRAZE_ENDPOINT?: string;

@@ -128,11 +128,11 @@ test.each([
   const notification = {
     provider_id: '42',
     in_app_notification_id: '123',
-    in_app_notification_type: 'ORDER_DEDUCTION',
+    in_app_notification_type: 'A_NEW_KIND',
   };
   const data = { push_notification_category, ...notification };
   dispatch(pushNotificationReceivedAction({ identifier: '9', content: { title: null, body: null, data }, raw: null }));
-  const event = { providerId: 42, notificationId: 123, notificationType: 'ORDER_DEDUCTION' };
+  const event = { providerId: 42, notificationId: 123, notificationType: 'A_NEW_KIND' };
   expect(counted.mock.calls).toEqual(isReloaded ? [[event]] : []);
   expect(actions.some(resetInAppNotificationPagesAction.match)).toBe(isReloaded);
 });

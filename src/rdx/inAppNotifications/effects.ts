@@ -1,6 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
 import { catchError, defer, EMPTY, filter, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
-import { NotificationType } from '@/api/contract/enums/DeliveryProviderAppService';
 import { config } from '@/config';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
@@ -106,8 +105,8 @@ const pushNotificationResponseEpic: AppEpic = (action$, _, { analytics, featureF
     map(({ payload }) => payload.content.data),
     filter(isAboutNotification),
     tap((data) => {
-      const notificationType = Object.values(NotificationType).find((type) => type === data.in_app_notification_type);
-      if (!notificationType) return;
+      const { in_app_notification_type: notificationType } = data;
+      if (typeof notificationType !== 'string') return;
       analytics.events.inAppNotificationPushReceived({
         providerId: Number(data.provider_id),
         notificationId: Number(data.in_app_notification_id),

@@ -6,6 +6,7 @@ import {
   findOrderHistoryPageTimeWindowForTimestamp,
   getFullDayTimeWindowUpTo,
   getNextNewerTimeWindow,
+  getStartOfDaySeconds,
 } from './types/timeWindows';
 
 const providerId = 42;
@@ -101,6 +102,16 @@ describe('time windows', () => {
   ])('hold whole days of the calendar up to %s', (moment, earlier, later) => {
     const timeWindow = { earlierTimestamp: at(earlier), laterTimestamp: at(later) };
     expect(getFullDayTimeWindowUpTo(at(moment), 7)).toEqual(timeWindow);
+  });
+
+  it('begin a day once, also where clocks go back to midnight', () => {
+    const { defaultZone } = Settings;
+    Settings.defaultZone = 'Atlantic/Azores';
+    const moments = ['2026-10-25T00:30+00:00', '2026-10-25T00:30-01:00', '2026-10-25T12:00-01:00'];
+    const starts = moments.map((moment) => getStartOfDaySeconds(at(moment)));
+    const { laterTimestamp } = getFullDayTimeWindowUpTo(at('2026-10-24T12:00+00:00'), 0);
+    Settings.defaultZone = defaultZone;
+    expect([...new Set(starts), laterTimestamp + 1]).toEqual(Array(2).fill(at('2026-10-25T00:00+00:00')));
   });
 
   it('go on with eight days towards the present', () => {

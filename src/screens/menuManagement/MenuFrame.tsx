@@ -52,8 +52,10 @@ export const useFreshMenu = () => {
   const returnTime = useSelector(selectNextReturnTime);
   useEffect(getMenu, [getMenu]);
   useEffect(() => {
-    if (returnTime === Number.POSITIVE_INFINITY) return;
-    const timer = setTimeout(getMenu, returnTime * 1000 - TarvAdjustedDate.now() + PATIENCE_MILLIS);
+    const wait = returnTime * 1000 - TarvAdjustedDate.now() + PATIENCE_MILLIS;
+    // What is to be back by now, the menu tells that was asked for a moment ago.
+    if (wait < 0 || wait === Number.POSITIVE_INFINITY) return;
+    const timer = setTimeout(getMenu, wait);
     return () => clearTimeout(timer);
   }, [getMenu, returnTime]);
 };

@@ -6,7 +6,7 @@ export const appCare = {
     checkForUpdates: 'Check for updates',
     licenses: 'Licenses',
     version:
-      'App version {version}\nUpdate version {codepush}\nBundle version {bundleVersion}\nShort version string {bundleString}',
+      'App version {version}\nCodePush Version {codepush}\nCFBundleVersion {bundleVersion}\nCFBundleShortVersionString {bundleString}',
     distribution: 'Distribution {distro}',
     checkingForUpdates: 'Checking for updates...',
     updateRequired: 'Update required.',

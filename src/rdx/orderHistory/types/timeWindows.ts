@@ -3,7 +3,14 @@ import type { OrderHistoryTimeWindow } from '../types';
 
 // Days are those of the device's time zone. They are counted by the calendar, so one may have 23 or 25 hours.
 
-const endOfDay = (day: DateTime) => Math.floor(day.endOf('day').toSeconds());
+/** Where clocks go back to midnight, a day has two of them, and begins with the first. */
+const startOfDay = (moment: DateTime) => {
+  const midnight = moment.startOf('day');
+  const anHourBefore = midnight.minus({ hours: 1 });
+  return (anHourBefore.day === midnight.day ? anHourBefore : midnight).toSeconds();
+};
+
+const endOfDay = (day: DateTime) => startOfDay(day.plus({ days: 1 })) - 1;
 
 /**
  * So many whole days up to the end of the given one; with 0 that day alone. Several begin with the last second of the day
@@ -12,7 +19,7 @@ const endOfDay = (day: DateTime) => Math.floor(day.endOf('day').toSeconds());
 export const getFullDayTimeWindowUpTo = (timestamp: number, days: number): OrderHistoryTimeWindow => {
   const day = DateTime.fromSeconds(timestamp);
   return {
-    earlierTimestamp: days > 0 ? endOfDay(day.minus({ days })) : day.startOf('day').toSeconds(),
+    earlierTimestamp: days > 0 ? endOfDay(day.minus({ days })) : startOfDay(day),
     laterTimestamp: endOfDay(day),
   };
 };

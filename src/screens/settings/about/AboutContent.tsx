@@ -14,7 +14,6 @@ import { useAppDistro } from '@/screens/generic/useAppDistro';
 import { Button } from '@/uikit/Button/Button';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
-import { getLicensesUrlForVersion } from './licenses';
 import { VersionVerdict } from './VersionVerdict';
 
 const texts = $tk.screens.About;
@@ -41,7 +40,7 @@ const Versions = () => {
 
 const Licenses = () => {
   const { config } = useAppServices();
-  const url = getLicensesUrlForVersion(config.versionForLicense);
+  const url = config.licensesUrl + config.versionForLicense;
   const open = () => Linking.openURL(url).catch((error) => logger.error('Failed to open licenses URL', error));
   return (
     <View style={styles.licenses}>
