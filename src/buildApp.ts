@@ -1,22 +1,25 @@
+import { initAppLogService } from '@/diagnostics/appLog/initAppLogService';
+import { initBackgroundTaskStore } from '@/diagnostics/logCollection/backgroundTaskStore';
+import { selectShardingKeyId } from '@/rdx/provider/selectors';
+import { initDeveloperSettings } from '@/services/developerSettings/initDeveloperSettings';
+import { handleJSError } from '@/services/exitApp/crashHandlers';
 import { createAppServices } from './createAppServices';
 import { type AppRecord, createAppStore } from './createAppStore';
-import { initDeps } from './initDeps';
 
-const untilRestored = ({ persistor }: AppRecord) =>
-  new Promise<void>((resolve) => {
-    const check = () => {
-      if (!persistor.getState().bootstrapped) return;
-      stop();
-      resolve();
-    };
-    const stop = persistor.subscribe(check);
-    check();
-  });
+const connectServices = async ({ store, dependencies }: AppRecord) => {
+  const { apiClient, permissionsService, featureFlags, translations, analytics, config } = dependencies;
+  const appDeveloperSettings = await initDeveloperSettings(store);
+  apiClient.init({ appConfig: config, appStore: store, appDeveloperSettings });
+  initAppLogService(store, apiClient);
+  featureFlags.initFlagsService(store, apiClient, () => selectShardingKeyId(store.getState()));
+  await Promise.all([permissionsService.init(), translations.init(apiClient.translationsClient)]);
+  analytics.init({ appStore: store, flagsService: featureFlags });
+  initBackgroundTaskStore(store);
+};
 
-/** The store and its services, ready to be used: what the last run kept is in place, and everything is connected. */
+/** The store and its services, connected. Whatever fails there, the app shows itself afterwards. */
 export const buildApp = async () => {
   const record = createAppStore(await createAppServices());
-  await untilRestored(record);
-  await initDeps(record);
+  await connectServices(record).catch((error) => handleJSError(error, true));
   return record;
 };

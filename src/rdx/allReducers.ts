@@ -68,14 +68,3 @@ export const allReducers = {
 };
 
 export type RootState = { [Slice in keyof typeof allReducers]: ReturnType<(typeof allReducers)[Slice]> };
-
-/** What is kept from one run to the next; everything else begins anew. */
-export const persistedSlices = [
-  'session',
-  'printer',
-  'system',
-  'appVersion',
-  'analytics',
-  'settings',
-  'startedOrders',
-] as const;

@@ -15,8 +15,8 @@ const openWhenPresent = () => {
 
 /** The encrypted store of earlier versions. It is only read. */
 export const legacyMmkvStorage = {
-  async getItem(key: string) {
+  getString(key: string) {
     if (opened === undefined) opened = openWhenPresent();
-    return (await opened?.getItem(key)) ?? null;
+    return opened?.getString(key);
   },
 };

@@ -9,6 +9,7 @@ import { PrinterService } from '@/printing/PrinterService';
 import { printerTable } from '@/printing/printerTable';
 import { allEpics } from '@/rdx/allEpics';
 import { runOrderCommandAction } from '@/rdx/order/actions';
+import { restoreState, saveChanges } from '@/rdx/savedState/savedState';
 import { startOnSandbox } from '@/rdx/testing/startOnSandbox';
 import { type Sandbox, startSandbox } from '../../../sandbox/startSandbox';
 import {
@@ -77,4 +78,34 @@ test('accepted orders print by themselves, whole and in order, and once more by 
   dispatch(printOrderReceiptAsyncAction.request({ orderId }));
   await until(({ printer }) => printer.printingRequestState === 'failure');
   expect(alertDialog.titles).toEqual(['Error: The printer “Kitchen” is out of paper']);
+});
+
+test('wherever the app ends, the next run knows whether a receipt is owed or was printed', async () => {
+  sandbox.operator.setPrinter({ target: KITCHEN, status: 'ready' });
+  const app = await startInKitchen();
+  saveChanges(app);
+  const order_id = String(sandbox.operator.addOrder({ provider_id: app.providerIds[0] ?? 0 }).order_id);
+  await app.until(({ order }) => Boolean(order.ordersMap[order_id]));
+
+  const saved: unknown[] = [];
+  const note = (moment: string) => {
+    const { owedReceipts, printedReceipts } = restoreState().printer ?? {};
+    saved.push([moment, owedReceipts, printedReceipts]);
+  };
+  const { fetch } = globalThis;
+  jest.spyOn(globalThis, 'fetch').mockImplementation((url, request) => {
+    if (String(url).includes('/acceptOrder')) note('accept');
+    return fetch(url, request);
+  });
+  const { print } = PrinterService.prototype;
+  jest.spyOn(PrinterService.prototype, 'print').mockImplementation(function (this: PrinterService, ...receipt) {
+    note('print');
+    return print.apply(this, receipt);
+  });
+  app.dispatch(runOrderCommandAction({ type: 'DO_ACCEPT', payload: { order_id } }));
+  await app.until(({ printer }) => printer.printingRequestState === 'success');
+  expect(saved).toEqual([
+    ['accept', [order_id], []],
+    ['print', [order_id], [order_id]],
+  ]);
 });

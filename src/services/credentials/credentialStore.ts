@@ -41,7 +41,7 @@ export const storeCredentials = async ({ username, password }: Credentials) => {
 const readSaved = async () => {
   const text = await mmkvStorage.getItem(key);
   if (text) return text;
-  const formerText = await legacyMmkvStorage.getItem(key);
+  const formerText = legacyMmkvStorage.getString(key);
   if (formerText) await mmkvStorage.setItem(key, formerText);
   return formerText;
 };

@@ -1,9 +1,9 @@
+import { fileTransport } from '@/foundation/logger';
 import { getStorageItem, setStorageItem } from '@/foundation/storage';
 import { appLife } from '@/platform/appLife/index.fake';
 import { registerAppCleanupCallback } from './appCleanup';
 import { handleJSError, handleNativeError } from './crashHandlers';
 import { ExitAppUtil } from './ExitAppUtil';
-import { registerLastWrite } from './lastWrites';
 
 const NOW = 1_700_000_000_000;
 const STAMP = 'lastRestartBecauseOfErrorTimestamp';
@@ -14,17 +14,17 @@ beforeEach(() => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test('resources are let go and the last writes done before the process ends', async () => {
+test('resources are let go and the log files finished before the process ends', async () => {
   const steps: string[] = [];
   registerAppCleanupCallback(() => {
     throw new Error('player gone');
   });
   registerAppCleanupCallback(() => steps.push('cleanup'));
-  registerLastWrite(async () => {
+  jest.spyOn(fileTransport, 'flush').mockImplementation(async () => {
     await new Promise(setImmediate);
     steps.push(`written, ${appLife.ends.length} ends`);
+    throw new Error('disk full');
   });
-  registerLastWrite(() => Promise.reject(new Error('disk full')));
   await ExitAppUtil.exitApp();
   expect([...steps, ...appLife.ends]).toEqual(['cleanup', 'written, 0 ends', 'exit 100']);
 });

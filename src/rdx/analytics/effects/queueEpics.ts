@@ -4,6 +4,7 @@ import { actionFilter, waitForOneOf } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { selectIsInternetConnected } from '@/rdx/network/selectors';
+import { saveNow } from '@/rdx/savedState/savedState';
 import { authenticateAsync, restoreSessionAsync } from '@/rdx/session/actions';
 import { selectIsUserLoggedIn, selectRefreshToken } from '@/rdx/session/selectors';
 import { appStateChangedAction } from '@/rdx/system/actions';
@@ -99,6 +100,7 @@ export const sendEventBatchEpic: AppEpic = (action$, state$, { apiClient, appLog
           appLog.skippedSendingAuthAnalyticsEventsWhileLoggedOut(batch.filter(({ type }) => !isOpenToAll(type)));
         }
         if (events.length === 0) return of(sendEventBatchAsyncAction.success(undefined));
+        saveNow();
         const { event, eventNoAuth } = apiClient.deliveryProviderClient;
         return settleRequest(sendEventBatchAsyncAction, () =>
           isSignedIn

@@ -14,6 +14,7 @@ import {
   selectOrderById,
 } from '@/rdx/order/selectors';
 import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
+import { saveNow } from '@/rdx/savedState/savedState';
 import type { AppServices } from '@/services/AppServices';
 import { printOrderReceiptAsyncAction } from '../actions';
 import {
@@ -69,6 +70,7 @@ const printReceipt = (
       printerService.getLayoutSettings(printer),
       translations.getGlobalIntl(),
     );
+    saveNow();
     return printerService.print(printer, receipt);
   };
   return defer(print).pipe(

@@ -4,6 +4,7 @@ import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { selectOrderFlowSettingsByProviderId, selectShardingKeyId } from '@/rdx/provider/selectors';
+import { saveNow } from '@/rdx/savedState/savedState';
 import type { AppServices } from '@/services/AppServices';
 import {
   acceptOrderAction,
@@ -44,6 +45,8 @@ interface SentCommand {
 
 const send = ({ request, order, state }: SentCommand, { apiClient, featureFlags }: AppServices) => {
   const moment = { order, cityId: selectShardingKeyId(state), flags: featureFlags.getFlags() };
+  // Should the app end before the answer comes, the next run knows that a receipt is owed.
+  saveNow();
   const reply = request.send(apiClient.deliveryProviderClient.deliveryProviderApp, moment);
   const { order_id: orderId, provider_id: providerId } = order;
   logger.info(Messages.orderRequestSent, { orderId, providerId, orderState: request.getTarget(order) }, 'appLog');

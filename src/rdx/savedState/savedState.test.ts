@@ -1,0 +1,146 @@
+import { EMPTY } from 'rxjs';
+import { logger } from '@/foundation/logger';
+import { mmkvStorage } from '@/foundation/storage';
+import { encryptedStores } from '@/platform/encryptedStore/index.fake';
+import { secureStore } from '@/platform/secureStore/index.fake';
+import { allReducers, type RootState } from '@/rdx/allReducers';
+import { requestEnqueueEventsAction, requestEventFlushAction } from '@/rdx/analytics/actions';
+import { analyticsEpics } from '@/rdx/analytics/effects';
+import type { RestaurantAppEvent } from '@/rdx/analytics/types';
+import { setAutomaticPrintingEnabledInSettingsAction } from '@/rdx/printer/actions';
+import { setMapSearchByAddressEnabledAction } from '@/rdx/settings/actions';
+import { startApp } from '@/rdx/testing/startApp';
+import { startStore } from '@/rdx/testing/startStore';
+import { restoreState, saveChanges } from './savedState';
+
+const KEY = 'persist:root';
+
+const session = {
+  credentials: { authRequestState: 'success', refreshToken: 'r', accessToken: 'a' },
+  generic: { userActivityTimestamp: 1, userId: 42, sessionId: 's', activeSessionType: 'credentials' },
+};
+const kitchen = { name: 'Kitchen', identifier: 'TCP:1' };
+
+/** As every version of the app wrote it: a text for each slice, and one for the version. */
+const toText = (slices: object, version = 2) =>
+  JSON.stringify(
+    Object.fromEntries(
+      Object.entries({ ...slices, _persist: { version } }).map(([name, slice]) => [name, JSON.stringify(slice)]),
+    ),
+  );
+
+/** The state after a run that left this text, and what the log tells of it. */
+const restore = (text: string) => {
+  const error = jest.spyOn(logger, 'error').mockReset();
+  mmkvStorage.setString(KEY, text);
+  const state = restoreState();
+  return { state, log: error.mock.calls.map(([, data]) => data) };
+};
+
+const initial = (slice: keyof RootState) => allReducers[slice](undefined, { type: '' });
+
+beforeEach(() => mmkvStorage.removeItem(KEY));
+
+test('the state that the first versions left in a store of their own is taken over', () => {
+  const settings = { enableMapSearchByAddress: true };
+  secureStore.setItem('mmkv_key_default', 'f'.repeat(64));
+  encryptedStores.open({ id: 'default', encryptionKey: 'f'.repeat(64) }).set(KEY, toText({ settings }));
+  expect(restoreState()).toEqual({ settings });
+});
+
+test('a state that is sound comes back as it was', () => {
+  const system = { ...allReducers.system(undefined, { type: '' }), shouldSkipProviderCacheAfterRestart: true };
+  const slices = { session, system, settings: { enableMapSearchByAddress: true } };
+  expect(restore(toText({ ...slices, order: {} }))).toEqual({ state: slices, log: [] });
+  expect(restore(toText(slices, 1))).toEqual({ state: slices, log: [{ lost: [], version: 1 }] });
+});
+
+test('every change is there for the next run', async () => {
+  const { dispatch, getState, subscribe } = startStore(() => EMPTY);
+  saveChanges({ getState, subscribe });
+  dispatch(setAutomaticPrintingEnabledInSettingsAction(true));
+  dispatch(setMapSearchByAddressEnabledAction(true));
+  await null;
+  const { session, printer, system, appVersion, analytics, settings, startedOrders } = getState();
+  const kept = { session, printer, system, appVersion, analytics, settings, startedOrders };
+  expect(restore(mmkvStorage.getString(KEY) ?? '')).toEqual({ state: kept, log: [] });
+});
+
+test('events that leave the device are saved as sent before', async () => {
+  const store = startApp('https://platform.example', analyticsEpics);
+  saveChanges(store);
+  const savedWhenSent = new Promise((resolve) => {
+    jest.spyOn(globalThis, 'fetch').mockImplementation(async () => {
+      resolve(restoreState().analytics);
+      return new Response('{}');
+    });
+  });
+  const eventType = 'delivery_provider_restaurant_app_account_recovery_dont_know_password_tapped';
+  const event = { type: eventType, device_properties: {} } as RestaurantAppEvent;
+  store.dispatch(requestEnqueueEventsAction({ eventType, events: [event] }));
+  store.dispatch(requestEventFlushAction());
+  expect(await savedWhenSent).toEqual({ queueSize: 0, enqueuedEvents: [], eventBatch: { events: [event] } });
+});
+
+test.each<[string, keyof RootState, unknown, object, string[]]>([
+  [
+    'printers',
+    'printer',
+    { discoveredPrinters: 7, activePrinter: kitchen },
+    { activePrinter: kitchen },
+    ['discoveredPrinters'],
+  ],
+  [
+    'the printer in use',
+    'printer',
+    { activePrinter: { name: null }, automaticPrinting: true },
+    { automaticPrinting: true },
+    ['activePrinter'],
+  ],
+  ['a time', 'system', { lastUserActivity: 'now', isClosingApp: true }, { isClosingApp: true }, ['lastUserActivity']],
+  [
+    'a version',
+    'appVersion',
+    { installedAppVersion: null, otaUpdateVersion: 'v1' },
+    { otaUpdateVersion: 'v1' },
+    ['installedAppVersion'],
+  ],
+  ['the queue of events', 'analytics', { queueSize: 1, enqueuedEvents: [null] }, { queueSize: 1 }, ['enqueuedEvents']],
+  ['a switch', 'settings', { enableMapSearchByAddress: 'yes' }, {}, ['enableMapSearchByAddress']],
+  ['a whole slice', 'settings', 'yes', {}, ['enableMapSearchByAddress']],
+])('damage to %s costs that alone, and is logged by name', (_, slice, saved, sound, lost) => {
+  expect(restore(toText({ [slice]: saved, session }))).toEqual({
+    state: { [slice]: { ...initial(slice), ...sound }, session },
+    log: [{ lost: lost.map((name) => `${slice}.${name}`), version: 2 }],
+  });
+});
+
+test.each([
+  ['no session type, as long as the token is there', { ...session, generic: { userActivityTimestamp: 1 } }, 'r', 0],
+  ['a session type of no kind', { ...session, generic: { ...session.generic, activeSessionType: 1 } }, 'r', 1],
+  ["providers' ids of no kind", { ...session, generic: { ...session.generic, providerIds: [0] } }, 'r', 1],
+  ['a token of a wrong kind', { ...session, credentials: { refreshToken: 7, accessToken: 'a' } }, undefined, 1],
+])('a saved session with %s', (_, saved, refreshToken, damages) => {
+  const { state, log } = restore(toText({ session: saved }));
+  expect(state.session?.credentials.refreshToken).toBe(refreshToken);
+  expect(state.session?.generic.activeSessionType).toBe('credentials');
+  expect(log).toHaveLength(damages);
+});
+
+test('the login screen complains of no sign-in that failed in the last run', () => {
+  const error = { name: 'HttpStatusError', message: '502' };
+  const credentials = { authRequestState: 'failure', authError: error, abortAuthError: error };
+  const { state, log } = restore(toText({ session: { ...session, credentials } }));
+  expect([state.session?.credentials, log]).toEqual([{ authRequestState: 'failure' }, []]);
+});
+
+test('a text that was cut off costs the slices it no longer holds', () => {
+  const text = JSON.stringify({ session: JSON.stringify(session), settings: '{"enableMapSearch' });
+  expect(restore(text)).toMatchObject({
+    state: { session },
+    log: [{ lost: ['settings.enableMapSearchByAddress'] }],
+  });
+  const { state, log } = restore(text.slice(0, -3));
+  expect(state.session?.credentials).toEqual({ authRequestState: 'unset' });
+  expect(log).toEqual([{ lost: expect.arrayContaining(['session.authRequestState']), version: undefined }]);
+});
