@@ -50,19 +50,43 @@ test.each([
   expect(errors).toEqual([]);
 });
 
-test('what was sold out for a day is available the next morning, also on a tablet that was left at the menu', async () => {
-  const { page, press, find, letPass } = await openKitchen();
-  await press('Menu');
-  await press('Menu');
-  await press('Search menu');
-  await page.keyboard.type('lasa');
-  await press('Lasagne');
-  await Promise.all([page.waitForResponse('**/getMenu?*'), find('Sold out today', 'radio').click()]);
-  await press('Back');
-  await press('Sold out and hidden');
-  await find('Lasagne').waitFor();
-  await letPass(DAY);
-  await find('Lasagne').waitFor({ state: 'detached' });
+describe('what was sold out for a day', () => {
+  /** Leaves the menu open. */
+  const sellOut = async ({ page, press, find }: Kitchen) => {
+    await press('Menu');
+    await press('Menu');
+    await press('Search menu');
+    await page.keyboard.type('lasa');
+    await press('Lasagne');
+    await Promise.all([page.waitForResponse('**/getMenu?*'), find('Sold out today', 'radio').click()]);
+    await press('Back');
+    await find('Sold out and hidden').waitFor();
+  };
+
+  test('is available the next morning, also on a tablet that was left at the menu', async () => {
+    const kitchen = await openKitchen();
+    await sellOut(kitchen);
+    await kitchen.press('Sold out and hidden');
+    await kitchen.find('Lasagne').waitFor();
+    await kitchen.letPass(DAY);
+    await kitchen.find('Lasagne').waitFor({ state: 'detached' });
+  });
+
+  test('has the menu fetched once when it is opened the next morning', async () => {
+    const kitchen = await openKitchen();
+    const { page, press, letPass, sandbox } = kitchen;
+    const countFetches = () => sandbox.operator.readLog({ operation: 'getMenu' }).length;
+    await sellOut(kitchen);
+    await press('Back');
+    await page.getByTestId('v2.home').waitFor();
+    await letPass(DAY);
+    const before = countFetches();
+    await press('Menu');
+    await press('Menu');
+    await kitchen.find('Search menu').waitFor();
+    await page.waitForTimeout(500);
+    expect(countFetches() - before).toBe(1);
+  });
 });
 
 test('in portrait, the second of two quick taps leaves open what the first one opened', async () => {
