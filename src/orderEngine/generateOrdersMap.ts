@@ -8,7 +8,7 @@ import type { OrderInfoMappingConfig } from './OrderInfoMapping';
 export interface MappedOrders {
   /** Without the app's own marks. */
   ordersMap: Record<OrderId, MappedOrderInfo>;
-  /** What the platform refused to tell, and what could not be mapped. */
+  /** What could not be mapped. */
   failures: { orderId: OrderNumber; error: unknown }[];
   /** The numbers of orders that were mapped without the cooking times to choose from. */
   orderIdsWithoutDurations: number[];

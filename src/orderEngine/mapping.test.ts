@@ -3,12 +3,10 @@ import { AppApiClient } from '@/api/AppApiClient';
 import { readReplyData } from '@/api/clients/readReplyData';
 import { endpoints } from '@/api/contract/endpoints';
 import type { ApiOrderDetails } from '@/api/contract/records/order';
-import { HttpRequestNetworkError, ServerResponseError } from '@/api/http/errors';
 import { allReducers } from '@/rdx/allReducers';
 import { makeApiOrder, makeOrderInfo } from '@/rdx/order/testing/orders';
 import type { OrderInfo } from '@/rdx/order/types';
 import { convertOrderInfoFromAPIToOrderInfo } from './convertOrderInfoFromAPIToOrderInfo';
-import { fetchAndMapOrders } from './fetchAndMapOrdersByIds';
 import { generateOrdersMap } from './generateOrdersMap';
 import { mapOrder } from './mapOrder';
 import type { OrderInfoMappingConfig } from './OrderInfoMapping';
@@ -85,28 +83,6 @@ it('maps an order of which next to nothing is told', async () => {
   const client = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });
   const { ordersMap, failures } = await generateOrdersMap(orders, () => makeConfig(), client, {});
   expect([failures, ordersMap[7]?.state, ordersMap[8]?.state]).toEqual([[], 'preparing', 'accepted']);
-});
-
-it.each([
-  ['each alone after a refusal', new ServerResponseError({ code: 1, message: 'SERVER_ERROR' }, ''), [[1, 2], [1], [2]]],
-  ['no more on a line that is down', new HttpRequestNetworkError('No connection'), [[1, 2]]],
-])('asks for orders that could not be had together: %s', async (_, error, expected) => {
-  const apiClient = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });
-  const ask = jest
-    .spyOn(apiClient.deliveryProviderClient.deliveryProviderApp, 'getOrdersByIdsForProviders')
-    .mockRejectedValue(error);
-  const state = combineReducers(allReducers)(undefined, { type: 'start' });
-  const orders = fetchAndMapOrders([{ provider_id: 42, order_ids: [1, 2] }], { value: state }, { apiClient });
-  await expect(orders).rejects.toBe(error);
-  expect(
-    ask.mock.calls.map(
-      ([
-        {
-          requests_per_provider: [request],
-        },
-      ]) => request?.order_ids,
-    ),
-  ).toEqual(expected);
 });
 
 it('asks for the cooking times of waiting orders one after another, and in all not for long', async () => {

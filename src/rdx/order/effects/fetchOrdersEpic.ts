@@ -1,10 +1,17 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { StateObservable } from 'redux-observable';
-import { catchError, defer, EMPTY, filter, finalize, map, merge, mergeMap, type Observable, of } from 'rxjs';
+import { catchError, concat, defer, EMPTY, filter, finalize, map, merge, mergeMap, type Observable, of } from 'rxjs';
+import {
+  AuthTokenExpiredError,
+  HttpErrorUtils,
+  HttpStatusError,
+  isHttpClientRequestError,
+  saysPlatform,
+} from '@/api/http/errors';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import { convertOrderInfoFromAPIToOrderInfo } from '@/orderEngine/convertOrderInfoFromAPIToOrderInfo';
-import { fetchAndMapOrders } from '@/orderEngine/fetchAndMapOrdersByIds';
+import { fetchAndMapOrdersByIds } from '@/orderEngine/fetchAndMapOrdersByIds';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
@@ -18,13 +25,20 @@ type Request = ReturnType<typeof fetchOrdersAsyncAction.request>['payload'];
 
 const { success, failure } = fetchOrdersAsyncAction;
 
+/** The line is down, the platform busy or the session away: no single order is to blame, and more requests would do harm. */
+const concernsAllOrders = (error: unknown) =>
+  isHttpClientRequestError(error) ||
+  saysPlatform(error, 'TOO_MANY_REQUESTS') ||
+  saysPlatform(error, 'NOT_AUTHORIZED') ||
+  [AuthTokenExpiredError, HttpStatusError].some((kind) => HttpErrorUtils.isInstanceOf<Error>(error, kind));
+
 /** For a step that the platform does not know of. It is asked nothing, and what it still owes stays as it is. */
 const mapStoredAgain = (
   { ordersPerProvider }: Request,
   state$: StateObservable<RootState>,
   services: AppServices,
 ): Observable<Action> =>
-  defer(() => fetchAndMapOrders(ordersPerProvider, state$, services, { isOSMMapperRerunRequest: true })).pipe(
+  defer(() => fetchAndMapOrdersByIds(ordersPerProvider, state$, services, { isOSMMapperRerunRequest: true })).pipe(
     map(({ ordersMap }) => {
       const { value: state } = state$;
       return success({ ordersMap: convertOrderInfoFromAPIToOrderInfo(ordersMap, selectOrdersMap(state), state) });
@@ -38,12 +52,12 @@ const mapStoredAgain = (
 export const fetchOrdersEpic: AppEpic = (action$, state$, services) => {
   const queue = new FetchQueue();
 
-  const send = (ask: Ask, { currentPollingOrdersMap, fromPollingResponse }: Request) => {
+  const send = (ask: Ask, { currentPollingOrdersMap, fromPollingResponse }: Request): Observable<Action> => {
     const { timeout } = ask;
     const before = state$.value;
     const ordersPerProvider = groupOwedOrders(ask.orders);
     return defer(() =>
-      fetchAndMapOrders(ordersPerProvider, state$, services, { timeout }, currentPollingOrdersMap),
+      fetchAndMapOrdersByIds(ordersPerProvider, state$, services, { timeout }, currentPollingOrdersMap),
     ).pipe(
       filter(() => isOpen(ask)),
       map((mapped) => {
@@ -52,18 +66,33 @@ export const fetchOrdersEpic: AppEpic = (action$, state$, services) => {
       }),
       catchError((error) => {
         logger.error('Failed to fetch order details.', error, 'xhrRes');
-        return isOpen(ask) ? of(failure({ error, ordersPerProvider: groupOwedOrders(ask.orders) })) : EMPTY;
+        if (!isOpen(ask) || (!concernsAllOrders(error) && queue.takeApart(ask))) return EMPTY;
+        return of(failure({ error, ordersPerProvider: groupOwedOrders(ask.orders) }));
       }),
       finalize(() => queue.remove(ask)),
     );
   };
+
+  /** Each request that ends makes room for the next one. */
+  const sendAll = (asks: Ask[], request: Request): Observable<Action> =>
+    merge(
+      ...asks.map((ask) =>
+        concat(
+          send(ask, request),
+          defer(() => {
+            queue.remove(ask);
+            return sendAll(queue.askNext(selectOwedOrders(state$.value)), request);
+          }),
+        ),
+      ),
+    );
 
   return action$.pipe(
     actionFilter(fetchOrdersAsyncAction.request),
     mergeMap(({ payload }) => {
       const outcome$ = payload.isForMockTransition
         ? mapStoredAgain(payload, state$, services)
-        : merge(...queue.ask(selectOwedOrders(state$.value)).map((ask) => send(ask, payload)));
+        : sendAll(queue.ask(selectOwedOrders(state$.value)), payload);
       return outcome$.pipe(untilStoreCleanup(action$));
     }),
   );

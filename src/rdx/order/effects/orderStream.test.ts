@@ -1,4 +1,5 @@
 import type { ApiOrderDetails } from '@/api/contract/records/order';
+import { HttpRequestNetworkError, HttpStatusError, ServerResponseError } from '@/api/http/errors';
 import { logger } from '@/foundation/logger';
 import { cleanupStoreAction } from '@/rdx/system/actions';
 import {
@@ -105,6 +106,57 @@ test('an order whose record hangs holds up no other, neither those that came wit
     await nextAnswer();
     expected.push(`${id}`);
   }
+});
+
+describe('forty orders that the platform does not tell', () => {
+  const countHanging = () => {
+    let hanging = 0;
+    let most = 0;
+    return {
+      most: () => most,
+      async hang(time: number, error: Error): Promise<never> {
+        hanging += 1;
+        most = Math.max(most, hanging);
+        await after(time, null);
+        hanging -= 1;
+        throw error;
+      },
+    };
+  };
+  const refuse = (code: number, message: string) => new ServerResponseError({ code, message }, '');
+
+  test.each([
+    ['are asked for together while it is busy', refuse(1005, 'TOO_MANY_REQUESTS'), 1],
+    ['are asked for together while the session is away', refuse(503, 'NOT_AUTHORIZED'), 1],
+    ['are asked for together while the line is down', new HttpRequestNetworkError('No connection'), 1],
+    ['are asked for one by one when one of them may be to blame', refuse(1, 'SERVER_ERROR'), 41],
+  ])('%s', async (_case, error, expected) => {
+    const { platform, nextAnswer } = startOrderEngine();
+    const { most, hang } = countHanging();
+    platform.fetchOrders.mockImplementation(() => hang(20, error));
+    for (let order_id = 500; order_id < 540; order_id++) platform.put({ order_id });
+    await nextAnswer();
+    await jest.advanceTimersByTimeAsync(1000);
+    expect(platform.fetchOrders).toHaveBeenCalledTimes(expected);
+    expect(most()).toBeLessThan(3);
+  });
+
+  test('leave the polls their connections while their records hang, and a new order comes in at once', async () => {
+    const { platform, nextAnswer, order } = startOrderEngine();
+    const answer = platform.fetchOrders.getMockImplementation();
+    const { most, hang } = countHanging();
+    platform.fetchOrders.mockImplementation(async (request, { timeout = 10_000 } = {}) => {
+      const isNew = request.requests_per_provider.every(({ order_ids }) => order_ids.every((id) => id === 600));
+      if (isNew && answer) return answer(request);
+      return hang(timeout, new HttpStatusError({ status: 504, headers: new Headers(), body: '' }));
+    });
+    for (let order_id = 500; order_id < 540; order_id++) platform.put({ order_id });
+    for (let poll = 0; poll < 15; poll++) await nextAnswer();
+    platform.put({ order_id: 600 });
+    await nextAnswer();
+    expect(order('600')).toBeDefined();
+    expect(most()).toBeLessThan(3);
+  });
 });
 
 test('orders come in on a line where every answer takes longer than the pause between two polls', async () => {

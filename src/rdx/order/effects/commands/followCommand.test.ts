@@ -73,8 +73,8 @@ describe('an order takes the next command as soon as its record shows the last o
     const records = platform.fetchOrders.getMockImplementation();
     await accept(() => {
       platform.put(inState('preparing'));
-      platform.fetchOrders.mockImplementation(async () => {
-        await after(delay, null);
+      platform.fetchOrders.mockImplementation(async (_, { timeout = delay } = {}) => {
+        await after(Math.min(delay, timeout), null);
         throw new Error('offline');
       });
     });
