@@ -106,6 +106,21 @@ test('every request carries the standard parameters once, in their order, after 
   expect(queryFor('getTranslations')).toEqual([standard]);
 });
 
+test('what no order needs goes out two by two, the newest first, and holds nothing else up', async () => {
+  const { deliveryProviderApp } = await startSignedIn();
+  sandbox.operator.addFault({ operation: 'getTriggeredActionDetails', delay_ms: 300 });
+  const ended: number[] = [];
+  const ask = async (action_id: number) => {
+    await deliveryProviderApp.getTriggeredActionDetails({ action_id, provider_id: 1, locale: 'en-US' }).catch(() => {});
+    ended.push(action_id);
+  };
+  const asked = Promise.all([1, 2, 3, 4, 5, 6].map(ask));
+  await deliveryProviderApp.getProfileInfo2();
+  expect([sentFor('getTriggeredActionDetails').length, ended]).toEqual([2, []]);
+  await asked;
+  expect(new Set(ended.slice(2, 4))).toEqual(new Set([6, 5]));
+});
+
 test('a page that is not the platform is refused, but handed on to the translations', async () => {
   sandbox.operator.addFault({ operation: '*', answer: 'page' });
   const { deliveryProviderApp, translationNoAuth } = start();

@@ -11,6 +11,8 @@ export interface Endpoint<Rq extends RecordSchema = RecordSchema, Rp extends Sch
   isSharded?: boolean;
   /** No new order comes in without its reply, so that the client asks again beside a request that takes long. */
   isUrgent?: boolean;
+  /** No order needs it, so that the client sends only a few of its kind at a time. */
+  canWait?: boolean;
   request: Rq;
   reply: Rp;
 }
@@ -38,3 +40,8 @@ export const jwt = { get: endpointMaker('GET', 'jwt'), post: endpointMaker('POST
 export const open = { get: endpointMaker('GET', 'none'), post: endpointMaker('POST', 'none') };
 
 export const urgent = <E extends Endpoint>(endpoint: E) => ({ ...endpoint, isUrgent: true });
+
+type Service = Record<string, Endpoint>;
+
+export const canWait = <S extends Service>(service: S) =>
+  Object.fromEntries(Object.entries(service).map(([name, endpoint]) => [name, { ...endpoint, canWait: true }])) as S;

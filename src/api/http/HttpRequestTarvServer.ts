@@ -5,7 +5,7 @@ import type { RequestOptions } from './RequestOptions';
 const DEFAULT_TIMEOUT = 30_000;
 
 /** What a request has to know of its operation. */
-export type Operation = Pick<Endpoint, 'path' | 'method' | 'auth' | 'isSharded' | 'isUrgent'>;
+export type Operation = Pick<Endpoint, 'path' | 'method' | 'auth' | 'isSharded' | 'isUrgent' | 'canWait'>;
 
 /** One request on its way to the platform. The interceptors of its send change it, one after the other. */
 export class HttpRequestTarvServer {

@@ -11,6 +11,7 @@ import { DevLoggerInterceptor } from './DevLoggerInterceptor';
 import { DuplicateQueryInterceptor } from './DuplicateQueryInterceptor';
 import { FeatureFlagsInterceptor } from './FeatureFlagsInterceptor';
 import { NonTarvResponseInterceptor } from './NonTarvResponseInterceptor';
+import { SideRequestInterceptor } from './SideRequestInterceptor';
 import { UnauthorizedResponseInterceptor } from './UnauthorizedResponseInterceptor';
 
 /**
@@ -22,6 +23,7 @@ export const createInterceptors = (app: AppInitRecord, dataStore: DataStore) => 
   const standardRequest = new HttpInterceptorStandardRequest(dataStore.getStandardRequestParams);
   const baseUrl = new BaseUrlInterceptor(app);
   const devLogger = DevConfig.useAppHttpLogger ? [new DevLoggerInterceptor()] : [];
+  const sideRequests = new SideRequestInterceptor();
   return {
     deliveryProvider: [
       standardRequest,
@@ -34,12 +36,14 @@ export const createInterceptors = (app: AppInitRecord, dataStore: DataStore) => 
       new FileLoggerInterceptor({ logFunc: (record, tag) => logger.info('HTTP Client Log', record, tag) }),
       ...devLogger,
       new NonTarvResponseInterceptor(),
+      sideRequests,
     ],
     translations: [
       standardRequest,
       baseUrl,
       new DuplicateQueryInterceptor(Object.keys(dataStore.getStandardRequestParams())),
       ...devLogger,
+      sideRequests,
     ],
   };
 };

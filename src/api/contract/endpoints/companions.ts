@@ -1,4 +1,4 @@
-import { jwt, open, urgent } from '../endpoint';
+import { canWait, jwt, open, urgent } from '../endpoint';
 import { MenuItemAvailabilityStatus } from '../enums/DeliveryMenuService';
 import { apiMenu } from '../records/menu';
 import { airAlert, platformStatus, supportPage } from '../records/platform';
@@ -17,7 +17,7 @@ export const deliveryPolling = {
 };
 
 export const deliveryMenu = {
-  getMenu: jwt.post('/deliveryMenu/getMenu', { provider_id: int }, apiMenu),
+  ...canWait({ getMenu: jwt.post('/deliveryMenu/getMenu', { provider_id: int }, apiMenu) }),
   updateMenuItemAvailability: jwt.post('/deliveryMenu/updateMenuItemAvailability', {
     /** A dish or an option. */
     menu_item_id: int,
@@ -27,21 +27,23 @@ export const deliveryMenu = {
   }),
 };
 
-export const appLog = { log: jwt.post('/appLog/log', { entries: appLogEntries }) };
+export const appLog = canWait({ log: jwt.post('/appLog/log', { entries: appLogEntries }) });
 
-export const appLogNoAuth = { logNoAuth: open.post('/appLogNoAuth/logNoAuth', { entries: appLogEntries }) };
+export const appLogNoAuth = canWait({ logNoAuth: open.post('/appLogNoAuth/logNoAuth', { entries: appLogEntries }) });
 
-export const event = { restaurantAppBulkStore: jwt.post('/restaurantApp/bulkStore', { events: analyticsEvents }) };
+export const event = canWait({
+  restaurantAppBulkStore: jwt.post('/restaurantApp/bulkStore', { events: analyticsEvents }),
+});
 
-export const eventNoAuth = {
+export const eventNoAuth = canWait({
   restaurantAppBulkStoreWithoutAuth: open.post('/restaurantApp/bulkStoreWithoutAuth', { events: analyticsEvents }),
-};
+});
 
-export const dpPlatformStatusNoAuth = {
+export const dpPlatformStatusNoAuth = canWait({
   getPlatformStatus: open.post('/dpPlatformStatusNoAuth/getPlatformStatus', { city_id: int }, platformStatus),
-};
+});
 
-export const dpUkraineAirAlert = {
+export const dpUkraineAirAlert = canWait({
   acknowledgeProviderDeactivation: jwt.post('/dpUkraineAirAlert/acknowledgeProviderDeactivation', {
     air_alert_action_id: int,
   }),
@@ -50,11 +52,11 @@ export const dpUkraineAirAlert = {
     { provider_id: int },
     airAlert,
   ),
-};
+});
 
 const supportFields = { provider_id: int, city_id: int, hide_navigation: oneOf(true) };
 
-export const supportWebappGatewayProvider = {
+export const supportWebappGatewayProvider = canWait({
   providerLaunchWebviewActiveOrder: jwt.post(
     '/supportWebappGatewayProvider/providerLaunchWebviewActiveOrder',
     { ...supportFields, order_id: int },
@@ -70,12 +72,12 @@ export const supportWebappGatewayProvider = {
     supportFields,
     supportPage,
   ),
-};
+});
 
-export const translationNoAuth = {
+export const translationNoAuth = canWait({
   getTranslations: open.post(
     '/translationNoAuth/getTranslations',
     { scope: oneOf('provider'), locale: text },
     remoteTranslations,
   ),
-};
+});

@@ -1,4 +1,4 @@
-import { jwt, urgent } from '../endpoint';
+import { canWait, jwt, urgent } from '../endpoint';
 import {
   NotificationSettingPermissionLevel,
   ProviderRejectReason,
@@ -109,18 +109,22 @@ const history = {
 
 const exitSurvey = record({ exit_reasons_list: list(text), custom_reason: orNull(text) });
 
-const account = {
-  /** No client calls it. */
-  appInstalled: jwt.post('/deliveryProvider/appInstalled', {}),
+const facts = {
   getChangeReasonsToInactive: jwt.post(
     '/deliveryProvider/getChangeReasonsToInactive',
     { version: oneOf(ReasonsForInactiveRequestVersion.v2), locale: text },
     inactiveChangeReasons,
   ),
+  getProviderMenuItemCountsByStatus: jwt.get('/deliveryProvider/getProviderMenuItemCountsByStatus', {}, menuItemCounts),
+  updateDeviceInfo2: jwt.post('/deliveryProvider/updateDeviceInfo2', { device_token: text }),
+};
+
+const account = {
+  /** No client calls it. */
+  appInstalled: jwt.post('/deliveryProvider/appInstalled', {}),
   getProfileInfo2: urgent(jwt.get('/deliveryProvider/getProfileInfo2', {}, providerProfile)),
   /** No client calls it. */
   getProviderInfo2: jwt.get('/deliveryProvider/getProviderInfo2', {}, providerInfo),
-  getProviderMenuItemCountsByStatus: jwt.get('/deliveryProvider/getProviderMenuItemCountsByStatus', {}, menuItemCounts),
   getProvidersInfo: urgent(
     jwt.get('/deliveryProvider/getProvidersInfo', { should_skip_cache: oneOf(0, 1) }, providerInfos),
   ),
@@ -138,18 +142,12 @@ const account = {
   }),
   setProfileInfo2: jwt.post('/deliveryProvider/setProfileInfo2', { locale: text }),
   startWorking2: jwt.post('/deliveryProvider/startWorking2', provider),
-  /**
-   * Signed out it is asked with the first key. The platform then ignores the token and never answers that the
-   * client is not authorised, since a client would log out and ask again without end.
-   */
-  targetGetDeliveryProviderAppParameters: urgent(
-    jwt.get(
-      '/target/getDeliveryProviderAppParameters',
-      { event_key: oneOf('delivery_provider_flags_without_auth', 'delivery_provider_flags_with_auth'), city_id: int },
-      record({ parameters: vital(featureFlags) }),
-    ),
+  /** Signed out it is asked with the first key, and the platform ignores the token. */
+  targetGetDeliveryProviderAppParameters: jwt.get(
+    '/target/getDeliveryProviderAppParameters',
+    { event_key: oneOf('delivery_provider_flags_without_auth', 'delivery_provider_flags_with_auth'), city_id: int },
+    record({ parameters: vital(featureFlags) }),
   ),
-  updateDeviceInfo2: jwt.post('/deliveryProvider/updateDeviceInfo2', { device_token: text }),
 };
 
 const providerIds = { provider_ids: list(int) };
@@ -187,4 +185,4 @@ const notices = {
   setProviderMessageAsDelivered: jwt.post('/deliveryProvider/setProviderMessageAsDelivered', { message_id: int }),
 };
 
-export const deliveryProviderApp = { ...orders, ...history, ...account, ...notices };
+export const deliveryProviderApp = { ...orders, ...account, ...canWait({ ...history, ...facts, ...notices }) };

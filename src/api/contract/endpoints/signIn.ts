@@ -1,4 +1,4 @@
-import { jwt, open, urgent } from '../endpoint';
+import { canWait, jwt, open, urgent } from '../endpoint';
 import { appLocales, appVersionVerdict, initializationInfo } from '../records/start';
 import { headerText, record, text, vital } from '../schema';
 
@@ -18,19 +18,23 @@ export const deliveryProviderNoAuth = {
 };
 
 export const deliveryProviderAppNoAuth = {
-  appOpened2: open.post('/deliveryProviderAppNoAuth/appOpened2', {}, appVersionVerdict),
+  ...canWait({
+    appOpened2: open.post('/deliveryProviderAppNoAuth/appOpened2', {}, appVersionVerdict),
+    getInitializationInfo: open.post('/deliveryProviderAppNoAuth/getInitializationInfo', {}, initializationInfo),
+  }),
   generateCredentials: open.post(
     '/deliveryProviderAppNoAuth/generateCredentials',
     { password: text, validated_pin: text, device_id: text },
     record({ username: vital(text) }),
   ),
   generatePin: open.post('/deliveryProviderAppNoAuth/generatePin', { email: text, device_id: text }),
-  getAppLocales2: urgent(open.post('/deliveryProviderAppNoAuth/getAppLocales2', {}, appLocales)),
-  getInitializationInfo: open.post('/deliveryProviderAppNoAuth/getInitializationInfo', {}, initializationInfo),
+  getAppLocales2: open.post('/deliveryProviderAppNoAuth/getAppLocales2', {}, appLocales),
   validatePin: open.post('/deliveryProviderAppNoAuth/validatePin', { pin: text, device_id: text }),
 };
 
 export const deliveryProvider = {
   logout: jwt.post('/deliveryProvider/logout', { refresh_token: text }),
-  logoutAllOtherSessions: jwt.post('/deliveryProvider/logoutAllOtherSessions', { refresh_token: text }),
+  ...canWait({
+    logoutAllOtherSessions: jwt.post('/deliveryProvider/logoutAllOtherSessions', { refresh_token: text }),
+  }),
 };
