@@ -30,7 +30,8 @@ const concernsAllOrders = (error: unknown) =>
   isHttpClientRequestError(error) ||
   saysPlatform(error, 'TOO_MANY_REQUESTS') ||
   saysPlatform(error, 'NOT_AUTHORIZED') ||
-  [AuthTokenExpiredError, HttpStatusError].some((kind) => HttpErrorUtils.isInstanceOf<Error>(error, kind));
+  HttpErrorUtils.isInstanceOf<Error>(error, AuthTokenExpiredError) ||
+  (HttpErrorUtils.isInstanceOf<HttpStatusError>(error, HttpStatusError) && error.response.status === 503);
 
 /** For a step that the platform does not know of. It is asked nothing, and what it still owes stays as it is. */
 const mapStoredAgain = (

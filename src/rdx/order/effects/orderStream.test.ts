@@ -123,12 +123,15 @@ describe('forty orders that the platform does not tell', () => {
       },
     };
   };
+  const answerWith = (status: number) => new HttpStatusError({ status, headers: new Headers(), body: '' });
   const refuse = (code: number, message: string) => new ServerResponseError({ code, message }, '');
 
   test.each([
     ['are asked for together while it is busy', refuse(1005, 'TOO_MANY_REQUESTS'), 1],
     ['are asked for together while the session is away', refuse(503, 'NOT_AUTHORIZED'), 1],
     ['are asked for together while the line is down', new HttpRequestNetworkError('No connection'), 1],
+    ['are asked for together while a gateway finds nobody behind it', answerWith(503), 1],
+    ['are asked for one by one after an error that may be about one of them', answerWith(500), 41],
     ['are asked for one by one when one of them may be to blame', refuse(1, 'SERVER_ERROR'), 41],
   ])('%s', async (_case, error, expected) => {
     const { platform, nextAnswer } = startOrderEngine();
@@ -148,7 +151,7 @@ describe('forty orders that the platform does not tell', () => {
     platform.fetchOrders.mockImplementation(async (request, { timeout = 10_000 } = {}) => {
       const isNew = request.requests_per_provider.every(({ order_ids }) => order_ids.every((id) => id === 600));
       if (isNew && answer) return answer(request);
-      return hang(timeout, new HttpStatusError({ status: 504, headers: new Headers(), body: '' }));
+      return hang(timeout, answerWith(504));
     });
     for (let order_id = 500; order_id < 540; order_id++) platform.put({ order_id });
     for (let poll = 0; poll < 15; poll++) await nextAnswer();
