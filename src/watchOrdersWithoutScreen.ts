@@ -5,7 +5,7 @@ import { getProviderProfileAsyncAction } from '@/rdx/provider/actions';
 import { restoreSessionAsync } from '@/rdx/session/actions';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { handleJSError } from '@/services/exitApp/crashHandlers';
-import { FOREGROUND_TASK, keepAppAliveService } from '@/services/keepAlive/keepAppAliveService';
+import { keepAppAliveService } from '@/services/keepAlive/keepAppAliveService';
 import { getApp, isAppBuilt } from './getApp';
 
 /**
@@ -22,8 +22,4 @@ const watchOrders = async () => {
     .subscribe(() => store.dispatch(getProviderProfileAsyncAction.request({ isAutomaticFetch: false })));
 };
 
-keepAlive.registerTask(
-  FOREGROUND_TASK,
-  () => watchOrders().catch((error) => handleJSError(error, true)),
-  keepAppAliveService.start,
-);
+keepAlive.registerTask(() => watchOrders().catch((error) => handleJSError(error, true)), keepAppAliveService.start);

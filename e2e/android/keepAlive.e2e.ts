@@ -3,16 +3,13 @@ import { openKitchen } from './support/openKitchen';
 
 /** Seconds. An app that fails again and again is not restarted more often. */
 const UNTIL_NEXT_RESTART = 1801;
+const DAY = 86_400;
 
 test('behind another app a tablet rings, also when it crashes or Android ends it, until staff log out', async () => {
   const kitchen = await openKitchen(LANDSCAPE);
   const { tablet, finger } = await kitchen.start();
   await finger.signIn(kitchen.username);
   await finger.waitFor('the service', () => kitchen.disk.service);
-  expect(kitchen.disk.service?.options).toMatchObject({
-    taskTitle: 'Tarv Merchant App',
-    taskDesc: 'This notification keeps you connected while the app is in the background.',
-  });
   tablet.move(true);
   kitchen.placeOrder({ delivery_type: 'takeaway' });
   await kitchen.waitForRing(tablet);
@@ -71,5 +68,43 @@ test('swiped away on a dead line the app ends; opened again it rings behind anot
   tablet.move(true);
   kitchen.placeOrder({ delivery_type: 'takeaway' });
   await kitchen.waitForRing(tablet);
+  expect(tablet.faults).toEqual([]);
+});
+
+test('a day later Android ends the process: the app is back in time for the next order', async () => {
+  const kitchen = await openKitchen(LANDSCAPE);
+  const { tablet, finger } = await kitchen.start();
+  await finger.signIn(kitchen.username);
+  await finger.waitFor('the service', () => kitchen.disk.service?.hasRun);
+  tablet.move(true);
+  kitchen.letPass(DAY);
+  tablet.stop();
+  kitchen.placeOrder({ delivery_type: 'takeaway' });
+  const returned = await kitchen.start({ isInBackground: true, hasScreen: false });
+  await kitchen.waitForRing(returned.tablet);
+  expect([...tablet.faults, ...returned.tablet.faults]).toEqual([]);
+});
+
+test('a push wakes the app that Android has ended, and it stays awake', async () => {
+  const kitchen = await openKitchen(LANDSCAPE);
+  const { tablet, finger } = await kitchen.start();
+  await finger.signIn(kitchen.username);
+  await finger.waitFor('the service', () => kitchen.disk.service?.hasRun);
+  tablet.stop();
+  const woken = await kitchen.start({ isInBackground: true, hasScreen: false, push: { type: 'incoming_order' } });
+  await kitchen.letPassSlowly(10);
+  kitchen.placeOrder({ delivery_type: 'takeaway' });
+  await kitchen.waitForRing(woken.tablet);
+  expect(woken.tablet.faults).toEqual([]);
+});
+
+test('staff may close the app while its service is only about to start', async () => {
+  const kitchen = await openKitchen(LANDSCAPE);
+  const { tablet, finger } = await kitchen.start();
+  await finger.signIn(kitchen.username);
+  await finger.waitFor('the service', () => kitchen.disk.service);
+  expect(kitchen.disk.service?.hasRun).toBe(false);
+  tablet.swipeAway();
+  await finger.waitFor('the end of the service', () => !kitchen.disk.service);
   expect(tablet.faults).toEqual([]);
 });

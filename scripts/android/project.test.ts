@@ -1,3 +1,4 @@
+import { bringServiceBack, hasCompiler } from './compileService';
 import { AndroidProject } from './makeProject';
 
 const ADDRESS = { API_URL_SUFFIX: 'api.tarv.example' };
@@ -24,9 +25,12 @@ test('the native project declares what the app asks for, and brings its pictures
   expect(manifest).toContain('android:value="key-of-bugsnag"');
   expect(project.readMain('java/food/tarv/partner/MainApplication.kt')).toContain('Bugsnag.start(this)');
 
-  const [service] = manifest.match(/<service android:name="com\.asterinet[\s\S]*?<\/service>/) ?? [];
+  const [service] = manifest.match(/<service android:name="\.KeepAliveService"[\s\S]*?<\/service>/) ?? [];
   expect(service).toContain('android:foregroundServiceType="specialUse"');
   expect(service).toContain('android.app.PROPERTY_SPECIAL_USE_FGS_SUBTYPE');
+
+  expect(project.list('java/food/tarv/partner')).toContain('KeepAliveService.java');
+  expect(project.readMain('java/food/tarv/partner/MainApplication.kt')).toContain('add(KeepAliveService.Package())');
 
   expect(project.list('res/raw')).toEqual(['incoming_order_jingle.wav']);
   expect(project.list('res/drawable')).toContain('splashscreen_logo.xml');
@@ -49,3 +53,11 @@ test('no build begins without the address of the platform, or with updates that 
   const signed = { ...updates, codeSigningCertificate: './certificate.pem' };
   expect(new AndroidProject('unversioned', { updates: signed }).generate(ADDRESS)).toContain('no runtimeVersion');
 }, 60_000);
+
+(hasCompiler() ? test : test.skip)(
+  'brought back by Android, the service shows its notice, runs its task and stays',
+  () => {
+    expect(bringServiceBack()).toBe('notice 3456\ntask ProviderAppForegroundService\n1\n');
+  },
+  60_000,
+);

@@ -1,4 +1,4 @@
-import { rmSync } from 'node:fs';
+import { readFileSync, rmSync } from 'node:fs';
 import { readModuleSpecs } from './moduleSpecs.mjs';
 import { exportWhenChanged } from './webBuild.mjs';
 
@@ -21,7 +21,10 @@ export const buildTablet = async () => {
     bundle: true,
     format: 'iife',
     globalName: 'tablet',
-    define: { MODULE_SPECS: JSON.stringify(readModuleSpecs()) },
+    define: {
+      MODULE_SPECS: JSON.stringify(readModuleSpecs()),
+      KEEP_ALIVE_SERVICE: JSON.stringify(readFileSync('scripts/android/KeepAliveService.java', 'utf8')),
+    },
     logOverride: { 'empty-import-meta': 'silent' },
   });
 };

@@ -1,67 +1,49 @@
-import type { BackgroundTaskOptions } from 'react-native-background-actions';
 import type { Tablet } from './tablet';
 
-/**
- * react-native-background-actions (BackgroundActionsModule.java, RNBackgroundActionsTask.java), which is a service in the
- * foreground with one task (HeadlessJsTaskService.kt). While a task runs, the timers of the scripts go on.
- */
-export const keepAlive = (tablet: Tablet) => {
-  const { disk, state, tasks, appConfig } = tablet;
-  let lastTask = 0;
-  /** The library forgets its service when the scripts are loaded anew. */
-  let isKnown = false;
+/** The source of the app's own service, scripts/android/KeepAliveService.java. */
+declare const KEEP_ALIVE_SERVICE: string;
 
-  const stopService = () => {
-    disk.service = undefined;
-  };
-  const startTask = () => {
+const [, TASK] = /HeadlessJsTaskConfig\("(\w+)"/.exec(KEEP_ALIVE_SERVICE) ?? [];
+/** Any other answer asks Android for the old start again. */
+const IS_STICKY = KEEP_ALIVE_SERVICE.includes('return START_STICKY;');
+/** Android ends an app whose service was started like this and has not shown a notice. */
+const OWES_NOTICE = KEEP_ALIVE_SERVICE.includes('.startForegroundService(');
+
+/** A busy tablet gets round to it so late. */
+const UNTIL_FIRST_RUN_MS = 1000;
+
+/** The service that keeps the app alive, with its task (HeadlessJsTaskService.kt). While one runs, the timers of the scripts go on. */
+export const keepAlive = (tablet: Tablet) => {
+  const { disk, state, tasks } = tablet;
+  let lastTask = 0;
+
+  tablet.runService = () => {
     if (!disk.service) return;
+    disk.service.hasRun = true;
     lastTask += 1;
     tasks.add(lastTask);
-    disk.service.tasks.add(lastTask);
     tablet.wake();
-    const { taskName } = disk.service.options;
-    tablet.run(() => tablet.call('AppRegistry', 'startHeadlessTask', lastTask, taskName, {}));
-  };
-  tablet.bringServiceBack = () => {
-    disk.service?.tasks.clear();
-    startTask();
-  };
-
-  const start = async (options: BackgroundTaskOptions) => {
-    if (isKnown) stopService();
-    isKnown = true;
-    const { taskTitle, taskDesc, taskIcon, foregroundServiceType } = options;
-    if (!taskTitle || !taskDesc) throw new Error('Task title or description cannot be null');
-    const [, notices] = appConfig.plugins.find(([name]) => name === 'expo-notifications') ?? [];
-    if (
-      typeof notices !== 'object' ||
-      !notices.icon ||
-      taskIcon.name !== 'notification_icon' ||
-      taskIcon.type !== 'drawable'
-    ) {
-      throw new Error('Task icon not found');
-    }
-    if (!foregroundServiceType?.includes('specialUse')) throw new Error('The manifest declares the type "specialUse"');
-    if (state.isInBackground && !disk.service) throw new Error('ForegroundServiceStartNotAllowedException');
-    disk.service = { options, tasks: disk.service?.tasks ?? new Set() };
-    tablet.later(startTask);
+    tablet.run(() => tablet.call('AppRegistry', 'startHeadlessTask', lastTask, TASK, {}));
   };
 
   return {
     modules: {
-      RNBackgroundActions: {
-        start,
-        stop: async () => {
-          if (isKnown) stopService();
-          isKnown = false;
+      KeepAlive: {
+        start() {
+          if (state.isInBackground && !disk.service) throw new Error('BackgroundServiceStartNotAllowedException');
+          disk.service ??= { startedAt: Date.now(), hasRun: false, isSticky: IS_STICKY };
+          tablet.setTimer(tablet.runService, UNTIL_FIRST_RUN_MS, false);
+          return true;
+        },
+        stop() {
+          const wasThere = Boolean(disk.service);
+          if (OWES_NOTICE && disk.service?.hasRun === false) tablet.fault('The service was stopped before its notice');
+          disk.service = undefined;
+          return wasThere;
         },
       },
       HeadlessJsTaskSupport: {
-        notifyTaskFinished(id: number) {
-          tasks.delete(id);
-          if (disk.service?.tasks.delete(id) && disk.service.tasks.size === 0) stopService();
-        },
+        notifyTaskFinished: (id: number) => void tasks.delete(id),
         notifyTaskRetry: async () => false,
       },
     },

@@ -7,7 +7,6 @@ const ALWAYS_ASKED = new Set([
   'prototype',
   'getConstants',
   'default',
-  '__expo_module_name__',
   'startObserving',
   'stopObserving',
   'removeListeners',
@@ -97,7 +96,7 @@ export const installModules = (tablet, scripts, absent) => {
   const expoFactories = Object.fromEntries(
     Object.entries(collect('expoModules')).map(([name, create]) => [
       name,
-      () => Object.assign(new globalThis.expo.NativeModule(), create()),
+      () => Object.assign(new globalThis.expo.NativeModule(), { __expo_module_name__: name }, create()),
     ]),
   );
   tablet.expoModules = createRegistry(tablet, expoFactories, absent);

@@ -1,4 +1,10 @@
-import type { BackgroundTaskOptions } from 'react-native-background-actions';
+export interface Service {
+  startedAt: number;
+  /** It may have been started only a moment ago. */
+  hasRun: boolean;
+  /** It asks Android for a plain new start, and not for its old one again. */
+  isSticky: boolean;
+}
 
 /** What lies on the tablet when no app runs. */
 export interface Disk {
@@ -6,8 +12,10 @@ export interface Disk {
   mmkv: Map<string, { lock: string; values: Map<string, string | number | boolean> }>;
   secure: Map<string, string>;
   async: Map<string, string>;
-  /** The service in the foreground, with the tasks that it waits for. Android brings it back when it ended the app's process. */
-  service?: { options: BackgroundTaskOptions; tasks: Set<number> };
+  /** The service that keeps the app alive. Android brings it back when it ended the app's process. */
+  service?: Service;
+  /** The task that takes pushes. */
+  pushTask?: string;
 }
 
 type KotlinType = 'String' | 'Int' | 'Double' | 'Boolean' | 'Map' | 'Bytes' | 'URI';
@@ -41,7 +49,7 @@ export interface Tablet {
   players: { readonly isPlaying: boolean; breakDown(): void }[];
   gestures: Map<number, { name?: string; view?: number }>;
   appConfig: { plugins: (string | [name: string, options: { icon?: string }])[] };
-  state: { isInBackground: boolean };
+  state: { isInBackground: boolean; hasScreen: boolean };
   /** The data of the notice whose tap started the app. */
   tapped?: object;
   /** Staff refused every permission for good. */
@@ -49,17 +57,25 @@ export interface Tablet {
   /** Work of the app that needs no screen. */
   tasks: Set<number>;
   run(act: () => void): void;
+  /** Notes what no tablet would have done. */
+  fault(text: string): void;
   /** Calls a function that the scripts offer to the native side. */
   call(module: string, method: string, ...args: unknown[]): void;
   /** The tablet finds or loses its network. */
   connect(isConnected: boolean): void;
   /** Tells the app of something that happened on the device. */
   emit(event: string, body?: object): void;
+  setTimer(act: () => void, ms: number, repeats: boolean): number;
+  /** React Native goes, with all that its scripts had under way. */
+  stop(): void;
+  expoModules: Record<string, { emit(event: string, body: object): void } | undefined>;
   /** Does something once the running script has ended. */
   later(act: () => void): void;
   /** The app asks to be started anew. */
   reload(): void;
   /** Looks again whether timers may go off. */
   wake(): void;
-  bringServiceBack(): void;
+  runService(): void;
+  /** Brings the data of a push. */
+  push(data: object): void;
 }

@@ -1,11 +1,46 @@
 import type { Tablet } from './tablet';
 
-/** expo-task-manager, for the task that takes silent pushes; none ever comes. */
-export const tasks = ({ expo: { async } }: Tablet) => ({
-  expoModules: {
-    ExpoTaskManager: () => ({ EVENT_NAME: 'TaskManager.executeTask' }),
-    ExpoBackgroundNotificationTasksModule: () => ({
-      registerTaskAsync: async('registerTaskAsync', ['String'], () => {}),
-    }),
-  },
-});
+const UNTIL_LISTENING_MS = 1000;
+const UNTIL_TORN_DOWN_MS = 2000;
+
+/** expo-task-manager (TaskService.java), for the task that takes silent pushes. */
+export const tasks = (tablet: Tablet) => {
+  const { disk, state, setTimer } = tablet;
+  const { async } = tablet.expo;
+  const events = new Set<string>();
+  /** The first push of an app that had no screen has loaded it. */
+  let isLoadedForPush = false;
+
+  const tearDown = () => {
+    if (isLoadedForPush && events.size === 0 && !state.hasScreen) tablet.stop();
+  };
+  tablet.push = (data) => {
+    isLoadedForPush ||= !state.hasScreen;
+    const eventId = `push ${events.size}`;
+    events.add(eventId);
+    const body = { data: { data }, error: null, executionInfo: { eventId, taskName: disk.pushTask } };
+    const tell = () => tablet.run(() => tablet.expoModules.ExpoTaskManager?.emit('TaskManager.executeTask', body));
+    setTimer(tell, UNTIL_LISTENING_MS, false);
+  };
+
+  return {
+    expoModules: {
+      ExpoTaskManager: () => ({
+        EVENT_NAME: 'TaskManager.executeTask',
+        notifyTaskFinishedAsync: async(
+          'notifyTaskFinishedAsync',
+          ['String', 'Map'],
+          (_: string, { eventId }: { eventId: string }) => {
+            events.delete(eventId);
+            if (events.size === 0) setTimer(tearDown, UNTIL_TORN_DOWN_MS, false);
+          },
+        ),
+      }),
+      ExpoBackgroundNotificationTasksModule: () => ({
+        registerTaskAsync: async('registerTaskAsync', ['String'], (name: string) => {
+          disk.pushTask = name;
+        }),
+      }),
+    },
+  };
+};

@@ -8,10 +8,10 @@ interface Timer {
 }
 
 /** The timers of the app. Time passes as ever, and can be skipped. Those of its scripts wait while they are held. */
-export const createClock = (areScriptsHeld: () => boolean) => {
+export const createClock = (skipped: number, areScriptsHeld: () => boolean) => {
   const timers = new Map<number, Timer>();
   let lastId = 0;
-  let ahead = 0;
+  let ahead = skipped;
   let isStopped = false;
   let alarm: NodeJS.Timeout | undefined;
   const now = () => performance.now() + ahead;

@@ -40,12 +40,19 @@ export const openKitchen = async (size: { width: number; height: number }) => {
     ahead += seconds * 1000;
     for (const tablet of tablets) tablet.skip(seconds * 1000);
   };
+  /** How long Android waits before it brings the service back (ActiveServices.java). */
+  const getServicePause = () => {
+    if (!disk.service || disk.service.isSticky) return 1;
+    return (2 * (Date.now() + ahead - disk.service.startedAt)) / 1000;
+  };
   return {
     username,
     disk,
     /** Starts the app; what an earlier one stored is there. */
     async start(how: Partial<Start> = {}): Promise<{ tablet: Tablet; finger: Finger }> {
-      const tablet = await openTablet(size, sandbox, disk, { ...PLAIN_START, ...how });
+      const start = { ...PLAIN_START, ...how };
+      if (!start.hasScreen && !start.isReloaded && !start.push) letPass(getServicePause());
+      const tablet = await openTablet(size, sandbox, disk, ahead, start);
       tablets.push(tablet);
       return { tablet, finger: createFinger(tablet) };
     },

@@ -40,7 +40,8 @@ interface NativeSide extends Pick<Scripted, 'players' | 'gestures' | 'crashRepor
   emit(event: string, body?: object): void;
   sendEvent(view: View, type: string, payload: object, priority?: number): void;
   move(isInBackground: boolean): void;
-  bringServiceBack(): void;
+  runService(): void;
+  push(data: object): void;
 }
 
 interface AppRealm {
@@ -52,7 +53,7 @@ interface AppRealm {
 export interface Tablet extends NativeSide {
   /** Whatever a tablet would not have done, and errors that nobody caught. */
   faults: string[];
-  state: { isReady: boolean; hasFatal: boolean; isRestarting: boolean; isInBackground: boolean };
+  state: { isReady: boolean; hasFatal: boolean; isRestarting: boolean; isInBackground: boolean; hasScreen: boolean };
   run(act: () => void): void;
   now(): number;
   /** Everything that falls due in between happens at once. */
@@ -75,6 +76,8 @@ export interface Start {
   hasScreen: boolean;
   /** … unless the app's process goes on, and has but loaded its scripts anew. */
   isReloaded: boolean;
+  /** The data of a push that wakes the app. */
+  push?: object;
   languageTag: string;
   /** The data of the notice whose tap starts the app. */
   tapped?: object;
@@ -99,12 +102,13 @@ export const openTablet = async (
   size: { width: number; height: number },
   sandbox: Sandbox,
   disk: Disk,
-  { isInBackground, hasScreen, isReloaded, languageTag, tapped, isRefused, hasCrashReporters }: Start,
+  skipped: number,
+  { isInBackground, hasScreen, isReloaded, push, languageTag, tapped, isRefused, hasCrashReporters }: Start,
 ): Promise<Tablet> => {
   const faults: string[] = [];
-  const state = { isReady: false, hasFatal: false, isRestarting: false, isInBackground };
+  const state = { isReady: false, hasFatal: false, isRestarting: false, isInBackground, hasScreen };
   const tasks = new Set<number>();
-  const clock = createClock(() => state.isInBackground && tasks.size === 0);
+  const clock = createClock(skipped, () => state.isInBackground && tasks.size === 0);
   const crash = new Error('any fatal error');
   const realm = vm.createContext({});
   const app = realm as AppRealm;
@@ -145,10 +149,13 @@ export const openTablet = async (
   });
   run(() => evaluate(findBundle()));
   state.isReady = true;
-  const show = () =>
+  const show = () => {
+    state.hasScreen = true;
     run(() => app.RN$AppRegistry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true }));
+  };
   if (hasScreen) show();
-  else if (!isReloaded) native.bringServiceBack();
+  else if (!isReloaded) native.runService();
+  if (push) native.push(push);
   return {
     ...native,
     faults,

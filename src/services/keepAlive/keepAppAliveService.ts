@@ -1,21 +1,5 @@
 import { logger } from '@/foundation/logger';
 import { keepAlive } from '@/platform/keepAlive';
-import type { KeepAliveNotice } from '@/platform/keepAlive/contract';
-
-export const FOREGROUND_TASK = 'ProviderAppForegroundService';
-
-const NOTICE_TEXT = 'This notification keeps you connected while the app is in the background.';
-
-const notice: KeepAliveNotice = {
-  id: 3456,
-  title: 'Tarv Merchant App',
-  message: NOTICE_TEXT,
-  description: NOTICE_TEXT,
-  visibility: 'public',
-  importance: 'max',
-  ongoing: true,
-  icon: '@drawable/notification_icon',
-};
 
 let isStarted = false;
 let lastStep = Promise.resolve();
@@ -31,7 +15,7 @@ export const keepAppAliveService = {
   start: () =>
     inTurn(async () => {
       if (isStarted) return;
-      await keepAlive.start(notice, FOREGROUND_TASK);
+      await keepAlive.start();
       isStarted = true;
     }),
   stop: () =>
