@@ -19,12 +19,17 @@ const start = async (viewport = LANDSCAPE) => {
 describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
   test('by touch a wrong PIN, a lost one and a weak password are mended on the way to the orders', async () => {
     const { page, sandbox, username, email, errors } = await start(viewport);
+    /** Typing takes a while, after which no tap belongs to the last one. */
+    const write = async (name: string, text: string) => {
+      await field(page, name).fill(text);
+      await page.clock.runFor(1000);
+    };
     const see = (text: string) => page.getByText(text, { exact: true }).waitFor();
     await button(page, "Don't know the password").tap();
-    await field(page, 'Email').fill('nobody');
+    await write('Email', 'nobody');
     await button(page, 'Send PIN').tap();
     await see('Please provide a valid email address');
-    await field(page, 'Email').fill(email);
+    await write('Email', email);
     await button(page, 'Send PIN').tap();
 
     await see(email);
@@ -44,17 +49,19 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     await page.keyboard.type(PIN);
     await page.clock.runFor(100);
 
-    await field(page, 'New password').fill('hot soup');
+    await write('New password', 'hot soup');
     await button(page, 'Confirm').tap();
     await see('Password must have at least 11 characters');
     await see('Please confirm the password');
-    await field(page, 'New password').fill(PASSWORD);
-    await field(page, 'Confirm password').fill(PASSWORD);
+    await write('New password', PASSWORD);
+    await write('Confirm password', PASSWORD);
     await button(page, 'Confirm').tap();
 
     await see('Your new credentials');
     await page.getByText(username, { exact: true }).waitFor();
     await page.getByText(PASSWORD, { exact: true }).waitFor();
+    // Nobody notes them in less.
+    await page.clock.runFor(1000);
     await button(page, 'OK').tap();
     await page.getByText(PASSWORD).waitFor({ state: 'detached' });
     await orders(page).waitFor();

@@ -1,3 +1,4 @@
+import type { Locator } from 'playwright-core';
 import { BOTH_SIZES } from './support/openApp';
 import { openKitchen } from './support/openKitchen';
 import { leaveSettings, openSettings } from './support/settings';
@@ -61,6 +62,56 @@ test.each(BOTH_SIZES)(
     await openSettings(kitchen, 'profile');
     await pressId('screens.Profile.logOut');
     await page.getByTestId('screens.Login.view').waitFor();
+    expect(errors).toEqual([]);
+  },
+);
+
+/** How fast a finger taps, in ms. */
+const PACES = [500, 150, 300];
+
+test.each(BOTH_SIZES)(
+  'in %s ten orders are accepted as fast as a finger goes that taps everything twice or more: none is lost, none unseen',
+  async (_, viewport) => {
+    const { page, sandbox, find, placeOrder, waitForState, errors } = await openKitchen(viewport);
+    const waiting = new Map(
+      Array.from({ length: 10 }, () => placeOrder({ delivery_type: 'takeaway', item_count: 1 })).map((order) => [
+        order.reference,
+        order,
+      ]),
+    );
+    const tapOn = async (target: Locator, taps: number, pace: number) => {
+      // A finger goes where the eye has seen something that stands still.
+      await target.click({ trial: true });
+      const box = await target.boundingBox();
+      if (!box) throw new Error('There is nothing to tap');
+      for (let tap = 0; tap < taps; tap++) {
+        await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+        await page.waitForTimeout(pace);
+      }
+    };
+    const seen: number[] = [];
+    await find('10 Unaccepted orders').waitFor();
+    await tapOn(find('10 Unaccepted orders'), 2, 150);
+    while (waiting.size > 0) {
+      const pace = PACES[waiting.size % PACES.length] ?? 0;
+      const taps = waiting.size === 10 ? 6 : 2;
+      const next = new RegExp(`#(${[...waiting.keys()].join('|')})`);
+      if (seen.length > 0)
+        await tapOn(
+          page.getByTestId('screens.OrderManagement.OrderListRow').filter({ hasText: next }).first(),
+          taps,
+          pace,
+        );
+      const title = await page.getByTestId('components.OrderCard.Header.client.title').innerText();
+      const order = waiting.get(title.replace('Order ', ''));
+      if (!order) throw new Error(`${title} was accepted before`);
+      await tapOn(find('Accept'), taps, pace);
+      await waitForState(order, 'accepted');
+      waiting.delete(order.reference);
+      seen.push(order.order_id);
+    }
+    const accepted = sandbox.operator.readLog({ operation: 'acceptOrder2' }).map(({ request }) => request);
+    expect(accepted).toMatchObject(seen.map((order_id) => ({ order_id })));
     expect(errors).toEqual([]);
   },
 );

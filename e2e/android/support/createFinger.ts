@@ -41,9 +41,14 @@ export const createFinger = (tablet: Tablet) => {
     }
   };
 
+  /** The middle of a view, on the screen and within the view. */
+  const aimAt = (view: View) => {
+    const { x, y, width, height } = tablet.rectOf(view);
+    return { pageX: x + width / 2, pageY: y + height / 2, locationX: width / 2, locationY: height / 2 };
+  };
+
   const touch = (view: View, type: 'topTouchStart' | 'topTouchEnd') => {
-    const place = { pageX: 10, pageY: 10, locationX: 10, locationY: 10 };
-    const point = { ...place, identifier: 1, target: view.tag, timestamp: tablet.now(), force: 1 };
+    const point = { ...aimAt(view), identifier: 1, target: view.tag, timestamp: tablet.now(), force: 1 };
     const touches = type === 'topTouchEnd' ? [] : [point];
     const payload = { ...point, touches, targetTouches: touches, changedTouches: [point] };
     tablet.run(() => tablet.sendEvent(view, type, payload, DISCRETE));
@@ -55,8 +60,8 @@ export const createFinger = (tablet: Tablet) => {
       [...tablet.gestures].find(([, { name, view: owner }]) => owner === view.tag && name === wanted)?.[0];
     const button = tagOf('NativeViewGestureHandler');
     const press = tagOf('LongPressGestureHandler');
-    const { width, height } = tablet.rectOf(view);
-    const touches = [{ id: 0, x: width / 2, y: height / 2, absoluteX: 1, absoluteY: 1 }];
+    const { pageX, pageY, locationX, locationY } = aimAt(view);
+    const touches = [{ id: 0, x: locationX, y: locationY, absoluteX: pageX, absoluteY: pageY }];
     const change = (oldState: number, state: number) =>
       tablet.emit('onGestureHandlerStateChange', {
         handlerTag: button,

@@ -34,7 +34,7 @@ interface NativeSide extends Pick<Scripted, 'players' | 'gestures' | 'crashRepor
   getScreen(): View[];
   findNode(test: (view: View) => boolean): View | undefined;
   textOf(view: View): string;
-  rectOf(view: View): { y: number; width: number; height: number };
+  rectOf(view: View): { x: number; y: number; width: number; height: number };
   connect(isConnected: boolean): void;
   tellRejection(reason: unknown): void;
   emit(event: string, body?: object): void;

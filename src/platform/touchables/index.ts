@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { Pressable } from 'react-native-gesture-handler';
 import type { TouchableProps, Touchables } from './contract';
 import { plainTouchables } from './plainTouchables';
+import { useOwnTaps } from './useOwnTaps';
 
 const RIPPLE = { foreground: true, borderless: false };
 const DIMMED = { opacity: 0.2 };
@@ -13,9 +14,9 @@ export const touchables: Touchables = plainTouchables;
 export const gestureTouchables: Touchables = {
   dimming: ({ style, ...props }: TouchableProps) =>
     createElement(Pressable, {
-      ...props,
+      ...useOwnTaps(props),
       style: ({ pressed }) => StyleSheet.compose(style, pressed ? DIMMED : undefined),
     }),
-  native: (props: TouchableProps) => createElement(Pressable, { ...props, android_ripple: RIPPLE }),
-  silent: Pressable,
+  native: (props: TouchableProps) => createElement(Pressable, { ...useOwnTaps(props), android_ripple: RIPPLE }),
+  silent: (props: TouchableProps) => createElement(Pressable, useOwnTaps(props)),
 };

@@ -1,5 +1,5 @@
 import { type ComponentType, createElement, Fragment, type KeyboardEvent, type MouseEvent } from 'react';
-import { type Insets, Pressable, View } from 'react-native';
+import { type Insets, View } from 'react-native';
 import type { TouchableProps, Touchables } from './contract';
 import { plainTouchables } from './plainTouchables';
 
@@ -41,7 +41,7 @@ const complete =
 const dimming = complete(plainTouchables.dimming);
 
 /** A browser has no press feedback of its own, so "native" dims as well. */
-export const touchables: Touchables = { dimming, native: dimming, silent: complete(Pressable) };
+export const touchables: Touchables = { dimming, native: dimming, silent: complete(plainTouchables.silent) };
 
 /** In a browser touches reach an area also inside a container that gestures move. */
 export const gestureTouchables = touchables;

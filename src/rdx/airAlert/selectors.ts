@@ -10,5 +10,7 @@ export const selectIsAirAlertOverlayVisible = (state: RootState) => selectActive
 export const selectIsAirAlertCountdownActive = ({ airAlert }: RootState) =>
   airAlert.isAirAlertModalDismissed && airAlert.orderCancellationTimestamp !== null && airAlert.isCountdownRunning;
 
+export const selectDoesAirAlertSystemBlockOrderAlerts = selectIsAirAlertOverlayVisible;
+
 export const selectDoesAirAlertSystemBlockProviderInactiveReminder = (state: RootState) =>
   selectIsAirAlertOverlayVisible(state) || selectIsAirAlertCountdownActive(state);

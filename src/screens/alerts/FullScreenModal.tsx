@@ -1,7 +1,6 @@
 import { memo, type PropsWithChildren, useMemo, useState } from 'react';
-import { Animated, StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, StatusBar, StyleSheet, useWindowDimensions } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { useIsUpOrJustLeft } from '@/screens/generic/doubleTaps';
 import { ZIndex } from '@/screens/generic/ZIndex';
 import { AnimationInjector } from '@/uikit/AnimationInjector/AnimationInjector';
 
@@ -14,7 +13,10 @@ type Props = PropsWithChildren<{
 
 const SLIDE = { duration: 300 };
 
-/** Covers the whole window, coming up from below and going down again. Its owner decides when, and what it holds. */
+/**
+ * Covers the whole window, coming up from below and going down again. Its owner decides when, and what it holds. A tap on
+ * it while it moves is meant for something else: nobody dismisses an alert that they haven't seen.
+ */
 export const FullScreenModal = memo(function FullScreenModal({
   visible,
   backgroundColor,
@@ -23,30 +25,25 @@ export const FullScreenModal = memo(function FullScreenModal({
 }: Props) {
   const { height } = useWindowDimensions();
   const positions = useMemo(() => ({ visible: { marginTop: 0 }, hidden: { marginTop: height } }), [height]);
-  // It stays until it has slid out.
-  const [isPresent, setIsPresent] = useState(visible);
-  if (visible && !isPresent) setIsPresent(true);
-  const isGuarded = useIsUpOrJustLeft(visible);
+  const [place, setPlace] = useState<'up' | 'moving' | 'away'>(visible ? 'moving' : 'away');
+  if (place === (visible ? 'away' : 'up')) setPlace('moving');
 
   return (
-    <>
-      <AnimationInjector
-        animationState={visible ? 'visible' : 'hidden'}
-        animationStyles={positions}
-        animationConfig={SLIDE}
-        onAnimationFinished={() => setIsPresent(visible)}
-      >
-        {isPresent && (
-          <Animated.View style={[styles.frame, { backgroundColor }]}>
-            <StatusBar barStyle={statusBarStyle} backgroundColor={backgroundColor} />
-            <SafeAreaView edges={['bottom']} style={styles.content}>
-              {children}
-            </SafeAreaView>
-          </Animated.View>
-        )}
-      </AnimationInjector>
-      {isGuarded && !visible && <View style={[StyleSheet.absoluteFill, styles.guard]} />}
-    </>
+    <AnimationInjector
+      animationState={visible ? 'visible' : 'hidden'}
+      animationStyles={positions}
+      animationConfig={SLIDE}
+      onAnimationFinished={() => setPlace(visible ? 'up' : 'away')}
+    >
+      {place !== 'away' && (
+        <Animated.View style={[styles.frame, { backgroundColor }]}>
+          <StatusBar barStyle={statusBarStyle} backgroundColor={backgroundColor} />
+          <SafeAreaView edges={['bottom']} style={[styles.content, place === 'moving' && styles.moving]}>
+            {children}
+          </SafeAreaView>
+        </Animated.View>
+      )}
+    </AnimationInjector>
   );
 });
 
@@ -60,5 +57,5 @@ const styles = StyleSheet.create({
     zIndex: ZIndex.high,
   },
   content: { flex: 1 },
-  guard: { zIndex: ZIndex.high },
+  moving: { pointerEvents: 'none' },
 });

@@ -29,7 +29,6 @@ export const IncidentDialog = ({ isVisible, content, picture, onConfirm, testID,
       modalType={CommonModalType.Dialog}
       desiredWidth={300}
       hideClose
-      staysOnTop
       testID={testID}
       renderTitle={() => (
         <View style={styles.head}>

@@ -19,6 +19,11 @@ afterEach(() => jest.useRealTimers());
 
 const show = (alertType: OrderAlertType) => showOrderAlertAction({ alertType, timestamp: NOW * 1000 });
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+/** The alert is up, and whoever taps it has seen it. */
+const settle = () => {
+  pass(400);
+  pass(1);
+};
 
 const draw = (...before: Action[]) => {
   const { store, navigation } = renderInApp(
@@ -31,6 +36,7 @@ const draw = (...before: Action[]) => {
     (dispatch) => before.forEach(dispatch),
   );
   const happen = (action: Action) => act(() => void store.dispatch(action));
+  settle();
   return { ...store, happen, navigation };
 };
 
@@ -42,7 +48,7 @@ test.each<[OrderAlertType, string, string]>([
   const { actions } = draw(show(kind));
   expect(screen.getByTestId(`${id}.title`)).toHaveTextContent(title);
   fireEvent.press(screen.getByTestId(id));
-  const dismissal = { alertType: kind, timestamp: NOW * 1000, isManual: true, shouldNavigate: true };
+  const dismissal = { alertType: kind, timestamp: Date.now(), isManual: true, shouldNavigate: true };
   expect(actions.slice(-2)).toEqual([hideOrderAlertAction(dismissal), notifyUserActivityAction()]);
 });
 
@@ -64,16 +70,17 @@ test('an alert takes the on-screen keyboard away', () => {
   expect(dismiss).toHaveBeenCalledTimes(1);
 });
 
-test('dialogs are out of sight while an alert is up, and back once no second tap on it can reach them', () => {
+test('dialogs are out of sight while an alert is up, which no tap dismisses before it can be seen', () => {
   const { happen } = draw();
-  pass(300);
+  const tap = () => fireEvent.press(screen.getByTestId('screens.IncomingOrderModal'));
   expect(screen.getByText('A question')).toBeOnTheScreen();
   happen(show('incomingOrder'));
+  pass(200);
+  tap();
+  settle();
   expect(screen.queryByText('A question')).toBeNull();
-  fireEvent.press(screen.getByTestId('screens.IncomingOrderModal'));
-  pass(500);
-  expect(screen.queryByText('A question')).toBeNull();
-  pass(500);
+  tap();
+  pass(1000);
   expect(screen.getByText('A question')).toBeOnTheScreen();
 });
 

@@ -15,13 +15,14 @@ test('messages come one after the other, also to a hasty finger; the platform le
     dispatch(fetchProviderMessagesAsyncAction.success({ provider_id: 42, provider_messages })),
   );
   const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
-  const close = () => fireEvent.press(screen.getByTestId('components.Modal.closeBtn'));
+  const spot = { pageX: 500, pageY: 200 };
+  const close = () => fireEvent.press(screen.getByTestId('components.Modal.closeBtn'), { nativeEvent: spot });
   pass(300);
   expect(screen.getByTestId('components.AppMessage.text')).toHaveTextContent('Rain is coming');
   close();
-  pass(150);
+  pass(300);
   close();
-  pass(150);
+  pass(1000);
   expect(screen.getByTestId('components.AppMessage.text')).toHaveTextContent('Close early');
   close();
   expect(screen.queryByTestId('components.AppMessage.view')).toBeNull();

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { closeProviderMessageModalAction, setProviderMessageDeliveredAsyncAction } from '@/rdx/app/actions';
 import { selectProviderMessages, selectProviderMessagesModalVisible } from '@/rdx/app/selectors';
-import { useGuardOfNewView } from '@/screens/generic/doubleTaps';
 import { CommonModal } from '@/screens/modals/CommonModal';
 import { CommonModalType } from '@/screens/modals/CommonModalType';
 import { Text } from '@/uikit/Text/Text';
@@ -22,12 +21,7 @@ const Message = ({ message }: Props) => {
     dispatch(closeProviderMessageModalAction());
   };
   return (
-    <CommonModal
-      isVisible={isVisible}
-      modalType={CommonModalType.Dialog}
-      onClose={close}
-      containerStyleOverrides={useGuardOfNewView()}
-    >
+    <CommonModal isVisible={isVisible} modalType={CommonModalType.Dialog} onClose={close}>
       <View testID={ids.view} style={styles.message}>
         <Text type="HeadingXS" testID={ids.text} style={styles.text}>
           {message?.message}

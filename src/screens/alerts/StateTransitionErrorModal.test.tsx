@@ -74,6 +74,7 @@ test('leads to the order, and then tells of the next one', () => {
   });
   const press = () => fireEvent.press(screen.getByTestId('components.StateTransition.confirmBtn'));
   press();
+  act(() => jest.advanceTimersByTime(300));
   press();
   expect(actions.filter(focusOrderAction.match).map(({ payload }) => payload.orderId)).toEqual(['500', '501']);
   expect(actions.filter(navigateAction.match)).toMatchObject([

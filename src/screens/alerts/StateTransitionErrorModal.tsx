@@ -46,13 +46,15 @@ const useOpenOrder = () => {
 
 /** Says that a command did not change its order. */
 export const StateTransitionErrorModal = () => {
-  const isVisible = useSelector(selectOrderIdForStateTransitionErrorModal) !== undefined;
+  const orderId = useSelector(selectOrderIdForStateTransitionErrorModal);
   const isIncidentOngoing = useSelector(selectIsIncidentOngoing);
   const { title, body } = useSelector(selectTexts, shallowEqual);
   const openOrder = useOpenOrder();
   return (
     <CommonModal
-      isVisible={isVisible}
+      // A dialog for each order: a second quick tap must not close the next one unread.
+      key={orderId}
+      isVisible={orderId !== undefined}
       modalType={CommonModalType.Dialog}
       desiredWidth={300}
       hideClose

@@ -9,8 +9,8 @@ import {
   View,
 } from 'react-native';
 import { useSelector } from 'react-redux';
+import { touchables } from '@/platform/touchables';
 import { selectIsModalShouldBeHidden } from '@/rdx/app/selectors';
-import { useGuardOfNewView, useIsUpOrJustLeft } from '@/screens/generic/doubleTaps';
 import { getExtendedTestID } from '@/screens/generic/testIds';
 import { useActivityObserver } from '@/screens/generic/useActivityObserver';
 import { Colors } from '@/uikit/tokens/Colors';
@@ -37,12 +37,9 @@ interface BackdropProps {
 }
 
 const Backdrop = ({ opacity, onPress, testID }: BackdropProps) => (
-  <Animated.View
-    testID={testID}
-    style={[StyleSheet.absoluteFill, styles.backdrop, { opacity }, useGuardOfNewView()]}
-    onStartShouldSetResponder={() => true}
-    onResponderRelease={onPress}
-  />
+  <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, { opacity }]}>
+    <touchables.silent accessible={false} tabIndex={-1} onPress={onPress} style={styles.window} testID={testID} />
+  </Animated.View>
 );
 
 /**
@@ -52,7 +49,7 @@ const Backdrop = ({ opacity, onPress, testID }: BackdropProps) => (
 export const BottomSheet = (props: Props) => {
   const { height: windowHeight } = useWindowDimensions();
   const [{ height }, onLayout] = useLayoutSize();
-  const isHidden = useIsUpOrJustLeft(useSelector(selectIsModalShouldBeHidden));
+  const isHidden = useSelector(selectIsModalShouldBeHidden);
   const isShown = props.isVisible && !isHidden;
   // An alert stops the sheet wherever it is: afterwards it comes up anew.
   const { shift, leave } = useSheetMotion(isShown, height);

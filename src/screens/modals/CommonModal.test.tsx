@@ -68,7 +68,7 @@ const drag = (distance: number) => {
 const closeByProgram = (modal: ModalRef) => act(() => modal.close());
 const pressClose = () => fireEvent.press(screen.getByTestId($tid.components.Modal.closeBtn));
 const pressEscape = () => fireEvent(screen.UNSAFE_getByType(ModalWindow), 'requestClose');
-const pressBeside = () => fireEvent(screen.getByTestId('second.backdrop'), 'responderRelease');
+const pressBeside = () => fireEvent.press(screen.getByTestId('second.backdrop'));
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());

@@ -1,15 +1,11 @@
 import { useSelector } from 'react-redux';
 import { selectIsModalShouldBeHidden } from '@/rdx/app/selectors';
-import { useIsUpOrJustLeft } from '@/screens/generic/doubleTaps';
 import { useActivityObserver } from '@/screens/generic/useActivityObserver';
 import { MessageDialog, type MessageDialogProps } from '@/uikit/MessageDialog/MessageDialog';
-import type { ModalFormProps } from './ModalProps';
 
-type Props = MessageDialogProps & Pick<ModalFormProps, 'staysOnTop'>;
-
-/** The kit's message dialog. An alert on an order hides most for as long as it lasts, and closes none. */
-export const PortalAwareMessageDialog = ({ staysOnTop = false, ...props }: Props) => {
+/** The kit's message dialog. An alert on an order hides it for as long as it lasts, and does not close it. */
+export const PortalAwareMessageDialog = (props: MessageDialogProps) => {
   const overlayProps = useActivityObserver();
-  const isHidden = useIsUpOrJustLeft(useSelector(selectIsModalShouldBeHidden));
-  return isHidden && !staysOnTop ? null : <MessageDialog overlayProps={overlayProps} {...props} />;
+  const isHidden = useSelector(selectIsModalShouldBeHidden);
+  return isHidden ? null : <MessageDialog overlayProps={overlayProps} {...props} />;
 };

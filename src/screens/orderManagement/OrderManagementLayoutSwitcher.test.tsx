@@ -194,18 +194,6 @@ test('in portrait a row opens its order as a screen; when the order is gone, all
   expect([getMarkedRows(), getShown(help, list)]).toEqual([[false], [list]]);
 });
 
-test('in portrait the list that comes back under quick taps opens no other order by them', async () => {
-  const { open } = await start('portrait');
-  await open('Details', '1');
-  await open('List');
-  const tapRow = () => act(async () => void fireEvent.press(screen.getByText(/#R2$/)));
-  await tapRow();
-  expect([getOrdersInFull(), getShown(list)]).toEqual([[], [list]]);
-  act(() => jest.advanceTimersByTime(1000));
-  await tapRow();
-  expect(getOrdersInFull()).toEqual([2]);
-});
-
 test('an order that was selected in landscape lies over the list in portrait', async () => {
   const { open, turn, press } = await start('landscape');
   await open('Details', '1');

@@ -28,18 +28,6 @@ test('a halt whose dialog was closed meanwhile does not close the next one', () 
   jest.useRealTimers();
 });
 
-test('the second of two quick taps on the way here cancels no orders', () => {
-  const { store, show } = draw(false);
-  show(true);
-  const confirmAfter = (milliseconds: number) => {
-    act(() => jest.advanceTimersByTime(milliseconds));
-    fireEvent.press(screen.getByText('Confirm'));
-    return store.actions.filter(halt.request.match).length;
-  };
-  expect([confirmAfter(200), confirmAfter(600)]).toEqual([0, 1]);
-  jest.useRealTimers();
-});
-
 test('the dialog closes when the halt that it sent is done, and at no other', () => {
   jest.useFakeTimers();
   const onClose = jest.fn();

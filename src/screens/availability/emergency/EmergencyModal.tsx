@@ -7,7 +7,6 @@ import {
   selectIsHaltProviderOperationsInProgress,
 } from '@/rdx/provider/selectors';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
-import { useIsUpOrJustLeft } from '@/screens/generic/doubleTaps';
 import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
 import { CommonModalType } from '@/screens/modals/CommonModalType';
 import { Text } from '@/uikit/Text/Text';
@@ -28,8 +27,6 @@ export const EmergencyModal = ({ isVisible, providerId, onClose }: Props) => {
   const { analytics } = useAppServices();
   const isInProgress = useSelector(selectIsHaltProviderOperationsInProgress);
   const isFinished = useSelector(selectIsHaltProviderOperationsFinished);
-  // The button may come up where the row that leads here was: the second of two quick taps would cancel all orders.
-  const isGuarded = useIsUpOrJustLeft(!isVisible);
   const haltedProviderId = useRef<number>(undefined);
 
   // The store knows one halt for all providers: the end of another one's is none of this dialog's business.
@@ -60,7 +57,6 @@ export const EmergencyModal = ({ isVisible, providerId, onClose }: Props) => {
         intlId: $tk.global.actions.confirm,
         testID: ids.okBtn,
         disabled: isInProgress,
-        style: isGuarded && styles.guarded,
         onPress: halt,
       }}
       secondaryButtonProps={{ intlId: $tk.global.actions.cancel, testID: ids.cancelBtn, onPress: onClose }}
@@ -78,5 +74,4 @@ const styles = StyleSheet.create({
   content: { alignItems: 'center' },
   title: { marginTop: 24, textAlign: 'center' },
   description: { marginTop: 8, textAlign: 'center' },
-  guarded: { pointerEvents: 'none' },
 });

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { selectProviderStatusSchedulingTimeValuesByProviderId } from '@/rdx/provider/selectors';
-import { useGuardOfNewView } from '@/screens/generic/doubleTaps';
 import { getExtendedTestID } from '@/screens/generic/testIds';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { Button } from '@/uikit/Button/Button';
@@ -17,12 +16,11 @@ const { button: testID } = $tid.components.AvailabilityStatus.scheduleTimeValues
 
 /** How long the provider may be busy or offline, as the platform offers it. */
 export const ScheduleTimeValuesList = ({ status, providerId, onItemPress }: Props) => {
-  const doubleTapGuard = useGuardOfNewView();
   const offered = useSelectorWithArgs(selectProviderStatusSchedulingTimeValuesByProviderId, providerId);
   if (!offered) return null;
   const values = status === 'busy' ? offered.busy_mode_in_minutes : [...offered.inactive_mode_in_minutes, null];
   return (
-    <View style={[styles.list, doubleTapGuard]}>
+    <View style={styles.list}>
       {values.map((minutes) => (
         <Button
           key={minutes}

@@ -133,14 +133,6 @@ test.each([
   },
 );
 
-test('the second of two quick taps on a status chooses no time', () => {
-  const { getRequests } = openStatusDialog({});
-  fireEvent.press(screen.getByText('Busy'));
-  act(() => jest.advanceTimersByTime(200));
-  fireEvent.press(screen.getByText('For 15 min'));
-  expect(getRequests()).toEqual([]);
-});
-
 test('two quick taps ask once, and nothing more is asked while the change is under way', () => {
   const { getRequests } = openStatusDialog({});
   tap('Busy');

@@ -8,10 +8,7 @@ import { AvailabilityDialog } from './AvailabilityDialog';
 
 const soup = dish(10, 'Soup', [], hidden);
 
-/** By then the dialog has come, and takes touches. */
-const PAUSE = 300;
-
-const open = async (item = soup, pause = PAUSE) => {
+const open = async (item = soup) => {
   const menu = await finishInPieces(normalizeData({ categories: [category(1, 'All', [soup])] }));
   jest.useFakeTimers();
   const onChosen = jest.fn();
@@ -25,7 +22,6 @@ const open = async (item = soup, pause = PAUSE) => {
       .map(({ payload }) => payload.newAvailability);
   const wait = (millis: number) => act(() => jest.advanceTimersByTime(millis));
   wait(1);
-  wait(pause);
   return { ...view, sent, wait, onChosen };
 };
 
@@ -46,13 +42,6 @@ test('the last of several choices counts, and nothing but another choice stops i
   wait(100);
   expect(sent()).toEqual(['available']);
   expect(onChosen).toHaveBeenCalledWith(10);
-});
-
-test('the second of two quick taps on a dish changes nothing', async () => {
-  const { sent, wait } = await open(soup, 200);
-  fireEvent.press(screen.getByText('Available'));
-  wait(1000);
-  expect(sent()).toEqual([]);
 });
 
 test('an item that has left the menu cannot be changed', async () => {

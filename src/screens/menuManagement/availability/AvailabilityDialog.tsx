@@ -6,7 +6,6 @@ import { updateMenuItemAvailabilityAsyncAction } from '@/rdx/menuManagement/acti
 import { selectMenuItemById } from '@/rdx/menuManagement/selectors';
 import { toUIAvailabilityStatus, type UIMenuItemAvailabilityStatus } from '@/rdx/menuManagement/types/availability';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
-import { useGuardOfNewView } from '@/screens/generic/doubleTaps';
 import { OptionGroup } from '@/screens/generic/options/OptionGroup';
 import { OptionGroupItem } from '@/screens/generic/options/OptionGroupItem';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
@@ -39,7 +38,7 @@ const Choices = ({ item, source, providerId, onChosen }: DialogProps & { item: M
     });
   };
   return (
-    <View style={useGuardOfNewView()} testID={$tid.components.MenuItemAvailability.options.view}>
+    <View testID={$tid.components.MenuItemAvailability.options.view}>
       <OptionGroup
         selectedIndex={choice && choice.madeOver === stored ? choice.status : (status ?? null)}
         onChange={choose}

@@ -2,6 +2,7 @@ import { useCallback, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useDebounced } from '@/foundation/react/useDebounced';
+import { touchables } from '@/platform/touchables';
 import {
   type MenuSearchRow,
   type MenuSearchSection,
@@ -71,7 +72,7 @@ const Body = ({ onPress }: Pick<ResultsProps, 'onPress'>) => {
   const navigateBack = useNavigateBack();
   useReportResults(text, sections);
   if (!text.trim()) {
-    return <View style={styles.scrim} onStartShouldSetResponder={() => true} onResponderRelease={navigateBack} />;
+    return <touchables.silent accessible={false} tabIndex={-1} onPress={navigateBack} style={styles.scrim} />;
   }
   return sections.length > 0 ? <Results sections={sections} onPress={onPress} /> : <NoResults query={text} />;
 };

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { touchables } from '@/platform/touchables';
-import { useGuardOfNewView } from '@/screens/generic/doubleTaps';
 import { getExtendedTestID } from '@/screens/generic/testIds';
 import { Icon } from '@/uikit/Icon/Icon';
 import { Colors } from '@/uikit/tokens/Colors';
@@ -38,7 +37,7 @@ const thumbs = [
 
 /** A thumb down and a thumb up for the courier; the one that was given is coloured. */
 export const CourierRating = ({ currentRating, onItemPress, shouldUseCompactButtons, testID }: Props) => (
-  <View style={[styles.thumbs, useGuardOfNewView()]} testID={getExtendedTestID(testID, 'courierRating')}>
+  <View style={styles.thumbs} testID={getExtendedTestID(testID, 'courierRating')}>
     {thumbs.map(({ rating, sign, icon, background, color }) => {
       const isGiven = rating === currentRating;
       return (

@@ -2,12 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { useSelector } from 'react-redux';
 import { logger } from '@/foundation/logger';
-import {
-  fetchOrdersAsyncAction,
-  setOrderStateTransitionWithError,
-  setPendingOrderTransitionRequest,
-  setPendingOrderTransitionRequestFinished,
-} from '@/rdx/order/actions';
+import { fetchOrdersAsyncAction, setOrderStateTransitionWithError } from '@/rdx/order/actions';
 import { selectOrderById } from '@/rdx/order/selectors';
 import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
 import type { OrderInfo } from '@/rdx/order/types';
@@ -44,19 +39,6 @@ test('a failed command is told for as long as the order has not got over it', ()
   expect(readNotice()).toBeOnTheScreen();
   happen(setOrderStateTransitionWithError({ orderId: '500', isErrorVisible: false }));
   expect(readNotice()).toBeNull();
-});
-
-test('the next command waits for a moment after the last one: fingers may still be tapping in its place', () => {
-  jest.useFakeTimers();
-  const { happen } = start({ commands: [{ type: 'DO_FINISH_PREPARATION', payload: { order_id: '500' } }] });
-  const isWaiting = () => screen.queryByRole('button', { busy: true }) !== null;
-  expect(isWaiting()).toBe(false);
-  happen(setPendingOrderTransitionRequest('500'));
-  happen(setPendingOrderTransitionRequestFinished('500'));
-  expect(isWaiting()).toBe(true);
-  act(() => jest.advanceTimersByTime(1000));
-  expect(isWaiting()).toBe(false);
-  jest.useRealTimers();
 });
 
 test('the driver learns what to collect and where; without a map, the log does not learn where', async () => {

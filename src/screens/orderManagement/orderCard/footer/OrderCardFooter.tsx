@@ -1,7 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { selectOrderStateTransitionError } from '@/rdx/order/selectors';
-import { useIsUpOrJustLeft } from '@/screens/generic/doubleTaps';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { Icon } from '@/uikit/Icon/Icon';
 import { Text } from '@/uikit/Text/Text';
@@ -45,8 +44,6 @@ const ErrorNotice = () => (
 export const OrderCardFooter = memo(function OrderCardFooter(props: Props) {
   const { order } = props;
   const { isInPendingState, runAction } = useOrderCommand(order.full_order_id);
-  // The next command stands where the last one did, and an impatient finger may still be tapping there.
-  const isWaiting = useIsUpOrJustLeft(isInPendingState);
   const hasTexts = order.show_info_eta || order.scheduled_order || order.additional_notes.length > 0;
   const error = useSelectorWithArgs(selectOrderStateTransitionError, order.full_order_id);
   return (
@@ -59,7 +56,7 @@ export const OrderCardFooter = memo(function OrderCardFooter(props: Props) {
       {error && <ErrorNotice />}
       <OrderCardActions
         {...props}
-        isInPendingState={isWaiting}
+        isInPendingState={isInPendingState}
         orderStateTransitionError={error}
         onActionButtonPress={runAction}
       />
