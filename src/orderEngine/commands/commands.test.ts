@@ -43,6 +43,7 @@ describe('the main button', () => {
     ['waiting_preparing_confirmation', {}, {}, ['DO_START_PREPARATION', atOnce]],
     ['waiting_preparing_confirmation', {}, nonInstant, []],
     ['waiting_preparing_confirmation', scheduled, {}, ['DO_START_PREPARATION', onlyHere]],
+    ['waiting_preparing_confirmation', scheduled, begunHere, []],
     ['preparing', {}, {}, ['DO_FINISH_PREPARATION']],
     ['preparing', scheduled, {}, ['DO_START_PREPARATION', onlyHere]],
     ['preparing', scheduled, begunHere, ['DO_FINISH_PREPARATION']],

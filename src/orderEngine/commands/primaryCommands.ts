@@ -27,6 +27,12 @@ const mockTransition = { is_mock_scheduled_order_state_transition: true };
 
 const isPickupCashOpen = ({ cashOnPickup }: CommandFacts) => !!cashOnPickup && cashOnPickup.state !== 'finished';
 
+const scheduledStart: CommandRule = {
+  when: (facts) => facts.isScheduled && !facts.isStartConfirmedLocally,
+  type: 'DO_START_PREPARATION',
+  extras: mockTransition,
+};
+
 const dismissal: CommandRule[] = [{ type: 'DO_DISMISS' }];
 
 /** By the state that the app shows. The first rule that holds gives the button; without one, there is none. */
@@ -41,17 +47,15 @@ export const primaryCommands: Partial<Record<ExtendedProviderOrderState, Command
     },
   ],
   waiting_preparing_confirmation: [
-    { when: (facts) => facts.isScheduled, type: 'DO_START_PREPARATION', extras: mockTransition },
-    { when: (facts) => facts.isInstantParallel, type: 'DO_START_PREPARATION', extras: escapeHatch },
-  ],
-  preparing: [
+    // Once begun, the order waits for the app's own word to reach the platform.
+    scheduledStart,
     {
-      when: (facts) => facts.isScheduled && !facts.isStartConfirmedLocally,
+      when: (facts) => facts.isInstantParallel && !facts.isScheduled,
       type: 'DO_START_PREPARATION',
-      extras: mockTransition,
+      extras: escapeHatch,
     },
-    { type: 'DO_FINISH_PREPARATION' },
   ],
+  preparing: [scheduledStart, { type: 'DO_FINISH_PREPARATION' }],
   waiting_pickup: [
     {
       when: (facts) => isPickupCashOpen(facts) && facts.isTakeaway,

@@ -33,11 +33,14 @@ export const askForOrder = (
   options: Omit<Parameters<typeof fetchOrdersAsyncAction.request>[0], 'ordersPerProvider'> = {},
 ) => fetchOrdersAsyncAction.request({ ordersPerProvider: [{ provider_id, order_ids: [order_id] }], ...options });
 
+const asksPlatform = (command: OrderCommand) =>
+  checkOrderCommandHasLoadingIndicator(command) && !command.payload.is_mock_scheduled_order_state_transition;
+
 /** Whatever staff, or the app, ask the platform to do with an order from now on. */
 export const getNewerCommands = (action$: Observable<Action>, orderId: OrderId) =>
   action$.pipe(
     actionFilter(runOrderCommandAction),
-    filter(({ payload }) => payload.payload.order_id === orderId && checkOrderCommandHasLoadingIndicator(payload)),
+    filter(({ payload }) => payload.payload.order_id === orderId && asksPlatform(payload)),
   );
 
 export interface Followed {

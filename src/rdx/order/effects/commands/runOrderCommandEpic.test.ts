@@ -473,3 +473,24 @@ test('the start of a scheduled order stays in the app, takes a moment, and is no
     expect([found?.commands[1]?.type, found?.notification_pin]).toEqual(['DO_FINISH_PREPARATION', null]);
   }
 });
+
+test('staff who begin with a scheduled order are not asked again, and the app goes on telling the platform', async () => {
+  const waiting = { dispatch_type: 'scheduled', ...inState('waiting_preparing_confirmation') } as const;
+  const { client, count, nextAnswer, order, platform, run } = await start();
+  const tell = jest.spyOn(client, 'confirmPreparing2').mockRejectedValueOnce(lost);
+  tell.mockImplementation(async () => {
+    platform.put({ ...waiting, ...inState('preparing') });
+    return {};
+  });
+  platform.put(waiting);
+  await nextAnswer();
+  await jest.advanceTimersByTimeAsync(3000);
+  expect(tell).toHaveBeenCalledTimes(1);
+  await run('DO_START_PREPARATION', order()?.commands[1]?.payload);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(order()?.commands.map(({ type }) => type)).toEqual(['OPEN_HELP']);
+  for (let answer = 0; answer < 5; answer++) await nextAnswer();
+  expect(tell).toHaveBeenCalledTimes(2);
+  expect(order()?.commands[1]?.type).toBe('DO_FINISH_PREPARATION');
+  expect(count('@order/CONFIRM_MOCK_SCHEDULED_ORDER_START_PREPARATION')).toBe(1);
+});
