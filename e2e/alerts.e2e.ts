@@ -92,6 +92,45 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     await page.getByTestId('screens.IncomingOrderModal').waitFor();
   });
 
+  test('a new order rings at once after an open one was picked up, and its screen left by itself', async () => {
+    const { page, sandbox, letPass, placeOrder, find, press } = await openKitchen(viewport);
+    const { order_id, reference } = placeOrder({ delivery_type: 'takeaway', item_count: 1 });
+    await page.getByRole('button', { name: /Unaccepted order/ }).click();
+    await press('Accept');
+    await page.getByTestId('screens.OrderManagement.OrderListRow').filter({ hasText: reference }).click();
+    await find('Ready For Pickup').waitFor();
+    await letPass(MINUTE);
+    sandbox.operator.moveOrder({ order_id, state: 'picked_up' });
+    await page.getByText(reference).first().waitFor({ state: 'detached' });
+    placeOrder();
+    await waitForRing(page);
+  });
+
+  test('under an air alert and an incident that nobody taps, the new order of another kitchen rings', async () => {
+    const { page, sandbox, letPass, placeOrder, press, providerIds } = await openKitchen(viewport, 'group');
+    const { signedIn } = sandbox.operator.readOverview().flags;
+    sandbox.operator.setFlags({ signed_in: { ...signedIn, enable_air_alert_check_on_inactive: true } });
+    await page.reload();
+    await page.getByTestId('v2.home').waitFor();
+    sandbox.operator.setIncident({ status: 'partial_outage' });
+    await letPass(MINUTE);
+    const incident = page.getByTestId('components.IncidentOngoingModal.confirmBtn');
+    await incident.waitFor();
+    sandbox.operator.startAirAlert({ provider_id: providerIds[0] ?? 0 });
+    const airAlert = page.getByTestId('screens.AirAlertModal');
+    await airAlert.waitFor();
+    await letPass(10 * MINUTE);
+
+    placeOrder({ provider_id: providerIds[1], delivery_type: 'takeaway' });
+    await waitForRing(page);
+    await incident.click();
+    await airAlert.click();
+    await waitForRing(page);
+    await page.getByTestId('screens.IncomingOrderModal').click();
+    await waitForSilence(page);
+    await press('Accept');
+  });
+
   test('an incident shows in a dialog and in the top bar, and so does its end', async () => {
     const { page, sandbox, letPass } = await openKitchen(viewport);
     sandbox.operator.setIncident({ status: 'partial_outage' });
@@ -103,6 +142,21 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     await page.getByTestId('components.IncidentRecoveryModal.confirmBtn').click();
     await page.getByText('Orders may arrive late').waitFor({ state: 'detached' });
   });
+});
+
+test('sounds and the part with the alert are asked for again when their requests hang', async () => {
+  const { page, letPass, placeOrder } = await openKitchen();
+  let isLineDead = true;
+  await page.route(/AppOverlays|[.]wav/, (route) => (isLineDead ? undefined : route.fallback()));
+  await page.reload();
+  await page.getByTestId('v2.home').waitFor();
+  // By then, each of them has been asked for.
+  await page.waitForTimeout(2000);
+  isLineDead = false;
+  placeOrder();
+  await letPass(MINUTE);
+  await waitForRing(page);
+  await page.getByTestId('screens.IncomingOrderModal').waitFor();
 });
 
 /** Looks at a page without touching it: whatever Playwright does there would count as a touch. */

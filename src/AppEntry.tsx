@@ -10,7 +10,6 @@ import { AppContainer } from '@/screens/appFrame/AppContainer';
 import { AppLoadingSpinner } from '@/screens/appFrame/AppLoadingSpinner';
 import { FontLoader } from '@/screens/appFrame/FontLoader';
 import { AppServicesContext } from '@/screens/generic/AppServicesContext';
-import { stopAllAudio } from '@/services/sounds/sounds';
 import { UIKitProvider } from '@/uikit/UIKitProvider/UIKitProvider';
 import type { AppRecord } from './createAppStore';
 import { useCreateAppSingletonStore } from './useCreateAppSingletonStore';
@@ -39,7 +38,6 @@ export const AppEntry = () => {
   useMount(() => {
     splashScreen.hide();
     refreshDeviceInfoFireAndForget();
-    return () => void stopAllAudio();
   });
   useEntryRecords(record);
   if (!record) return loadingSpinner;

@@ -63,12 +63,39 @@ const unlock = () => {
 };
 for (const touch of TOUCHES) document.addEventListener(touch, unlock, true);
 
+const unload = (element: HTMLAudioElement) => {
+  element.removeAttribute('src');
+  element.load();
+};
+
+/** A connection on which nothing comes for so long would hang for ever. */
+const LONGEST_PAUSE_MS = 8000;
+
 const load = (uri: string) =>
   new Promise<HTMLAudioElement>((resolve, reject) => {
     const element = new window.Audio(uri);
+    let pause: ReturnType<typeof setTimeout>;
+    const end = () => {
+      clearTimeout(pause);
+      element.onprogress = null;
+    };
+    const fail = (reason: string) => {
+      end();
+      unload(element);
+      reject(new Error(reason));
+    };
+    const wait = () => {
+      clearTimeout(pause);
+      pause = setTimeout(fail, LONGEST_PAUSE_MS, 'The sound file does not come');
+    };
     element.preload = 'auto';
-    element.oncanplaythrough = () => resolve(element);
-    element.onerror = () => reject(new Error(element.error?.message || 'The sound file cannot be played'));
+    element.onprogress = wait;
+    element.oncanplaythrough = () => {
+      end();
+      resolve(element);
+    };
+    element.onerror = () => fail(element.error?.message || 'The sound file cannot be played');
+    wait();
     element.load();
   });
 
@@ -87,8 +114,7 @@ const toPlayer = (element: HTMLAudioElement): AudioPlayer => ({
   release() {
     release(element);
     element.pause();
-    element.removeAttribute('src');
-    element.load();
+    unload(element);
   },
 });
 

@@ -10,7 +10,5 @@ export const selectIsAirAlertOverlayVisible = (state: RootState) => selectActive
 export const selectIsAirAlertCountdownActive = ({ airAlert }: RootState) =>
   airAlert.isAirAlertModalDismissed && airAlert.orderCancellationTimestamp !== null && airAlert.isCountdownRunning;
 
-export const selectDoesAirAlertSystemBlockOrderAlerts = selectIsAirAlertOverlayVisible;
-
 export const selectDoesAirAlertSystemBlockProviderInactiveReminder = (state: RootState) =>
   selectIsAirAlertOverlayVisible(state) || selectIsAirAlertCountdownActive(state);

@@ -5,10 +5,6 @@ export const selectPlatformStatus = ({ platformStatus }: RootState) => platformS
 
 export const selectIsIncidentOngoing = (state: RootState) => selectPlatformStatus(state) !== Status.OPERATIONAL;
 
-/** An incident whose end may have gone unheard, since the platform no longer tells its status, must not silence orders. */
-export const selectDoesIncidentBlockOrderAlerts = (state: RootState) =>
-  selectIsIncidentOngoing(state) && state.platformStatus.updateRequestState !== 'failure';
-
 export const selectIncidentBannerContent = ({ platformStatus }: RootState) => platformStatus.incidentBannerContent;
 
 export const selectIncidentStatusDialogContent = ({ platformStatus }: RootState) =>

@@ -29,6 +29,7 @@ export const IncidentDialog = ({ isVisible, content, picture, onConfirm, testID,
       modalType={CommonModalType.Dialog}
       desiredWidth={300}
       hideClose
+      staysOnTop
       testID={testID}
       renderTitle={() => (
         <View style={styles.head}>

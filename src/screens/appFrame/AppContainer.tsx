@@ -19,7 +19,6 @@ import { useTimeout } from '@/screens/generic/useTimeout';
 import { MessageDialogPortalProvider } from '@/screens/modals/MessageDialogPortalProvider';
 import { AppNavigation } from '@/screens/navigation/AppNavigation';
 import { readSavedLoginEarly } from '@/screens/signIn/useSavedLogin';
-import { useAppCleanupTrigger } from '@/services/exitApp/useAppCleanupTrigger';
 import { AppLoadingSpinner } from './AppLoadingSpinner';
 import { GlobalIntl } from './GlobalIntl';
 import { useAppContentOrientationUpdater } from './useAppContentOrientationUpdater';
@@ -74,7 +73,6 @@ export const AppContainer = () => {
   useFileLogger();
   usePushNotifications();
   useAppContentOrientationUpdater();
-  useAppCleanupTrigger();
   useAppLife();
   // While the platform is asked, and not once it has answered. A module is loaded where it is first named.
   useMount(() => {

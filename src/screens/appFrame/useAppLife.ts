@@ -7,7 +7,10 @@ import { useFlags } from '@/rdx/flags/selectors';
 import { closeAppAction, lowMemoryAction, uiMountedAction } from '@/rdx/system/actions';
 import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
 
-/** Brings the app up when it first shows. When staff swipe it away it ends for good, unless it is about to restart. */
+/**
+ * Brings the app up when it first shows. When staff swipe it away it ends for good, unless it is about to restart, or the
+ * platform wants it to go on: then only the screen ends, and orders ring as before.
+ */
 export const useAppLife = () => {
   const dispatch = useDispatch();
   const { enable_kill_on_swipe: isKilledOnSwipe } = useFlags();

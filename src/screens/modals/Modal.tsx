@@ -29,6 +29,7 @@ export const Modal = (props: Props) => {
       modal
       modalProps={{ statusBarTranslucent: true, onRequestClose: onClose }}
       testID={props.testID}
+      staysOnTop={props.staysOnTop}
       buttonDirection="column"
       primaryButton={primaryButtonProps}
       secondaryButton={secondaryButtonProps}

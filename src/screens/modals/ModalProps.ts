@@ -16,6 +16,8 @@ export interface ModalFormProps extends ModalTitleProps {
   children?: ReactNode;
   containerStyleOverrides?: StyleProp<ViewStyle>;
   testID?: string;
+  /** An alert on an order comes up under this dialog, and doesn't hide it. */
+  staysOnTop?: boolean;
   /** Room that stays between the text field in use and the on-screen keyboard. */
   extraKeyboardAvoidanceScrollHeight?: number;
   /** Given by content that scrolls by itself, such as a long list: how far down it is at present. */

@@ -1,17 +1,10 @@
-import {
-  DefaultTheme,
-  NavigationContainer,
-  type NavigationState,
-  type PartialState,
-  type Theme,
-} from '@react-navigation/native';
+import { DefaultTheme, NavigationContainer, type Theme } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { memo, useCallback, useEffect, useRef } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { memo, useEffect } from 'react';
+import { useSelector } from 'react-redux';
 import { useMount } from '@/foundation/react/useMount';
 import type { RootState } from '@/rdx/allReducers';
 import { RootNavigation } from '@/rdx/navigation/routes';
-import { notifyUserActivityAction } from '@/rdx/session/actions';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { selectIsLoggingIn } from '@/rdx/transientSession/selectors';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
@@ -27,32 +20,6 @@ const screenOptions = { ...defaultNativeStackScreenOptions, presentation: Native
 const theme: Theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: Colors.layer.floor1 } };
 /** The page keeps its own title: staff need no route names. */
 const documentTitle = { enabled: false };
-
-type State = Pick<NavigationState, 'index' | 'routes'> | PartialState<NavigationState>;
-
-/** The names of the routes that lead to the one on top. */
-const readPath = (state: State | undefined): string => {
-  const route = state?.routes[state.index ?? 0];
-  return route ? `${route.name}/${readPath(route.state)}` : '';
-};
-
-/**
- * Whoever moves on to another screen is there. The way from the sign-in to the orders is the app's own: after a restart in
- * an empty kitchen, an order that waits must ring at once.
- */
-const useActivityByNavigation = () => {
-  const dispatch = useDispatch();
-  const path = useRef(`${AuthStack}/`);
-  return useCallback(
-    (state: State | undefined) => {
-      const [before, now] = [path.current, readPath(state)];
-      path.current = now;
-      const isLedByApp = before.startsWith(`${AuthStack}/`) || now.startsWith(before);
-      if (!isLedByApp) dispatch(notifyUserActivityAction());
-    },
-    [dispatch],
-  );
-};
 
 const useTreeRecords = () => {
   const { navigation, appLog } = useAppServices();
@@ -79,16 +46,10 @@ const useSignedInPartInTime = () => {
 /** All screens: those of the sign-in, and those behind it. Stays for the whole run. */
 export const AppNavigation = memo(function AppNavigation() {
   const { navigation } = useAppServices();
-  const noteActivity = useActivityByNavigation();
   useTreeRecords();
   useSignedInPartInTime();
   return (
-    <NavigationContainer
-      ref={navigation.setInstance}
-      onStateChange={noteActivity}
-      theme={theme}
-      documentTitle={documentTitle}
-    >
+    <NavigationContainer ref={navigation.setInstance} theme={theme} documentTitle={documentTitle}>
       <Navigator initialRouteName={AuthStack} screenOptions={screenOptions}>
         <Screen name={AuthStack} component={Auth} />
         <Screen name={DrawerStack} component={SignedInScreen} />

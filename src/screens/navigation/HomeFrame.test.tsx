@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { setShowNewAccountDialogAction } from '@/rdx/accountRecovery/actions';
 import {
@@ -8,7 +8,6 @@ import {
 import { checkHiddenItemsReminderAction, checkOutOfStockReminderAction } from '@/rdx/menuManagement/actions';
 import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
 import { makeOrderInfo } from '@/rdx/order/testing/orders';
-import { notifyUserActivityAction } from '@/rdx/session/actions';
 import { renderInApp } from '../testing/renderInApp';
 import { HomeFrame } from './HomeFrame';
 import { homeOverlays } from './homeOverlays';
@@ -37,13 +36,11 @@ test('of several dialogs that are due the first shows, and the next follows it',
   expect(getDialogs()).toEqual([]);
 });
 
-test('the menu reminders are looked at once after each display, and every touch counts as activity', () => {
+test('the menu reminders are looked at once after each display', () => {
   const { store, dispatch } = start();
   const checks = [checkOutOfStockReminderAction(), checkHiddenItemsReminderAction()];
   expect(store.actions.splice(0).slice(1)).toEqual(checks);
   const change = setShowNewAccountDialogAction({ shouldShowNewAccountDialog: true });
   dispatch(change);
   expect(store.actions.splice(0)).toEqual([change, ...checks]);
-  fireEvent(screen.getByTestId('v2.home'), 'startShouldSetResponderCapture');
-  expect(store.actions).toEqual([notifyUserActivityAction()]);
 });

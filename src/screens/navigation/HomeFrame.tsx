@@ -5,7 +5,6 @@ import type { RootState } from '@/rdx/allReducers';
 import { checkHiddenItemsReminderAction, checkOutOfStockReminderAction } from '@/rdx/menuManagement/actions';
 import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
 import { ProviderStatusTopBar } from '@/screens/availability/ProviderStatusTopBar';
-import { useActivityObserver } from '@/screens/generic/useActivityObserver';
 import { homeOverlays } from './homeOverlays';
 
 const selectDueOverlays = (state: RootState) => homeOverlays.map(({ selectIsDue }) => selectIsDue(state));
@@ -20,14 +19,13 @@ export const HomeFrame = ({ children }: PropsWithChildren) => {
   const dispatch = useDispatch();
   const isGroupAccount = useSelector(selectIsDarkKitchenMode);
   const dueOverlays = useSelector(selectDueOverlays, shallowEqual);
-  const touches = useActivityObserver();
   // After every display: whatever changed may have made a reminder due. Their reducers change nothing needlessly.
   useEffect(() => {
     dispatch(checkOutOfStockReminderAction());
     dispatch(checkHiddenItemsReminderAction());
   });
   return (
-    <View style={styles.frame} testID={$tid.v2.home} {...touches}>
+    <View style={styles.frame} testID={$tid.v2.home}>
       <ProviderStatusTopBar hideTopBarForAvailabilityChange={isGroupAccount} />
       {children}
       <HomeOverlay index={dueOverlays.indexOf(true)} />

@@ -4,6 +4,7 @@ import { navigateAction } from '@/rdx/navigation/actions';
 import { HomeStackNavigation, type RouteName } from '@/rdx/navigation/routes';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
+import { notifyUserActivityAction } from '@/rdx/session/actions';
 import { pollSupportConversationsResultAction } from '@/rdx/support/actions';
 import { launchSupportWebview } from '@/rdx/webappGateway/actions';
 import { renderInApp } from '../testing/renderInApp';
@@ -33,7 +34,7 @@ const start = (providerIds: number[]) => {
     await act(async () => fireEvent.press(screen.getByTestId(testID, { includeHiddenElements: true })));
     return store.actions.filter(({ type }) => !type.includes('CHECK_'));
   };
-  return { ref, navigation, press };
+  return { ref, navigation, press, store };
 };
 
 const { MenuManagementStack, OrderHistoryStack } = HomeStackNavigation.Routes;
@@ -69,4 +70,12 @@ test('support knows its closing sign from the start, and keeps it when it is giv
   const { ref, navigation } = start([42]);
   await act(async () => navigation.navigate('AuthCustomerSupport', { url: 'https://support' }));
   expect(ref.getCurrentRoute()?.params).toEqual({ icon: 'close', url: 'https://support' });
+});
+
+test('every touch tells that somebody is there, in the menu too', () => {
+  const { store } = start([42]);
+  for (const place of ['v2.home', $tid.screens.Drawer.close]) {
+    fireEvent(screen.getByTestId(place, { includeHiddenElements: true }), 'startShouldSetResponderCapture');
+  }
+  expect(store.actions.filter(notifyUserActivityAction.match)).toHaveLength(2);
 });

@@ -1,5 +1,5 @@
 import { createDrawerNavigator, type DrawerNavigationOptions } from '@react-navigation/drawer';
-import { StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Drawer } from 'react-native-drawer-layout';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
@@ -8,6 +8,7 @@ import { webCSS } from '@/platform/webCSS';
 import { LeftDrawerNavigation } from '@/rdx/navigation/routes';
 import { selectIsRightDrawerOpen } from '@/rdx/navigation/selectors';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useActivityObserver } from '@/screens/generic/useActivityObserver';
 import { InAppNotificationsLayoutSwitcher } from '@/screens/notifications/InAppNotificationsLayoutSwitcher';
 import { useRightDrawer } from '@/screens/notifications/useRightDrawer';
 import { Colors } from '@/uikit/tokens/Colors';
@@ -38,8 +39,8 @@ const LeftDrawerNavigator = () => {
   );
 };
 
-/** Everything signed-in staff see: the notifications slide in on the right, over the app's menu and its screens. */
-export const RightDrawerScreen = () => {
+/** The notifications slide in on the right, over the app's menu and its screens. */
+const RightDrawer = () => {
   const isOpen = useSelector(selectIsRightDrawerOpen);
   const { open, close } = useRightDrawer();
   const width = useDrawerWidth(360);
@@ -68,6 +69,16 @@ export const RightDrawerScreen = () => {
     </Drawer>
   );
 };
+
+/**
+ * Everything signed-in staff see. Their touches tell that somebody is there; that another screen shows does not, since the
+ * app also leaves one by itself.
+ */
+export const RightDrawerScreen = () => (
+  <View style={styles.content} {...useActivityObserver()}>
+    <RightDrawer />
+  </View>
+);
 
 const styles = StyleSheet.create({
   leftDrawer: { backgroundColor: Colors.layer.floor1, borderTopRightRadius: 0, borderBottomRightRadius: 0 },

@@ -1,40 +1,27 @@
-import {
-  catchError,
-  defer,
-  EMPTY,
-  filter,
-  ignoreElements,
-  mergeMap,
-  type Observable,
-  retry,
-  switchMap,
-  takeUntil,
-} from 'rxjs';
+import { catchError, defer, EMPTY, filter, ignoreElements, mergeMap, retry, switchMap, takeUntil, timer } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import type { AudioName } from '@/foundation/sounds/AudioName';
 import type { AppEpic } from '@/rdx/AppEpic';
+import type { RootState } from '@/rdx/allReducers';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import { playAudio, stopAllAudio, stopAudio } from '@/services/sounds/sounds';
 import { playSoundAction, stopSoundAction } from '../actions';
 import { selectIsLastPlayedSoundTest, selectMustRingForNewOrder } from '../selectors';
-
-/** An order that nobody hears is a lost order: a sound that does not start gets two more tries. */
-const secondTry = { count: 2, delay: 1000 };
 
 /** A feature flag chooses between these. It may have changed since the ring began, and the ring must end all the same. */
 const newOrderRings: AudioName[] = ['incomingOrderRing', 'incomingOrderRingV3'];
 
 const getSoundsToStop = (name: AudioName) => (newOrderRings.includes(name) ? newOrderRings : [name]);
 
-const logFailure = (message: string) =>
-  catchError((error): Observable<never> => {
-    logger.error(message, error);
-    return EMPTY;
-  });
+/** The ring of a new order that nobody has looked at goes on, whatever else wants to sound or to end it. */
+const mustGoOn = (name: AudioName, state: RootState) =>
+  newOrderRings.includes(name) && selectMustRingForNewOrder(state);
 
-/** The newest sound takes the place of any other, but for the ring of a new order that nobody has looked at. */
+const PAUSE_MS = 1000;
+const MORE_TRIES = 2;
+
 const playSoundEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(playSoundAction),
@@ -42,15 +29,19 @@ const playSoundEpic: AppEpic = (action$, state$) =>
     switchMap(({ payload: { sound } }) => {
       const stop$ = action$.pipe(
         actionFilter(stopSoundAction),
-        filter(({ payload }) => getSoundsToStop(payload).includes(sound)),
+        filter(({ payload }) => getSoundsToStop(payload).includes(sound) && !mustGoOn(payload, state$.value)),
       );
       const play = async () => {
         if (selectIsLastPlayedSoundTest(state$.value)) await stopAllAudio();
         await playAudio(sound);
       };
+      // An order that nobody hears is a lost order: only for other sounds it isn't worth to go on trying.
+      const tryAgain = (error: unknown, tries: number) => {
+        if (tries === 1) logger.error('Failed to play sound', error);
+        return tries <= MORE_TRIES || mustGoOn(sound, state$.value) ? timer(PAUSE_MS) : EMPTY;
+      };
       return defer(play).pipe(
-        retry(secondTry),
-        logFailure('Failed to play sound'),
+        retry({ delay: tryAgain }),
         ignoreElements(),
         takeUntil(stop$),
         untilStoreCleanup(action$),
@@ -62,10 +53,13 @@ const playSoundEpic: AppEpic = (action$, state$) =>
 const stopSoundEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(stopSoundAction),
-    filter(({ payload }) => !newOrderRings.includes(payload) || !selectMustRingForNewOrder(state$.value)),
+    filter(({ payload }) => !mustGoOn(payload, state$.value)),
     mergeMap(({ payload }) =>
       defer(() => Promise.all(getSoundsToStop(payload).map(stopAudio))).pipe(
-        logFailure('Failed to stop sound'),
+        catchError((error) => {
+          logger.error('Failed to stop sound', error);
+          return EMPTY;
+        }),
         ignoreElements(),
       ),
     ),

@@ -1,12 +1,29 @@
-import type { Config } from '@/config';
+import { type Config, config } from '@/config';
+import { mayBeWithinWorkingHours } from '@/foundation/schedule/workingHours';
 import type { AudioName } from '@/foundation/sounds/AudioName';
 import { nativeOrderAlert } from '@/platform/orderAlert';
 import type { RootState } from '@/rdx/allReducers';
 import { selectFeatureFlags } from '@/rdx/flags/selectors';
-import { selectIsAutoAcceptanceOrderFlow } from '@/rdx/provider/selectors/orderFlow';
+import {
+  selectIsProviderAvailable,
+  selectProviderAvailabilityStateByProviderId,
+} from '@/rdx/provider/selectors/availability';
+import {
+  selectFirstProviderId,
+  selectIsSingleProviderMode,
+  selectProviderAppUsageMode,
+  selectScheduleByProviderId,
+} from '@/rdx/provider/selectors/infos';
+import {
+  ORDER_ALERT_RECENCY_INTERVAL,
+  selectIsAutoAcceptanceOrderFlow,
+  selectOrderAlertRecencyInterval,
+} from '@/rdx/provider/selectors/orderFlow';
+import type { OrderAlertType } from '../types';
 import {
   selectCookingTimeFeedbackInfo,
   selectCookingTimeFeedbackMuteSettings,
+  selectIsOrderAlertAutoDismissedWhenNotAcceptingOrders,
   selectVisibleOrderAlertTimestamp,
   selectVisibleOrderAlertType,
 } from './slice';
@@ -17,26 +34,6 @@ const isWithin = (timestamp: number, interval: number) => {
   return timestamp !== 0 && age >= 0 && age < interval;
 };
 
-export const selectIsOrderAlertVisible = (state: RootState) => selectVisibleOrderAlertType(state) !== undefined;
-
-export const selectNewOrderSoundAudioName = (state: RootState): AudioName =>
-  selectFeatureFlags(state).use_new_order_sound_v3 ? 'incomingOrderRingV3' : 'incomingOrderRing';
-
-/** Longer than the app takes before it accepts an order by itself, which ends the alert. */
-export const SELF_ACCEPTANCE_MS = 5000;
-
-/**
- * The ring for a new order is to be heard for as long as its alert shows. Android's own alert rings by itself, and so does
- * an order that the app accepts. When the alert on that one stays, the app is not able to accept it, perhaps because it
- * cannot be fetched: then staff have to hear of it.
- */
-export const selectMustRingForNewOrder = (state: RootState) => {
-  if (selectVisibleOrderAlertType(state) !== 'incomingOrder' || nativeOrderAlert.isNativeOrderAlertActive())
-    return false;
-  const shownAt = selectVisibleOrderAlertTimestamp(state) ?? 0;
-  return !selectIsAutoAcceptanceOrderFlow(state) || !isWithin(shownAt, SELF_ACCEPTANCE_MS);
-};
-
 export const selectHasUserDismissedOrderAlertRecently = ({ order }: RootState, interval: number) =>
   isWithin(order.lastManualOrderAlertDismissalTimestamp, interval);
 
@@ -44,6 +41,111 @@ export const selectWasUserActiveRecently = (
   { system }: RootState,
   { userIdleThreshold }: Pick<Config, 'userIdleThreshold'>,
 ) => isWithin(system.lastUserActivity, userIdleThreshold);
+
+export const selectIsOrderAlertVisible = (state: RootState) => selectVisibleOrderAlertType(state) !== undefined;
+
+export const selectNewOrderSoundAudioName = (state: RootState): AudioName =>
+  selectFeatureFlags(state).use_new_order_sound_v3 ? 'incomingOrderRingV3' : 'incomingOrderRing';
+
+/** Others take the orders of such an account. */
+export const selectIsForReadingOnly = (state: RootState) => selectProviderAppUsageMode(state) === 'limited';
+
+/**
+ * Whether the kitchen of a single account takes orders at this moment, and by its hours should. Only a status that was told
+ * can close it. Its hours close it only when the corrected clock says so too: the tablet's own may be hours off.
+ */
+export const selectKitchenReadiness = (state: RootState) => {
+  const providerId = selectFirstProviderId(state);
+  const schedule = selectScheduleByProviderId(state, providerId);
+  const hasStatus = selectProviderAvailabilityStateByProviderId(state, providerId) !== undefined;
+  const isProviderAvailable = !hasStatus || selectIsProviderAvailable(state);
+  const isWithinWorkingHours = !!schedule && mayBeWithinWorkingHours(schedule);
+  const isKnownToBeClosed = !!schedule && !(isProviderAvailable && isWithinWorkingHours);
+  return {
+    isProviderAvailable,
+    isWithinWorkingHours,
+    isClosed: selectIsSingleProviderMode(state) && isKnownToBeClosed,
+  };
+};
+
+/** Since when Android's own alert is up. Android only tells that it is. */
+let androidAlertSince = 0;
+const readAndroidAlertSince = () => {
+  if (!nativeOrderAlert.isNativeOrderAlertActive()) androidAlertSince = 0;
+  else androidAlertSince ||= TarvAdjustedDate.now();
+  return androidAlertSince;
+};
+
+interface Silence {
+  /** When it began, on the corrected clock; 0 while there is no such thing. */
+  since(state: RootState): number;
+  /** Milliseconds after which the order rings all the same. */
+  longest: number;
+  /** Alerts on failed and on scheduled orders wait for it, too. */
+  isForEveryAlert?: true;
+}
+
+/** For what lasts as long as it lasts. */
+const always = (isSo: boolean) => Number(isSo);
+
+/** What only keeps an alert from coming up. */
+const whileNoneIsUp = (since: Silence['since']) => (state: RootState) =>
+  selectIsOrderAlertVisible(state) ? 0 : since(state);
+
+/** Longer than the app takes before it accepts an order by itself, which ends the alert. */
+export const SELF_ACCEPTANCE_MS = 5000;
+
+/**
+ * All that holds the ring for a new order back, and for how long at most. Whatever is not in this table may not: neither an
+ * air alert, an incident or a dialog over the screen, nor an answer that doesn't come.
+ */
+const silences: Record<string, Silence> = {
+  staffAreThere: {
+    since: whileNoneIsUp(({ system }) => system.lastUserActivity),
+    longest: config.userIdleThreshold,
+    isForEveryAlert: true,
+  },
+  staffClosedAnAlert: {
+    since: whileNoneIsUp(({ order }) => order.lastManualOrderAlertDismissalTimestamp),
+    longest: ORDER_ALERT_RECENCY_INTERVAL,
+    isForEveryAlert: true,
+  },
+  /** It heard of the order for a moment, and hears of it again once it opens. */
+  kitchenIsClosed: {
+    since: whileNoneIsUp((state) =>
+      always(selectIsOrderAlertAutoDismissedWhenNotAcceptingOrders(state) && selectKitchenReadiness(state).isClosed),
+    ),
+    longest: Infinity,
+  },
+  othersAccept: {
+    since: (state) => always(selectOrderAlertRecencyInterval(state, 'incomingOrder') === null),
+    longest: Infinity,
+  },
+  accountIsForReadingOnly: {
+    since: (state) => always(selectIsForReadingOnly(state)),
+    longest: Infinity,
+    isForEveryAlert: true,
+  },
+  androidRings: { since: readAndroidAlertSince, longest: 60_000 },
+  /** When the alert stays, the app is not able to accept the order, perhaps because it cannot be fetched. */
+  appAccepts: {
+    since: (state) =>
+      selectVisibleOrderAlertType(state) === 'incomingOrder' && selectIsAutoAcceptanceOrderFlow(state)
+        ? (selectVisibleOrderAlertTimestamp(state) ?? 0)
+        : 0,
+    longest: SELF_ACCEPTANCE_MS,
+  },
+};
+
+export const selectIsAlertHeldBack = (state: RootState, alertType: OrderAlertType) =>
+  Object.values(silences).some(
+    ({ since, longest, isForEveryAlert }) =>
+      (isForEveryAlert || alertType === 'incomingOrder') && isWithin(since(state), longest),
+  );
+
+/** The ring for a new order is to be heard for as long as its alert shows. */
+export const selectMustRingForNewOrder = (state: RootState) =>
+  selectVisibleOrderAlertType(state) === 'incomingOrder' && !selectIsAlertHeldBack(state, 'incomingOrder');
 
 export const selectIsCookingTimeFeedbackOverlayMuted = (state: RootState) => {
   const settings = selectCookingTimeFeedbackMuteSettings(state);

@@ -6,7 +6,7 @@ import { type ProviderId, selectFirstProviderId, selectProviderIds, selectProvid
 type FlowSettings = ProviderSettings['order_flow_settings'] | undefined;
 
 /** How long after staff closed an alert by hand it stays away, in milliseconds. */
-const ORDER_ALERT_RECENCY_INTERVAL = 60_000;
+export const ORDER_ALERT_RECENCY_INTERVAL = 60_000;
 
 const selectSettings = (state: RootState, id: ProviderId) =>
   selectProviderInfoByProviderId(state, id)?.provider_settings;

@@ -1,11 +1,16 @@
-import { distinctUntilChanged, filter, map, merge, mergeMap, skip, startWith, switchMap, timer } from 'rxjs';
+import { distinctUntilChanged, filter, map, merge, mergeMap, skip, startWith, switchMap, takeWhile, timer } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { hideProviderInactiveModalAction } from '@/rdx/provider/actions';
 import { sendLocalPushNotificationAction } from '@/rdx/pushNotifications/actions';
 import { hideOrderAlertAction, playSoundAction, showOrderAlertAction, stopSoundAction } from '../../actions';
-import { SELF_ACCEPTANCE_MS, selectMustRingForNewOrder, selectNewOrderSoundAudioName } from '../../selectors';
+import {
+  SELF_ACCEPTANCE_MS,
+  selectIsOrderAlertVisible,
+  selectMustRingForNewOrder,
+  selectNewOrderSoundAudioName,
+} from '../../selectors';
 
 const { incommingOrder } = $tk.notifications;
 
@@ -24,11 +29,14 @@ const announceNewOrderEpic: AppEpic = (action$) =>
 
 /** Starts and stops the ring by the one rule that says when it is to be heard. */
 const ringForNewOrderEpic: AppEpic = (action$, state$) => {
-  const isPatienceOver$ = action$.pipe(
+  // What keeps it silent may be over while nothing else happens.
+  const timesToLook$ = action$.pipe(
     actionFilter(showOrderAlertAction),
-    switchMap(() => timer(SELF_ACCEPTANCE_MS)),
+    switchMap(() =>
+      timer(SELF_ACCEPTANCE_MS, SELF_ACCEPTANCE_MS).pipe(takeWhile(() => selectIsOrderAlertVisible(state$.value))),
+    ),
   );
-  return merge(action$, isPatienceOver$).pipe(
+  return merge(action$, timesToLook$).pipe(
     map(() => selectMustRingForNewOrder(state$.value)),
     startWith(false),
     distinctUntilChanged(),

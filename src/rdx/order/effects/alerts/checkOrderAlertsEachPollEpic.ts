@@ -1,10 +1,9 @@
 import type { Action } from '@reduxjs/toolkit';
-import { filter, map, mergeMap, switchMap, timer } from 'rxjs';
+import { filter, map, mergeMap, switchMap, take, timer } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
-import { selectProviderAppUsageMode } from '@/rdx/provider/selectors';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import {
   announcePollingResponse,
@@ -12,7 +11,7 @@ import {
   fetchOrdersAsyncAction,
   hideOrderAlertAction,
 } from '../../actions';
-import { selectOrdersMap, selectVisibleOrderAlertType } from '../../selectors';
+import { selectIsForReadingOnly, selectOrdersMap, selectVisibleOrderAlertType } from '../../selectors';
 import {
   type AnnouncePollingResponse,
   checkIsVirtualOrder,
@@ -34,6 +33,9 @@ const isInState = (
   return (current.map[order.order_id]?.provider_state ?? order.state) === state;
 };
 
+const listOrders = ({ current }: AnnouncePollingResponse, state: RootState) =>
+  Object.values(selectOrdersMap(state)).filter(({ order_id }) => current.map[order_id]);
+
 const isStartDue = (order: OrderInfo) =>
   !!order.scheduled_order && order.should_show_start_preparation_alert && !order.is_start_preparation_alert_dismissed;
 
@@ -53,7 +55,7 @@ const findReason = (
   state: RootState,
   isNewAnswer: boolean,
 ): OrderAlertType | undefined => {
-  const orders = Object.values(selectOrdersMap(state)).filter(({ order_id }) => answer.current.map[order_id]);
+  const orders = listOrders(answer, state);
   if (orders.some((order) => isInState(order, answer, 'waiting_confirmation'))) return 'incomingOrder';
   if (!isNewAnswer) return undefined;
   if (hasUnfetchedOrder(answer, state)) return 'incomingOrder';
@@ -62,14 +64,12 @@ const findReason = (
   return isFailureUnseen || hasUnknownFailure(answer, state) ? 'failedOrder' : undefined;
 };
 
-const isForReadingOnly = (state: RootState) => selectProviderAppUsageMode(state) === 'limited';
-
 const askForAlert = (alertType: OrderAlertType) =>
   checkOrderAlertAction({ alertType, isAllowedToOverrideConflictingAlertType: true });
 
 /** Asks for the alert that the orders call for, and takes it away when none of them does any more. */
 const check = (answer: AnnouncePollingResponse, state: RootState, isNewAnswer: boolean): Action[] => {
-  const alertType = isForReadingOnly(state) ? undefined : findReason(answer, state, isNewAnswer);
+  const alertType = selectIsForReadingOnly(state) ? undefined : findReason(answer, state, isNewAnswer);
   if (alertType) return [askForAlert(alertType)];
   const visible = selectVisibleOrderAlertType(state);
   if (!isNewAnswer || !visible) return [];
@@ -85,21 +85,31 @@ const checkEachAnswerEpic: AppEpic = (action$, state$) =>
     }),
   );
 
+/** An answer that is old by now may contradict what the app has learned since. */
+const doesOrderStillWait = (answer: AnnouncePollingResponse, state: RootState) =>
+  hasUnfetchedOrder({ ...answer, previous: answer.current }, state) ||
+  listOrders(answer, state).some(
+    (order) => order.state === 'waiting_confirmation' && isInState(order, answer, 'waiting_confirmation'),
+  );
+
 /** A little longer than the pause between two polls. On a slow line, the second answer may take a minute. */
 const PATIENCE_MS = 5000;
+/** By then, whatever held the ring back is over. */
+const TRIES = 13;
 
-const callForUnfetchedOrderEpic: AppEpic = (action$, state$) =>
+/** What holds an order's ring back must not last longer because no answer comes. */
+const checkBetweenAnswersEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(announcePollingResponse),
     switchMap(({ payload }) =>
-      timer(PATIENCE_MS).pipe(
-        filter(() => !isForReadingOnly(state$.value)),
-        filter(() => hasUnfetchedOrder({ ...payload, previous: payload.current }, state$.value)),
+      timer(PATIENCE_MS, PATIENCE_MS).pipe(
+        take(TRIES),
+        filter(() => doesOrderStillWait(payload, state$.value)),
         map(() => askForAlert('incomingOrder')),
         untilStoreCleanup(action$),
       ),
     ),
   );
 
-/** Looks at the orders with every polling answer, and again when the orders that it brought were fetched or are late. */
-export const checkOrderAlertsEachPollEpic = combineEpics(checkEachAnswerEpic, callForUnfetchedOrderEpic);
+/** Looks at the orders with every polling answer, and again when the orders that it brought were fetched or it gets old. */
+export const checkOrderAlertsEachPollEpic = combineEpics(checkEachAnswerEpic, checkBetweenAnswersEpic);

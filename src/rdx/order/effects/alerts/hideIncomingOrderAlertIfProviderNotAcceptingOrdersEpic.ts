@@ -3,10 +3,13 @@ import { debounceTime, filter, mergeMap } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
-import { selectIsSingleProviderMode } from '@/rdx/provider/selectors';
 import { hideOrderAlertAction, showOrderAlertAction } from '../../actions';
-import { selectActiveOrderIds, selectVisibleOrderAlertTimestamp, selectVisibleOrderAlertType } from '../../selectors';
-import { describeProviderReadiness } from './describeProviderReadiness';
+import {
+  selectActiveOrderIds,
+  selectKitchenReadiness,
+  selectVisibleOrderAlertTimestamp,
+  selectVisibleOrderAlertType,
+} from '../../selectors';
 
 const isStillVisible = (state: RootState, timestamp: number) =>
   selectVisibleOrderAlertType(state) === 'incomingOrder' && selectVisibleOrderAlertTimestamp(state) === timestamp;
@@ -19,10 +22,8 @@ export const hideIncomingOrderAlertIfProviderNotAcceptingOrdersEpic: AppEpic = (
     debounceTime(config.incomingOrderModalTimeoutWhenOffline),
     mergeMap(({ payload }): Action[] => {
       const { value: state } = state$;
-      const { hasSchedule, isProviderAvailable, isWithinWorkingHours } = describeProviderReadiness(state);
-      const isKnownToBeClosed = hasSchedule && !(isProviderAvailable && isWithinWorkingHours);
-      if (!selectIsSingleProviderMode(state) || !isKnownToBeClosed || !isStillVisible(state, payload.timestamp))
-        return [];
+      const { isClosed, isProviderAvailable, isWithinWorkingHours } = selectKitchenReadiness(state);
+      if (!isClosed || !isStillVisible(state, payload.timestamp)) return [];
 
       const activeOrderIds = selectActiveOrderIds(state);
       appLog.incomingOrderAlertTruncated({ isProviderAvailable, isWithinWorkingHours, activeOrderIds });

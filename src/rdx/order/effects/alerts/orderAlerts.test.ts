@@ -131,22 +131,20 @@ test('a new order takes the place of the alert on a failed one', async () => {
   expect([alert(), isRinging()]).toEqual(['incomingOrder', true]);
 });
 
+const airAlert = () => setAirAlertAction({ deactivationActionId: 1, orderCancellationTimestamp: 1 });
+
 describe('the gate', () => {
   const closedByHand = () =>
     hideOrderAlertAction({ alertType: 'incomingOrder', timestamp: TarvAdjustedDate.now(), isManual: true });
   const limited = () =>
     getProviderInfosAsyncAction.success({ ...makeProviderInfos(), provider_app_usage_mode: 'limited' });
-  const airAlert = () => setAirAlertAction({ deactivationActionId: 1, orderCancellationTimestamp: 1 });
-  const incident = () => updatePlatformStatusAsyncAction.success({ status: 'major_outage', app: {} });
 
   test.each<[string, () => Action, number, Changes, string | undefined]>([
     ['somebody is at the device', notifyUserActivityAction, 0, {}, undefined],
     ['nobody touched it for 30 seconds', notifyUserActivityAction, 30_000, {}, 'incomingOrder'],
     ['an alert was closed by hand', closedByHand, 50_000, {}, undefined],
     ['that was a minute ago', closedByHand, 60_000, {}, 'incomingOrder'],
-    ['the platform has an incident', incident, 0, {}, undefined],
-    ['a failed order during an incident', incident, 0, failed, 'failedOrder'],
-    ['an air alert', airAlert, 0, failed, undefined],
+    ['a failed order, and an air alert over the screen', airAlert, 0, failed, 'failedOrder'],
     ['the app is for reading only', limited, 0, {}, undefined],
   ])('%s', async (_case, event, wait, order, expected) => {
     const { alert, dispatch, nextAnswer, platform } = start();
@@ -155,17 +153,6 @@ describe('the gate', () => {
     platform.put(order);
     await nextAnswer();
     expect(alert()).toBe(expected);
-  });
-
-  test('is closed by an incident only as long as the platform tells of it', async () => {
-    const { alert, dispatch, nextAnswer, platform } = start();
-    dispatch(incident());
-    platform.put();
-    await nextAnswer();
-    expect(alert()).toBeUndefined();
-    dispatch(updatePlatformStatusAsyncAction.failure(new Error('offline')));
-    await nextAnswer();
-    expect(alert()).toBe('incomingOrder');
   });
 
   test("leaves a new order to Android's own alert", async () => {
@@ -187,6 +174,84 @@ describe('the gate', () => {
     platform.put();
     await nextAnswer();
     expect(alert()).toBe('incomingOrder');
+  });
+});
+
+describe('a new order rings, whatever else goes wrong', () => {
+  type Engine = ReturnType<typeof start>;
+  const HOURS = 3600;
+
+  /** Open for two hours around that moment, by a clock that is right. */
+  const openAround = (seconds: number) => {
+    const date = new Date(seconds * 1000);
+    const minute = 60 * date.getHours() + date.getMinutes();
+    const entry = { start_at_minutes_from_midnight: minute - 60, stop_at_minutes_from_midnight: minute + 60 };
+    return getProviderInfosAsyncAction.success(makeProviderInfos([42], { schedule: { [date.getDay()]: [entry] } }));
+  };
+  const setTabletAhead =
+    (hours: number, opensBy: 'platform' | 'tablet' = 'platform') =>
+    ({ changeAnswers, dispatch }: Engine) => {
+      const platformTime = START_IN_SECONDS - hours * HOURS;
+      changeAnswers({ current_server_timestamp: platformTime });
+      dispatch(openAround(opensBy === 'platform' ? platformTime : START_IN_SECONDS));
+    };
+  const endAnswers = ({ platform }: Engine) => platform.polling.mockReturnValue(new Promise(() => {}));
+
+  test.each<[string, number, { before?(engine: Engine): unknown; after?(engine: Engine): unknown }]>([
+    ['nothing at all', 0, {}],
+    ['an air alert that nobody taps', 0, { before: ({ dispatch }) => dispatch(airAlert()) }],
+    [
+      'an incident without end',
+      0,
+      {
+        before: ({ dispatch }) =>
+          dispatch(updatePlatformStatusAsyncAction.success({ status: 'major_outage', app: {} })),
+      },
+    ],
+    ['a tablet clock 5 hours ahead', 0, { before: setTabletAhead(5) }],
+    ['a tablet clock 5 hours behind', 0, { before: setTabletAhead(-5) }],
+    ['a tablet in the wrong time zone, set by hand', 0, { before: setTabletAhead(5, 'tablet') }],
+    [
+      'no answers since somebody touched the app',
+      30,
+      { before: ({ dispatch }) => dispatch(notifyUserActivityAction()), after: endAnswers },
+    ],
+    [
+      "an alert of Android's own that says it is up for ever",
+      60,
+      {
+        before: () => {
+          nativeOrderAlert.isActive = true;
+        },
+      },
+    ],
+    [
+      'a player that breaks down again and again',
+      20,
+      {
+        before: () => {
+          const mended = Date.now() + 20_000;
+          audio.beforeLoading = async () => {
+            if (Date.now() < mended) throw new Error('busy');
+          };
+        },
+      },
+    ],
+  ])('%s: after %i seconds', async (_, seconds, { before, after }) => {
+    const engine = start();
+    before?.(engine);
+    engine.platform.put();
+    await engine.nextAnswer();
+    after?.(engine);
+    const heard: number[] = [];
+    for (let second = 0; second <= 120; second++) {
+      if (engine.isRinging()) heard.push(second);
+      await jest.advanceTimersByTimeAsync(1000);
+    }
+    // No later than the next look at the orders, and until somebody taps the alert.
+    expect(heard[0]).toBeGreaterThanOrEqual(seconds - 5);
+    expect(heard[0]).toBeLessThanOrEqual(seconds + 5);
+    expect(heard).toHaveLength(121 - (heard[0] ?? 0));
   });
 });
 
