@@ -21,6 +21,8 @@ const SECOND = 1000;
 const CALM_AFTER_MS = 60 * SECOND;
 /** So long before its end, a shift does nothing but finish its orders. */
 const LAST_ERRAND_MS = 3600 * SECOND;
+/** A battery was empty, or somebody touched the settings. */
+const LARGEST_CLOCK_ERROR_MS = 6 * 3600 * SECOND;
 /** From the tap until all is over that follows from it. */
 const LONGEST_COMMAND_MS = 2 * SECOND;
 
@@ -49,8 +51,8 @@ export class Kitchen {
   readonly tablet: Tablet;
   private canFetchOrders = true;
   private lastWeather = '';
-  /** The app has polled for this account, and needs nothing more to do so again. */
-  private knowsKitchens = false;
+  /** The app has polled since somebody signed in, and from then on has to. */
+  private isAtWork = false;
   /** The hardest moment for the app to end in. */
   private endsWithNextCommand = false;
 
@@ -153,6 +155,8 @@ export class Kitchen {
   private restart(why: string) {
     this.watches.findings.note(`§ the app restarts: ${why}`);
     this.watches.reset();
+    const { tabletDice: dice } = this.world;
+    this.clock.deviceError = dice.isOneIn(3) ? dice.between(-LARGEST_CLOCK_ERROR_MS, LARGEST_CLOCK_ERROR_MS) : 0;
     this.tablet.restart();
   }
 
@@ -168,9 +172,12 @@ export class Kitchen {
     if (app.wantsRestart()) return this.restart('it wants to');
     staff.tick(app);
     const { order, session } = app.getState();
-    const isSignedIn = Boolean(session.credentials.refreshToken);
-    this.knowsKitchens = isSignedIn && (this.knowsKitchens || order.isPolling);
-    if (this.knowsKitchens) watches.tick(app);
+    if (order.isPolling) this.isAtWork = true;
+    if (!session.credentials.refreshToken && this.isAtWork) {
+      this.isAtWork = false;
+      watches.reset();
+    }
+    if (this.isAtWork) watches.tick(app);
   }
 
   private readonly noteAction = (action: Action) => {

@@ -1,6 +1,5 @@
 import type { Action, Dispatch } from '@reduxjs/toolkit';
 import type { AnalyticsService } from '@/analytics/AnalyticsService';
-import type { ForegroundState } from '@/platform/appLife/contract';
 import type { RootState } from '@/rdx/allReducers';
 
 /** One run of the app, from its start to its end, as those around the tablet know it. */
@@ -16,7 +15,8 @@ export interface App {
   /** The app asked the tablet to start it anew. */
   wantsRestart(): boolean;
   setOnline(isOnline: boolean): void;
-  moveTo(state: ForegroundState): void;
+  /** Otherwise another app hides it. */
+  setInFront(isInFront: boolean): void;
   /** How many of the app's parts listen to the tablet. */
   countListeners(): number;
 }

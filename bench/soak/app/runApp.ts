@@ -44,7 +44,10 @@ export const runApp = async ({ onAction }: AppWatcher): Promise<App> => {
     isRinging: () => speaker.isPlaying(RINGS),
     wantsRestart: () => appLife.ends.includes('restart'),
     setOnline: networkState.report,
-    moveTo: appLife.moveTo,
+    setInFront: (isInFront) => {
+      const state = isInFront ? 'active' : 'background';
+      if (state !== appLife.getState()) appLife.moveTo(state);
+    },
     countListeners: () => networkState.listenerCount() + countObservers(actions),
   };
 };

@@ -3,7 +3,7 @@ const MOST = 6;
 
 export const untilAborted = (signal?: AbortSignal | null) =>
   new Promise<never>((_, reject) => {
-    const fail = () => reject(new DOMException('Aborted', 'AbortError'));
+    const fail = () => reject(signal?.reason);
     if (signal?.aborted) fail();
     signal?.addEventListener('abort', fail, { once: true });
   });

@@ -11,6 +11,8 @@ import { changeLanguage } from './errands/changeLanguage';
 import { changeMenu } from './errands/changeMenu';
 import { readHistory } from './errands/readHistory';
 import { readNotifications } from './errands/readNotifications';
+import { signOut } from './errands/signOut';
+import { useAnotherApp } from './errands/useAnotherApp';
 
 const SECOND = 1000;
 /** Whoever waits longer for a screen gives up. */
@@ -39,6 +41,8 @@ const errands: readonly [Errand, ...Errand[]] = [
   readNotifications,
   askSupport,
   changeLanguage,
+  useAnotherApp,
+  signOut,
 ];
 
 /** What staff do beside the orders, one thing at a time, while the orders go on. */

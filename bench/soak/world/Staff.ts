@@ -59,6 +59,7 @@ export class Staff {
       return;
     }
     this.hasHeard = false;
+    app.setInFront(true);
     const hasWorked = this.takeStep(app) && this.takeStep(app);
     this.nextLookAt = clock.now + 1000 * (hasWorked ? dice.between(1, 3) : dice.between(10, 120));
   }

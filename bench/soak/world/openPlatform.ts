@@ -6,10 +6,12 @@ import { Uploads } from '../../../sandbox/state/Uploads';
 import type { FakeClock } from '../FakeClock';
 
 /** The sandbox platform without its server: requests are handed over in the same process. */
-export const openPlatform = (clock: FakeClock) => {
+export const openPlatform = (clock: FakeClock, correctsClocks: boolean) => {
   const desk = openDesk({ now: () => clock.now });
   const operator = operatorOf(desk);
-  operator.setFlags({ signed_in: { enable_air_alert_check_on_inactive: true } });
+  operator.setFlags({
+    signed_in: { enable_air_alert_check_on_inactive: true, enable_time_correction: correctsClocks },
+  });
   const site = { desk, webRoot: '', clientEnv: {} };
   return {
     operator,

@@ -15,7 +15,7 @@ export const openWorld = (clock: FakeClock, seed: number) => {
   const appDice = newDice();
   Math.random = () => appDice.between(0, 2 ** 30 - 1) / 2 ** 30;
 
-  const platform = openPlatform(clock);
+  const platform = openPlatform(clock, chance.isOneIn(2));
   return {
     platform,
     replica: new Replica(platform, () => clock.now),

@@ -1,0 +1,5 @@
+import { requestLogout } from '@/rdx/transientSession/actions';
+import type { Errand } from '../Errands';
+
+/** The next shift signs in anew, whatever is on the stove. */
+export const signOut: Errand = async ({ tap }) => tap(requestLogout({ shouldResetToken: true }));
