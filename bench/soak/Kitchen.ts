@@ -6,7 +6,6 @@ import { requestLogout } from '@/rdx/transientSession/actions';
 import type { App } from './app/App';
 import type { StartApp } from './app/startApp';
 import { FakeClock } from './FakeClock';
-import { isMild } from './isMild';
 import { Tablet } from './Tablet';
 import { Watches } from './watch/Watches';
 import { OPENS_AFTER_MS } from './world/Eaters';
@@ -125,7 +124,7 @@ export class Kitchen {
     const { tabletDice: dice } = this.world;
     for (let count = 0; count < restarts; count += 1) {
       clock.after(dice.between(0, milliseconds), () => {
-        if (isMild || dice.isOneIn(2)) this.restart('somebody pulled the plug');
+        if (dice.isOneIn(2)) this.restart('somebody pulled the plug');
         else this.endsWithNextCommand = true;
       });
     }

@@ -1,2 +1,2 @@
-/** Only what the app has long learned to bear: for the quick test, while the rest still finds faults. */
+/** Without incidents and unheeded air alerts, while those still silence orders. */
 export const isMild = Boolean(process.env.MILD);

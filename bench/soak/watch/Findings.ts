@@ -1,12 +1,10 @@
-import { isMild } from '../isMild';
-
 /** What must never happen, as the owner of a restaurant would say it. */
 export const kinds = {
   silence: 'orders that never rang',
   late: 'orders that rang late',
   command: 'commands without an outcome',
   again: 'commands offered once more',
-  started: 'scheduled orders started twice',
+  started: 'starts of scheduled orders forgotten',
   receipt: 'receipts without a result',
   double: 'receipts printed twice',
   order: 'orders shown wrongly',
@@ -65,7 +63,6 @@ export class Findings {
 
   /** With an order's number, the report tells what happened to it lately. */
   add(kind: FindingKind, what: string, orderNumber?: number) {
-    if (isMild && (kind === 'started' || kind === 'receipt')) return;
     this.counts[kind] += 1;
     if (this.counts[kind] > MOST_REPORTS) return;
     const at = new Date(this.readTime()).toISOString();

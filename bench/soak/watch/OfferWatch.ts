@@ -30,11 +30,7 @@ export class OfferWatch implements Watch {
   constructor(private readonly findings: Findings) {}
 
   onAction(action: Action, app: App) {
-    if (confirmMockScheduledOrderStartPreparationAction.match(action)) {
-      const { orderId } = action.payload;
-      if (this.started.has(orderId)) this.findings.add('started', `order ${orderId}`, toOrderNumber(orderId));
-      this.started.add(orderId);
-    }
+    if (confirmMockScheduledOrderStartPreparationAction.match(action)) this.started.add(action.payload.orderId);
     if (isTaken(action)) this.taken.add(action.payload.orderId);
     if (!runOrderCommandAction.match(action) || !checkOrderCommandHasLoadingIndicator(action.payload)) return;
     const order = app.getState().order.ordersMap[action.payload.payload.order_id ?? ''];
@@ -45,6 +41,11 @@ export class OfferWatch implements Watch {
 
   tick(app: App) {
     const { ordersMap, pendingActions } = app.getState().order;
+    for (const orderId of this.started) {
+      if (ordersMap[orderId]?.is_scheduled_order_preparation_confirmed !== false) continue;
+      this.started.delete(orderId);
+      this.findings.add('started', `order ${orderId}`, toOrderNumber(orderId));
+    }
     for (const orderId of this.taken) {
       const order = ordersMap[orderId];
       const offer = this.offers.get(orderId);

@@ -1,12 +1,9 @@
 import type { Dice } from '../../../sandbox/content/dice';
 import type { FakeClock } from '../FakeClock';
-import { isMild } from '../isMild';
 import { clearRoad, type Road, troubles } from './troubles';
 
 /** Weights as a list in which each trouble stands as often as it is to come. */
-const drawFrom = troubles
-  .filter(({ isNew }) => !isMild || !isNew)
-  .flatMap((trouble) => Array.from({ length: trouble.weight }, () => trouble));
+const drawFrom = troubles.flatMap((trouble) => Array.from({ length: trouble.weight }, () => trouble));
 
 /** Lets good times and troubles between the tablet and the platform follow each other. */
 export class Weather {

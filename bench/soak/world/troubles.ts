@@ -31,7 +31,6 @@ interface Trouble {
   isNoticed?: boolean;
   /** Whatever orders need gets through, so that they have to ring, and to be shown as they are. */
   sparesOrders?: boolean;
-  isNew?: boolean;
   begin(dice: Dice): Road;
 }
 
@@ -115,7 +114,6 @@ export const troubles: readonly [Trouble, ...Trouble[]] = [
   },
   {
     name: 'one operation fails that orders do without',
-    isNew: true,
     weight: 8,
     seconds: [60, 1800],
     sparesOrders: true,
@@ -123,7 +121,6 @@ export const troubles: readonly [Trouble, ...Trouble[]] = [
   },
   {
     name: 'all fails that orders do without',
-    isNew: true,
     weight: 4,
     seconds: [30, 600],
     sparesOrders: true,
@@ -131,7 +128,6 @@ export const troubles: readonly [Trouble, ...Trouble[]] = [
   },
   {
     name: 'records lag behind the polls',
-    isNew: true,
     weight: 6,
     seconds: [60, 1800],
     sparesOrders: true,
@@ -144,7 +140,6 @@ export const troubles: readonly [Trouble, ...Trouble[]] = [
   },
   {
     name: 'polls lack orders',
-    isNew: true,
     weight: 4,
     seconds: [30, 900],
     begin: (dice) =>
