@@ -17,6 +17,7 @@ const print = (body: object, headers = {}) =>
 test.each([
   ['ready', 1, 200, undefined],
   ['no_paper', 1, 503, 'out of paper'],
+  ['cover_open', 1, 503, 'open'],
   ['off', 0, 503, 'switched off'],
 ] as const)('a printer that is %s', async (status, found, answer, problem) => {
   sandbox.operator.setPrinter({ target: 'SIM:kitchen', status });

@@ -4,7 +4,7 @@ import type { Clock } from '../state/Platform';
 
 const MOST_JOBS = 100;
 
-export const printerStatuses = ['ready', 'no_paper', 'off'] as const;
+export const printerStatuses = ['ready', 'no_paper', 'cover_open', 'off'] as const;
 export type PrinterStatus = (typeof printerStatuses)[number];
 
 export interface Printer {
@@ -40,6 +40,7 @@ const makePrinter = (name: string, target: string, paper_width: Printer['paper_w
 const problems: Record<PrinterStatus, string | undefined> = {
   ready: undefined,
   no_paper: 'out of paper',
+  cover_open: 'open',
   off: 'switched off',
 };
 

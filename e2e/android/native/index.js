@@ -12,6 +12,7 @@ import { netInfo } from './netInfo';
 import { network } from './network.js';
 import { notifications } from './notifications';
 import { permissions } from './permissions.js';
+import { printers } from './printers';
 import { reactNative } from './reactNative.js';
 import { installRuntime } from './runtime.js';
 import { sentry } from './sentry';
@@ -42,6 +43,7 @@ const SCRIPTED = [
   notifications,
   updates,
   keepAlive,
+  printers,
   bugsnag,
   sentry,
 ];
@@ -56,12 +58,13 @@ const ABSENT = [
   'LaunchArguments',
   'Memory',
   'NativeCrashes',
-  'Printer',
   'ProviderNotifications',
   'RestartApp',
   'SunmiExternalPrinter',
-  'SunmiInnerPrinter',
   'SystemInfo',
+  // Whoever has an Epson printer installs them.
+  'EscPosPrinter',
+  'EscPosPrinterDiscovery',
   // For development, other platforms and earlier versions.
   'AccessibilityManager',
   'EXDevLauncher',
@@ -81,7 +84,7 @@ const ABSENT = [
 
 /** Makes the tablet. The app's bundle is evaluated after this. */
 export const boot = async (outside) => {
-  const tablet = { ...outside, players: [], crashReports: [], gestures: new Map(), onMount: {} };
+  const tablet = { ...outside, players: [], crashReports: [], alerts: [], gestures: new Map(), onMount: {} };
   installRuntime(tablet);
   installShadowTree(tablet);
   tablet.layout = await createLayout(tablet);

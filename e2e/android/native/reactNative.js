@@ -84,6 +84,7 @@ export const reactNative = (tablet) => {
           buttonNegative: -2,
           buttonNeutral: -3,
         }),
+        showAlert: ({ title }) => void tablet.alerts.push(title),
       },
       ImageLoader: { getSize: async () => [1, 1] },
       SoundManager: { playTouchSound: noop },

@@ -1,3 +1,6 @@
+import type { PrinterStatus } from '../../../sandbox/printers/Printers';
+import type { EpsonModule, SunmiInnerModule } from '../../../src/platform/printers/contract';
+
 export interface Service {
   startedAt: number;
   /** It may have been started only a moment ago. */
@@ -39,12 +42,21 @@ interface ExpoKit {
   refuse(code: string, message: string): never;
 }
 
+/** The sandbox's printers, by what they stand for. */
+export interface PrintersInReach {
+  epson: EpsonModule;
+  sunmi: SunmiInnerModule;
+  readStatus(target: string): PrinterStatus;
+}
+
 /** What a scripted part is given. */
 export interface Tablet {
   disk: Disk;
   expo: ExpoKit;
   /** What the crash reporter was given. */
   crashReports: object[];
+  /** Titles of Android's own dialogs. */
+  alerts: string[];
   /** Every player that the app made. */
   players: { readonly isPlaying: boolean; breakDown(): void }[];
   gestures: Map<number, { name?: string; view?: number }>;
@@ -54,6 +66,9 @@ export interface Tablet {
   tapped?: object;
   /** Staff refused every permission for good. */
   isRefused: boolean;
+  printers: PrintersInReach;
+  /** The build holds the library for Epson printers. */
+  hasEpsonLibrary: boolean;
   /** Work of the app that needs no screen. */
   tasks: Set<number>;
   run(act: () => void): void;

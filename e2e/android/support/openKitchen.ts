@@ -14,6 +14,7 @@ const PLAIN_START: Start = {
   languageTag: 'en-US',
   isRefused: false,
   hasCrashReporters: false,
+  hasEpsonLibrary: false,
 };
 
 const opened: { sandbox: Sandbox; tablets: Tablet[] }[] = [];
@@ -77,6 +78,12 @@ export const openKitchen = async (size: { width: number; height: number }) => {
     /** From now on the platform takes requests and never answers. */
     hangUp: () => sandbox.operator.addFault({ operation: '*', answer: 'never' }),
     answer: () => sandbox.operator.clearFaults(),
+    setPrinter: sandbox.operator.setPrinter,
+    /** The texts on the paper of each receipt, oldest first. */
+    readReceipts: () =>
+      sandbox.operator
+        .readPrintJobs()
+        .map(({ commands }) => commands.map((command) => (command.type === 'text' ? command.text : '')).join('')),
     readRequests: (operation: OperationName) => sandbox.operator.readLog({ operation }),
     placeOrder: (wish: OrderWish = {}) =>
       sandbox.operator.addOrder({ provider_id: provider_ids[0] ?? 0, ...wish }).order_id,

@@ -6,6 +6,7 @@ import { expo } from '../../../app.json';
 import type { Sandbox } from '../../../sandbox/startSandbox';
 import type { Disk, Tablet as Scripted } from '../native/tablet';
 import { createClock } from './clock';
+import { reachPrinters } from './reachPrinters';
 import { watchRejections } from './watchRejections';
 
 /** Made by scripts/lib/androidRun.mjs. */
@@ -30,7 +31,7 @@ export interface View {
 export const createDisk = (): Disk => ({ files: new Map(), mmkv: new Map(), secure: new Map(), async: new Map() });
 
 /** What the scripted native side (../native/index.js) offers to the run. */
-interface NativeSide extends Pick<Scripted, 'players' | 'gestures' | 'crashReports'> {
+interface NativeSide extends Pick<Scripted, 'players' | 'gestures' | 'crashReports' | 'alerts'> {
   getScreen(): View[];
   findNode(test: (view: View) => boolean): View | undefined;
   textOf(view: View): string;
@@ -85,6 +86,7 @@ export interface Start {
   isRefused: boolean;
   /** The build was given their keys. */
   hasCrashReporters: boolean;
+  hasEpsonLibrary: boolean;
 }
 
 const readAppConfig = (sandbox: Sandbox, hasCrashReporters: boolean) => {
@@ -103,7 +105,7 @@ export const openTablet = async (
   sandbox: Sandbox,
   disk: Disk,
   skipped: number,
-  { isInBackground, hasScreen, isReloaded, push, languageTag, tapped, isRefused, hasCrashReporters }: Start,
+  { isInBackground, hasScreen, isReloaded, push, languageTag, hasCrashReporters, ...given }: Start,
 ): Promise<Tablet> => {
   const faults: string[] = [];
   const state = { isReady: false, hasFatal: false, isRestarting: false, isInBackground, hasScreen };
@@ -127,8 +129,8 @@ export const openTablet = async (
   const outside = {
     device: { ...size, languageTag, statusBar: STATUS_BAR, scale: 1.5, apiLevel: 34 },
     appConfig: readAppConfig(sandbox, hasCrashReporters),
-    tapped,
-    isRefused,
+    ...given,
+    printers: reachPrinters(sandbox),
     disk,
     state,
     tasks,

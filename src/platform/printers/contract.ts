@@ -62,7 +62,7 @@ export interface PrinterPermissions {
   request(ids: readonly string[]): Promise<Record<string, PermissionStatus>>;
 }
 
-/** In a build without one of the modules, its questions are answered with no, and whatever else it is asked for fails. */
+/** In a build without one of the modules, no printer of its kind is found, and whatever it is told to do fails. */
 export interface PrinterModules {
   Printer: EpsonModule;
   SunmiInnerPrinterModule: SunmiInnerModule;

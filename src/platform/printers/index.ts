@@ -1,7 +1,9 @@
 import { requireOptionalNativeModule } from 'expo';
-import { type Permission, PermissionsAndroid, Platform } from 'react-native';
-import type { EpsonModule, PrinterModules, SunmiExternalModule, SunmiInnerModule } from './contract';
-import { missingEpson, missingSunmiExternal, missingSunmiInner } from './missingModules';
+import { NativeModules, type Permission, PermissionsAndroid, Platform } from 'react-native';
+import type { PrinterModules, SunmiExternalModule } from './contract';
+import { createEpson, type EpsonDiscovery, type EpsonPrinting } from './epson';
+import { logoBase64 } from './logoBase64';
+import { createSunmiInner, type SunmiPrinting } from './sunmi';
 
 const { ACCESS_COARSE_LOCATION, ACCESS_FINE_LOCATION, BLUETOOTH_CONNECT, BLUETOOTH_SCAN } =
   PermissionsAndroid.PERMISSIONS;
@@ -9,11 +11,43 @@ const { ACCESS_COARSE_LOCATION, ACCESS_FINE_LOCATION, BLUETOOTH_CONNECT, BLUETOO
 /** The first Android that knows the Bluetooth permissions; an older one would refuse them for good. */
 const ANDROID_12 = 31;
 
+const NO_MODULE = 'This build has no module for such printers';
+const refuse = async (): Promise<never> => {
+  throw new Error(NO_MODULE);
+};
+const no = async () => false;
+
+/** A module of a library loads when somebody first asks for it. */
+const find =
+  <Module>(name: string) =>
+  (): Module => {
+    const module = NativeModules[name];
+    if (!module) throw new Error(NO_MODULE);
+    return module;
+  };
+
+const missingSunmiExternal: SunmiExternalModule = {
+  isConnected: no,
+  printerInit: refuse,
+  disconnectPrinter: refuse,
+  setBTPrinter: async () => undefined,
+  connect: no,
+  printText: refuse,
+  setBold: refuse,
+  setAlignMode: refuse,
+  printBitmap: refuse,
+  sendRawData: refuse,
+};
+
 export const printerModules: PrinterModules = {
-  Printer: requireOptionalNativeModule<EpsonModule>('Printer') ?? missingEpson,
-  SunmiInnerPrinterModule: requireOptionalNativeModule<SunmiInnerModule>('SunmiInnerPrinter') ?? missingSunmiInner,
-  SunmiExternalPrinterModule:
-    requireOptionalNativeModule<SunmiExternalModule>('SunmiExternalPrinter') ?? missingSunmiExternal,
+  // Its library is installed by whoever has such a printer (docs/android.md).
+  Printer: createEpson(find<EpsonPrinting>('EscPosPrinter'), find<EpsonDiscovery>('EscPosPrinterDiscovery'), {
+    order_printout_logo: logoBase64,
+  }),
+  SunmiInnerPrinterModule: createSunmiInner(find<SunmiPrinting>('SunmiPrinterLibrary')),
+  get SunmiExternalPrinterModule() {
+    return requireOptionalNativeModule<SunmiExternalModule>('SunmiExternalPrinter') ?? missingSunmiExternal;
+  },
   permissions: {
     location: [ACCESS_COARSE_LOCATION, ACCESS_FINE_LOCATION],
     bluetooth: Number(Platform.Version) >= ANDROID_12 ? [BLUETOOTH_CONNECT, BLUETOOTH_SCAN] : [],

@@ -1,4 +1,5 @@
 import type { MessageFormatter } from '@/foundation/translations/MessageFormatter';
+import { logoBase64 } from '@/platform/printers/logoBase64';
 import type { OrderInfo } from '@/rdx/order/types';
 import { PrinterOperationBuilder } from '../PrinterOperationBuilder';
 import { splitStringIntoLines } from '../textLayout';
@@ -10,7 +11,6 @@ import { getItemStrings } from './getItemStrings';
 import { getLargeWidth } from './getLargeWidth';
 import { getLocalizedMeta } from './getLocalizedMeta';
 import { getTotalText } from './getTotalText';
-import { logoBase64 } from './logoBase64';
 import type { ReceiptOptions } from './ReceiptOptions';
 
 const BRAND = 'Tarv Food';

@@ -1,0 +1,230 @@
+import type { EpsonModule } from './contract';
+
+type PrintingConstants = Record<
+  | 'ALIGN_CENTER'
+  | 'ALIGN_LEFT'
+  | 'ALIGN_RIGHT'
+  | 'CUT_FEED'
+  | 'LANG_MULTI'
+  | 'MODEL_ANK'
+  | 'PAPER_EMPTY'
+  | 'PARAM_DEFAULT'
+  | 'PRINTER_FALSE'
+  | 'PRINTER_TRUE',
+  number
+>;
+
+/** The module `EscPosPrinter` of react-native-esc-pos-printer, as far as it is used. */
+export interface EpsonPrinting {
+  /** Those for errors, too. */
+  getConstants(): PrintingConstants;
+  initWithPrinterDeviceName(target: string, deviceName: string, model: number): Promise<unknown>;
+  connect(target: string, timeoutMs: number): Promise<unknown>;
+  disconnect(target: string): Promise<unknown>;
+  clearCommandBuffer(target: string): Promise<unknown>;
+  getStatus(target: string): Promise<{ coverOpen: number; paper: number }>;
+  addTextLang(target: string, language: number): Promise<unknown>;
+  addTextAlign(target: string, align: number): Promise<unknown>;
+  addTextSize(target: string, width: number, height: number): Promise<unknown>;
+  addTextStyle(target: string, reverse: number, underline: number, bold: number, color: number): Promise<unknown>;
+  addText(target: string, text: string): Promise<unknown>;
+  addLineSpace(target: string, dots: number): Promise<unknown>;
+  addFeedLine(target: string, lines: number): Promise<unknown>;
+  addImage(
+    target: string,
+    source: { uri: string },
+    width: number,
+    color: number,
+    mode: number,
+    halftone: number,
+    brightness: number,
+    compress: number,
+  ): Promise<unknown>;
+  addCut(target: string, type: number): Promise<unknown>;
+  sendData(target: string, timeoutMs: number): Promise<unknown>;
+}
+
+interface Device {
+  target: string;
+  deviceName: string;
+}
+
+/** Its module `EscPosPrinterDiscovery`. */
+export interface EpsonDiscovery {
+  getConstants(): Record<'FILTER_NAME' | 'PORTTYPE_TCP' | 'TYPE_PRINTER', number>;
+  startDiscovery(filter: object): Promise<unknown>;
+  stopDiscovery(): Promise<unknown>;
+  /** Tells of all that were found so far. */
+  onDiscovery(listener: (devices: Device[]) => void): { remove(): void };
+}
+
+const SEARCH_MS = 10_000;
+/** Together less than a job may take: it should fail here, with the printer's own reason. */
+const LETTING_GO_MS = 12_000;
+const CONNECT_MS = 10_000;
+const PRINT_MS = 35_000;
+
+/** The height of a line, in dots. */
+const LINE_DOTS = 30;
+
+const NO_ANSWER = 'The printer does not answer';
+const OUT_OF_PAPER = 'The printer is out of paper';
+const COVER_OPEN = 'The cover of the printer is open';
+
+const reasons: Record<string, string> = {
+  ERR_CONNECT: NO_ANSWER,
+  ERR_NOT_FOUND: NO_ANSWER,
+  ERR_TIMEOUT: NO_ANSWER,
+  CODE_ERR_COVER_OPEN: COVER_OPEN,
+  CODE_ERR_EMPTY: OUT_OF_PAPER,
+};
+
+const ignore = () => {};
+
+const failAfter = (ms: number, reason: string) =>
+  new Promise<never>((_, reject) => {
+    setTimeout(() => reject(new Error(reason)), ms);
+  });
+
+/** Connecting takes the name, too, so it is a part of what identifies a printer. A target has no spaces. */
+const toIdentifier = ({ target, deviceName }: Device) => `${target} ${deviceName.replace(/[,\n]/g, ' ')}`;
+const toDevice = (identifier: string): Device => {
+  const [target = '', ...name] = identifier.split(' ');
+  return { target, deviceName: name.join(' ') };
+};
+const toLine = (identifier: string) => `${toDevice(identifier).deviceName},${identifier}`;
+
+/** The library fails with a number: its own, or the one that the printer answered. */
+const explain = (constants: object, { message }: Error): never => {
+  const kind = message.includes('"code"') ? 'CODE_ERR' : 'ERR';
+  const number = Number(/-?\d+/.exec(message)?.[0]);
+  const found = Object.entries(constants).find(([name, value]) => name.startsWith(kind) && value === number);
+  const name = found?.[0] ?? message;
+  throw new Error(reasons[name] ?? `The printer failed: ${name}`);
+};
+
+interface Connection {
+  identifier: string;
+  target: string;
+  printing: EpsonPrinting;
+  constants: PrintingConstants;
+}
+
+/**
+ * Epson's own library behind the contract, by way of modules that load with their first use. `images` are PNGs in Base64,
+ * by name.
+ */
+export const createEpson = (
+  getPrinting: () => EpsonPrinting,
+  getDiscovery: () => EpsonDiscovery,
+  images: Record<string, string>,
+): EpsonModule => {
+  let connection: Connection | undefined;
+  /** By target. While the library lets a printer go, further calls for it would hold up all modules of the app. */
+  const farewells = new Map<string, Promise<unknown>>();
+  let endSearch: (printerInUse?: string) => void = ignore;
+
+  const getConnection = () => {
+    if (!connection) throw new Error('No printer is connected');
+    return connection;
+  };
+
+  const startSearch = (discovery: EpsonDiscovery) => {
+    const { TYPE_PRINTER, FILTER_NAME, PORTTYPE_TCP } = discovery.getConstants();
+    const filter = { deviceType: TYPE_PRINTER, epsonFilter: FILTER_NAME };
+    // Where Bluetooth is off, the library refuses to look everywhere.
+    return discovery
+      .startDiscovery(filter)
+      .catch(() => discovery.startDiscovery({ ...filter, portType: PORTTYPE_TCP }));
+  };
+
+  return {
+    // Android asks for it only where Bluetooth printers are searched for. A known one is reached without.
+    getIsLocationEnabled: async () => true,
+    async startLookingForPrinter() {
+      const discovery = getDiscovery();
+      // A search that the app's last run left behind would keep this one from starting.
+      await discovery.stopDiscovery().catch(ignore);
+      if (connection) return toLine(connection.identifier);
+      let found: Device[] = [];
+      const listener = discovery.onDiscovery((devices) => {
+        found = devices;
+      });
+      const end = new Promise<string | undefined>((resolve) => {
+        endSearch = resolve;
+        setTimeout(resolve, SEARCH_MS);
+      });
+      try {
+        await startSearch(discovery);
+        const printerInUse = await end;
+        const identifiers = new Set([...found.map(toIdentifier), ...(printerInUse ? [printerInUse] : [])]);
+        return [...identifiers].map(toLine).join('\n');
+      } finally {
+        endSearch = ignore;
+        listener.remove();
+        await discovery.stopDiscovery().catch(ignore);
+      }
+    },
+    async connectPrinter(identifier) {
+      const printing = getPrinting();
+      const constants = printing.getConstants();
+      const { target, deviceName } = toDevice(identifier);
+      await Promise.race([farewells.get(target), failAfter(LETTING_GO_MS, NO_ANSWER)]);
+      connection = { identifier, target, printing, constants };
+      endSearch(identifier);
+      await printing.initWithPrinterDeviceName(target, deviceName, constants.MODEL_ANK);
+      await printing.connect(target, CONNECT_MS).catch((error) => explain(constants, error));
+      // What a failed job left there would be printed with this one.
+      await printing.clearCommandBuffer(target);
+      // It must come first in what is printed. Older printers refuse it, and know Latin letters only.
+      await printing.addTextLang(target, constants.LANG_MULTI).catch(ignore);
+    },
+    /** The library may try that for ever. Only the next job waits for it: what is printed is printed. */
+    async disconnectPrinter() {
+      if (!connection) return;
+      const { target, printing } = connection;
+      connection = undefined;
+      farewells.set(target, printing.disconnect(target).catch(ignore));
+    },
+    async addFeedLines(height) {
+      const { target, printing } = getConnection();
+      // Only whole lines are fed, but they may be of any height.
+      await printing.addLineSpace(target, Math.round(height * LINE_DOTS));
+      await printing.addFeedLine(target, 1);
+      await printing.addLineSpace(target, LINE_DOTS);
+    },
+    async setTextAlignment(align) {
+      const { target, printing, constants } = getConnection();
+      const { ALIGN_LEFT, ALIGN_CENTER, ALIGN_RIGHT } = constants;
+      await printing.addTextAlign(target, ([ALIGN_LEFT, ALIGN_CENTER, ALIGN_RIGHT] as const)[align]);
+    },
+    async setTextStyle(bold, underline, scale) {
+      const { target, printing, constants } = getConnection();
+      const { PRINTER_FALSE: no, PRINTER_TRUE: yes, PARAM_DEFAULT } = constants;
+      await printing.addTextStyle(target, no, underline ? yes : no, bold ? yes : no, PARAM_DEFAULT);
+      await printing.addTextSize(target, scale, scale);
+    },
+    async addTextLines(lines) {
+      const { target, printing } = getConnection();
+      await printing.addText(target, lines.map((line) => `${line}\n`).join(''));
+    },
+    async addImage(name, width) {
+      const { target, printing, constants } = getConnection();
+      const { PARAM_DEFAULT: usual } = constants;
+      const uri = `data:image/png;base64,${images[name]}`;
+      await printing.addImage(target, { uri }, width, usual, usual, usual, usual, usual);
+    },
+    async printBuffer() {
+      const mine = getConnection();
+      const { target, printing, constants } = mine;
+      // Some have no cutter.
+      await printing.addCut(target, constants.CUT_FEED).catch(ignore);
+      // One that can't print now gets nothing: it could print that later, beside the receipt that staff ask for again.
+      const { coverOpen, paper } = await printing.getStatus(target);
+      if (coverOpen === constants.PRINTER_TRUE) throw new Error(COVER_OPEN);
+      if (paper === constants.PAPER_EMPTY) throw new Error(OUT_OF_PAPER);
+      if (mine !== connection) throw new Error('The job has ended');
+      await printing.sendData(target, PRINT_MS).catch((error) => explain(constants, error));
+    },
+  };
+};

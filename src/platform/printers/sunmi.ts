@@ -1,0 +1,98 @@
+import type { SunmiInnerModule } from './contract';
+
+/** The module `SunmiPrinterLibrary` of @mitsuharu/react-native-sunmi-printer-library, as far as it is used. */
+export interface SunmiPrinting {
+  connect(): Promise<unknown>;
+  updatePrinterState(): Promise<number>;
+  enterPrinterBuffer(mustClear: boolean): Promise<unknown>;
+  exitPrinterBuffer(mustPrint: boolean): Promise<unknown>;
+  setAlignment(align: string): Promise<unknown>;
+  setFontSize(size: number): Promise<unknown>;
+  printOriginalText(text: string): Promise<unknown>;
+  printBitmapBase64Custom(pngInBase64: string, width: number, type: number): Promise<unknown>;
+  sendRAWData(bytesInBase64: string): Promise<unknown>;
+}
+
+const NO_PRINTER = 505;
+/** Ready, starting, and a cutter that works again. */
+const WORKING = [1, 2, 8];
+const problems: Record<number, string> = {
+  4: 'The printer is out of paper',
+  5: 'The printer is too hot',
+  6: 'The cover of the printer is open',
+  7: 'The cutter of the printer is stuck',
+};
+
+const alignments = ['left', 'center', 'right'] as const;
+const BLACK_AND_WHITE = 0;
+
+/** As a PNG tells it. */
+const getWidth = (pngInBase64: string) => {
+  const head = atob(pngInBase64.slice(0, 32));
+  return head.charCodeAt(18) * 256 + head.charCodeAt(19);
+};
+
+type Step = () => Promise<unknown>;
+
+/** The printer inside a Sunmi device, by way of a module that loads with its first use. */
+export const createSunmiInner = (getPrinting: () => SunmiPrinting): SunmiInnerModule => {
+  let problem: string | undefined;
+  let steps: Step[] = [];
+  let job: Promise<void> | undefined;
+
+  /** It is known only while the device's own printing service is connected. Other devices have none. */
+  const readState = async () => {
+    const printing = getPrinting();
+    try {
+      return await printing.updatePrinterState().catch(async () => {
+        await printing.connect();
+        return printing.updatePrinterState();
+      });
+    } catch {
+      return NO_PRINTER;
+    }
+  };
+  /** One without paper is there all the same; only its jobs fail. */
+  const hasPrinter = async () => {
+    const state = await readState();
+    problem = WORKING.includes(state) ? undefined : (problems[state] ?? `The printer is not ready (${state})`);
+    return state !== NO_PRINTER;
+  };
+
+  /**
+   * As one whole, since the service tells only of such whether the paper came out. Everything is handed over in one go: a
+   * job whose time is over gets nothing more.
+   */
+  const print = async () => {
+    const printing = getPrinting();
+    const calls = [() => printing.enterPrinterBuffer(true), ...steps];
+    steps = [];
+    job = undefined;
+    if (problem) throw new Error(problem);
+    const answers = calls.map((call) => call());
+    const end = printing.exitPrinterBuffer(true);
+    const result = await Promise.race([end, ...answers.map((answer) => answer.then(() => end))]);
+    // "0" and a text, when all went well.
+    if (!/^[1-9]/.test(String(result))) return;
+    await hasPrinter();
+    throw new Error(problem ?? 'The printer did not print everything');
+  };
+  /** What is handed over in one go is one job. Every call answers with its end. */
+  const add = (step: Step) => {
+    steps.push(step);
+    job ??= Promise.resolve().then(print);
+    return job;
+  };
+
+  return {
+    hasPrinter,
+    setAlignmentNoWait: (align) => add(() => getPrinting().setAlignment(alignments[align])),
+    setFontSizeNoWait: (size) => add(() => getPrinting().setFontSize(size)),
+    /** The library ends each text with a line break of its own. */
+    printOriginalTextNoWait: (text) =>
+      text ? add(() => getPrinting().printOriginalText(text.replace(/\n$/, ''))) : undefined,
+    /** The library scales to multiples of a picture's own width only, and fails with others. */
+    printBitmapNoWait: (png) => add(() => getPrinting().printBitmapBase64Custom(png, getWidth(png), BLACK_AND_WHITE)),
+    sendRAWDataNoWait: (bytes) => add(() => getPrinting().sendRAWData(bytes)),
+  };
+};

@@ -1,0 +1,170 @@
+import { createMessageFormatter } from '@/foundation/translations/createMessageFormatter';
+import { createEpson, type EpsonPrinting } from '@/platform/printers/epson';
+import { printerModules } from '@/platform/printers/index.fake';
+import { logoBase64 } from '@/platform/printers/logoBase64';
+import type { PrintServer } from '@/platform/printers/openPrintServer';
+import type { PaperCommand } from '@/platform/printers/PaperCommand';
+import { createSoftwareEpson } from '@/platform/printers/softwareEpson';
+import { createSoftwareSunmiInner } from '@/platform/printers/softwareSunmi';
+import { createSunmiInner } from '@/platform/printers/sunmi';
+import { makeOrderInfo } from '@/rdx/order/testing/orders';
+import { playEpson, playSunmi } from '../../../e2e/android/native/printers';
+import type { PrinterStatus } from '../../../sandbox/printers/Printers';
+import { PrinterService } from '../PrinterService';
+import { printerTable } from '../printerTable';
+import { createReceipt } from '../receipt/createReceipt';
+import { richOrder } from '../testing/richOrder';
+import type { PrinterInfo } from '../types';
+
+const epson: PrinterInfo = { name: 'Kitchen', identifier: 'SIM:kitchen Kitchen', type: 'Epson' };
+const sunmi: PrinterInfo = { name: 'Sunmi', identifier: 'sunmi', type: 'Sunmi' };
+
+let status: PrinterStatus;
+/** What happens as soon as the paper begins to come out. */
+let whilePrinting: () => void;
+let papers: PaperCommand[][];
+/** How often something was sent to a printer. */
+let attempts: number;
+let faults: string[];
+let epsonLibrary: EpsonPrinting;
+let service: PrinterService;
+
+const server: PrintServer = {
+  async list() {
+    if (status === 'off') return [];
+    return [
+      { name: 'Kitchen', target: 'SIM:kitchen' },
+      { name: 'Sunmi', target: 'sunmi' },
+    ];
+  },
+  async print(_target, commands) {
+    attempts += 1;
+    whilePrinting();
+    if (status !== 'ready') throw new Error(status);
+    papers.push(commands);
+  },
+};
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  status = 'ready';
+  whilePrinting = () => {};
+  papers = [];
+  attempts = 0;
+  faults = [];
+  const tablet: Parameters<typeof playEpson>[0] = {
+    expo: {
+      async:
+        (_label, _types, work) =>
+        async (...args) =>
+          work(...args),
+    },
+    fault: (text) => void faults.push(text),
+    printers: {
+      epson: createSoftwareEpson(server),
+      sunmi: createSoftwareSunmiInner(server),
+      readStatus: () => status,
+    },
+  };
+  const { EscPosPrinter, EscPosPrinterDiscovery } = playEpson(tablet);
+  const { SunmiPrinterLibrary } = playSunmi(tablet);
+  epsonLibrary = EscPosPrinter;
+  printerModules.Printer = createEpson(
+    () => EscPosPrinter,
+    () => EscPosPrinterDiscovery,
+    { order_printout_logo: logoBase64 },
+  );
+  printerModules.SunmiInnerPrinterModule = createSunmiInner(() => SunmiPrinterLibrary);
+  service = new PrinterService(printerTable);
+});
+afterEach(() => {
+  jest.useRealTimers();
+  expect(faults).toEqual([]);
+});
+
+const print = (printer: PrinterInfo) => {
+  const intl = createMessageFormatter('en-US');
+  const options = { locale: 'en-US', isDarkKitchen: false, isPrintingCategoryNamesEnabled: true };
+  const layout = service.getLayoutSettings(printer);
+  return service.print(printer, createReceipt(makeOrderInfo(richOrder), 1500, options, layout, intl));
+};
+
+/** On each paper. */
+const countReceipts = () => papers.map((paper) => JSON.stringify(paper).split('#A1B2').length - 1);
+
+const refuse = () => Promise.reject(new Error('1'));
+
+/** Only the Sunmi library prints pictures in another size than asked for. */
+const withoutSizes = (paper?: PaperCommand[]) =>
+  paper?.map((command) => (command.type === 'image' ? { ...command, width: 0, height: 0 } : command));
+
+test.each([
+  ['Epson', epson],
+  ['Sunmi', sunmi],
+])('%s: the paper looks as that of the sandbox', async (_, printer) => {
+  await print(printer);
+  printerModules.Printer = createSoftwareEpson(server);
+  printerModules.SunmiInnerPrinterModule = createSoftwareSunmiInner(server);
+  await print({ ...printer, identifier: 'SIM:kitchen' });
+  const [real, ofSoftware] = papers;
+  expect(withoutSizes(real)).toEqual(withoutSizes(ofSoftware));
+  expect(countReceipts()).toEqual([1, 1]);
+});
+
+test.each([
+  ['Epson', 'no_paper', epson, 'out of paper'],
+  ['Epson', 'cover_open', epson, 'cover'],
+  ['Epson', 'off', epson, 'does not answer'],
+  ['Sunmi', 'no_paper', sunmi, 'out of paper'],
+  ['Sunmi', 'cover_open', sunmi, 'cover'],
+  ['Sunmi', 'off', sunmi, 'not connected'],
+] as const)('%s, %s: the receipt fails, and is not printed later', async (_, problem, printer, reason) => {
+  status = problem;
+  await expect(print(printer)).rejects.toThrow(reason);
+  expect(attempts).toBe(0);
+  expect(await service.ping(printer)).toBe(problem === 'off' ? 'failed' : 'ok');
+
+  status = 'ready';
+  whilePrinting = () => {
+    status = problem;
+  };
+  await expect(print(printer)).rejects.toThrow(problem === 'off' ? 'The printer' : reason);
+
+  status = 'ready';
+  whilePrinting = () => {};
+  await print(printer);
+  expect(countReceipts()).toEqual([1]);
+});
+
+test('a search gives way to a receipt, and knows its printer', async () => {
+  const search = printerModules.Printer.startLookingForPrinter();
+  await jest.advanceTimersByTimeAsync(1000);
+  await print(epson);
+  expect(countReceipts()).toEqual([1]);
+  expect(await search).toBe('Kitchen,SIM:kitchen Kitchen');
+});
+
+test('a printed receipt counts, though the library never lets the printer go', async () => {
+  epsonLibrary.disconnect = () => new Promise(() => {});
+  await print(epson);
+  const next = print(epson).catch(String);
+  await jest.advanceTimersByTimeAsync(12_000);
+  expect(await next).toContain('does not answer');
+  expect(countReceipts()).toEqual([1]);
+});
+
+test('what a failed receipt left in the library is not printed with the next', async () => {
+  epsonLibrary.disconnect = refuse;
+  status = 'no_paper';
+  await expect(print(epson)).rejects.toThrow('out of paper');
+  status = 'ready';
+  await print(epson);
+  expect(countReceipts()).toEqual([1]);
+});
+
+test('an old printer prints, too, without a cutter and with Latin letters only', async () => {
+  Object.assign(epsonLibrary, { addTextLang: refuse, addCut: refuse });
+  await print(epson);
+  expect(countReceipts()).toEqual([1]);
+  expect(faults.splice(0)).toEqual([expect.stringContaining('hangs from the printer')]);
+});
