@@ -67,13 +67,19 @@ export const checkUpdatedOrdersEpic: AppEpic = (action$, state$) => {
 /** Longer than records lag behind the polls. */
 const LONGEST_LAG_MS = 10_000;
 
-/** An order's record may be from before the change that called for it, and polls tell neither payments nor the groups of a table. */
+/**
+ * An order's record may be from before the change that called for it, and polls tell neither payments nor the groups of a
+ * table. In its first version an order has no older record.
+ */
 export const fetchOnceMoreEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(announcePollingResponse),
-    filter(({ payload }) => payload.changedOrderIds.updatedIds.length > 0),
+    map(({ payload: { changedOrderIds, current } }) =>
+      [...changedOrderIds.newIds, ...changedOrderIds.updatedIds].filter((id) => current.map[id]?.version !== 1),
+    ),
+    filter((ids) => ids.length > 0),
     delay(LONGEST_LAG_MS),
-    map(({ payload }) => selectProviderIdsForOrderIds(state$.value, payload.changedOrderIds.updatedIds.map(toOrderId))),
+    map((ids) => selectProviderIdsForOrderIds(state$.value, ids.map(toOrderId))),
     filter((ordersPerProvider) => ordersPerProvider.length > 0),
     map((ordersPerProvider) => fetchOrdersAsyncAction.request({ ordersPerProvider })),
   );

@@ -21,7 +21,21 @@ export type News =
 
 /** In the order in which they are taken. The last one of a story is "leave" or "free". */
 export type Step =
-  'complain' | 'tryAgain' | 'leave' | 'succeed' | 'goOn' | 'askAgain' | 'settle' | 'wakeButtons' | 'doubt' | 'free';
+  /** Staff hear that the command failed. The order takes others, and the records may still show that it was carried out. */
+  | 'complain'
+  | 'tryAgain'
+  | 'leave'
+  | 'succeed'
+  /** The next command follows, if one was attached to this one. */
+  | 'goOn'
+  | 'askAgain'
+  /** What goes by the order's new record is done, or without it when that cannot be had. */
+  | 'settle'
+  | 'wakeButtons'
+  /** Staff hear that the polls know nothing of it. */
+  | 'doubt'
+  /** The order takes commands again. */
+  | 'free';
 
 /** All that is known, the last of each kind. */
 export interface Story {

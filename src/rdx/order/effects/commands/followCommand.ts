@@ -50,7 +50,7 @@ export interface Followed {
   /** For the log: what the command turned into. */
   actionType: string;
   /** Others take the same step, and may well be first. */
-  isNoWonderWhenNeedless?: boolean;
+  isOftenNeedless?: boolean;
   send(): Promise<object>;
   readRecord(order: OrderInfo): Progress | undefined;
   isSameWish(command: OrderCommand): boolean;
@@ -67,7 +67,7 @@ export const followCommand = (followed: Followed, ...[action$, state$, { appLog 
     map((reply): News => ({ reply })),
     catchError((error: unknown) => {
       const isNeedless = isNoOpStateTransitionError(error);
-      if (!isNeedless || !followed.isNoWonderWhenNeedless) {
+      if (!isNeedless || !followed.isOftenNeedless) {
         const note = isNeedless ? 'DuplicateStateTransitionError' : 'OrderCommandError';
         appLog.apiError(error, note, { actionType: followed.actionType, orderId: order_id });
       }

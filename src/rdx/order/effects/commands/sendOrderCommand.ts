@@ -125,7 +125,7 @@ export const sendOrderCommand = (sent: SentCommand, ...tools: Parameters<AppEpic
     order,
     story: beginStory(target),
     actionType: action.type,
-    isNoWonderWhenNeedless: isKnownAutomaticStep(sent),
+    isOftenNeedless: isKnownAutomaticStep(sent),
     send: () => send(sent, services),
     readRecord: (record) => record.state,
     isSameWish: (newer) => getCommandActions(newer).some((wish) => findOrderRequest(wish)?.getTarget(order) === target),
