@@ -108,3 +108,20 @@ test('staff may close the app while its service is only about to start', async (
   await finger.waitFor('the end of the service', () => !kitchen.disk.service);
   expect(tablet.faults).toEqual([]);
 });
+
+test('brought back without a screen, the app tells of an order in the language of staff, also when the platform’s languages come late', async () => {
+  const kitchen = await openKitchen(LANDSCAPE);
+  const { tablet, finger } = await kitchen.start({ languageTag: 'pl-PL' });
+  await finger.signIn(kitchen.username);
+  await finger.waitFor('the service', () => kitchen.disk.service?.hasRun);
+  tablet.stop();
+
+  kitchen.answerLate('getAppLocales2', 500);
+  const returned = await kitchen.start({ isInBackground: true, hasScreen: false, languageTag: 'pl-PL' });
+  kitchen.placeOrder({ delivery_type: 'takeaway' });
+  await kitchen.waitForRing(returned.tablet);
+  expect(returned.tablet.notices).toMatchObject([{ title: 'Otrzymano nowe zamówienie' }]);
+  await kitchen.letPassSlowly(10);
+  expect(kitchen.disk.async.get('TarvDeliveryProvider.languageLocale')).toBe('pl-PL');
+  expect(returned.tablet.faults).toEqual([]);
+});

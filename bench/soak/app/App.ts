@@ -9,7 +9,7 @@ export interface App {
   /** What the screens tell of the touches on them. */
   events: AnalyticsService['events'];
   /** That of its texts, as a tag such as "en-US". */
-  getLanguage(): string | undefined;
+  getLanguage(): string;
   /** The ring for new orders can be heard. */
   isRinging(): boolean;
   /** The app asked the tablet to start it anew. */

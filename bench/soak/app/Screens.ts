@@ -6,7 +6,6 @@ import type { RootState } from '@/rdx/allReducers';
 import { fetchLoginInitializationInfo } from '@/rdx/app/actions';
 import { selectIsAppWarm } from '@/rdx/app/selectors';
 import { selectCurrentAuthState } from '@/rdx/transientSession/selectors';
-import { GlobalIntl } from '@/screens/appFrame/GlobalIntl';
 import { useAppLife } from '@/screens/appFrame/useAppLife';
 import { useFileLogger } from '@/screens/appFrame/useFileLogger';
 import { AppServicesContext } from '@/screens/generic/AppServicesContext';
@@ -37,18 +36,12 @@ const Frame = ({ isGateOpen, onReady }: FrameProps) => {
 /** The part of the screens without which the app does not come to its orders; there is nothing to see of it. */
 export const showScreens = ({ store, dependencies }: AppRecord) => {
   let isGateOpen = false;
-  const Texts = dependencies.translations.getRemoteIntlProvider();
-  const draw = () => {
-    const texts = createElement(Texts, null, createElement(GlobalIntl));
-    return createElement(
+  const draw = () =>
+    createElement(
       AppServicesContext,
       { value: dependencies },
-      createElement(Provider, {
-        store,
-        children: [createElement(Frame, { key: 'frame', isGateOpen, onReady }), texts],
-      }),
+      createElement(Provider, { store, children: createElement(Frame, { isGateOpen, onReady }) }),
     );
-  };
   const move = (isOpen: boolean) => {
     isGateOpen = isOpen;
     renderer.update(draw());

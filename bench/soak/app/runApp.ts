@@ -40,7 +40,7 @@ export const runApp = async ({ onAction }: AppWatcher): Promise<App> => {
     getState: store.getState,
     dispatch: store.dispatch,
     events: dependencies.analytics.events,
-    getLanguage: () => dependencies.translations.getGlobalIntl()?.locale,
+    getLanguage: () => dependencies.translations.getGlobalIntl().locale,
     isRinging: () => speaker.isPlaying(RINGS),
     wantsRestart: () => appLife.ends.includes('restart'),
     setOnline: networkState.report,

@@ -84,7 +84,15 @@ const ABSENT = [
 
 /** Makes the tablet. The app's bundle is evaluated after this. */
 export const boot = async (outside) => {
-  const tablet = { ...outside, players: [], crashReports: [], alerts: [], gestures: new Map(), onMount: {} };
+  const tablet = {
+    ...outside,
+    players: [],
+    notices: [],
+    crashReports: [],
+    alerts: [],
+    gestures: new Map(),
+    onMount: {},
+  };
   installRuntime(tablet);
   installShadowTree(tablet);
   tablet.layout = await createLayout(tablet);

@@ -46,7 +46,14 @@ export const notifications = (tablet: Tablet) => {
     dismissAllNotificationsAsync: async('dismissAllNotificationsAsync', [], () => {}),
   };
   const scheduler: Own<NotificationSchedulerModule> = {
-    scheduleNotificationAsync: async('scheduleNotificationAsync', ['String', 'Map', 'Map?'], (id: string) => id),
+    scheduleNotificationAsync: async(
+      'scheduleNotificationAsync',
+      ['String', 'Map', 'Map?'],
+      (id: string, content: Tablet['notices'][number]) => {
+        tablet.notices.push(content);
+        return id;
+      },
+    ),
   };
   const registration: Own<ServerRegistrationModule> = {
     getInstallationIdAsync: async('getInstallationIdAsync', [], () => 'installation'),

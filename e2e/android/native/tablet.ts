@@ -59,6 +59,8 @@ export interface Tablet {
   alerts: string[];
   /** Every player that the app made. */
   players: { readonly isPlaying: boolean; breakDown(): void }[];
+  /** What the app shows in the status bar. */
+  notices: { title?: string; body?: string }[];
   gestures: Map<number, { name?: string; view?: number }>;
   appConfig: { plugins: (string | [name: string, options: { icon?: string }])[] };
   state: { isInBackground: boolean; hasScreen: boolean };

@@ -77,6 +77,7 @@ export const openKitchen = async (size: { width: number; height: number }) => {
     },
     /** From now on the platform takes requests and never answers. */
     hangUp: () => sandbox.operator.addFault({ operation: '*', answer: 'never' }),
+    answerLate: (operation: OperationName, ms: number) => sandbox.operator.addFault({ operation, delay_ms: ms }),
     answer: () => sandbox.operator.clearFaults(),
     setPrinter: sandbox.operator.setPrinter,
     /** The texts on the paper of each receipt, oldest first. */

@@ -31,7 +31,7 @@ export interface View {
 export const createDisk = (): Disk => ({ files: new Map(), mmkv: new Map(), secure: new Map(), async: new Map() });
 
 /** What the scripted native side (../native/index.js) offers to the run. */
-interface NativeSide extends Pick<Scripted, 'players' | 'gestures' | 'crashReports' | 'alerts'> {
+interface NativeSide extends Pick<Scripted, 'players' | 'notices' | 'gestures' | 'crashReports' | 'alerts'> {
   getScreen(): View[];
   findNode(test: (view: View) => boolean): View | undefined;
   textOf(view: View): string;

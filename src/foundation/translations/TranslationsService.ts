@@ -5,7 +5,6 @@ import { logger } from '@/foundation/logger';
 import { getStorageItem, setStorageItem } from '@/foundation/storage';
 import { CurrentIntl } from './CurrentIntl';
 import { createRemoteIntlProvider } from './createRemoteIntlProvider';
-import type { MessageFormatter } from './MessageFormatter';
 import type { TranslationNoAuthClient } from './RemoteTexts';
 
 const LOCALE_KEY = `${config.appName}.languageLocale`;
@@ -17,7 +16,6 @@ const PATIENCE_IN_MS = 2000;
 export class TranslationsService {
   private readonly intl = new CurrentIntl(config.defaultLocale);
   private readonly remoteIntlProvider = createRemoteIntlProvider(this.intl);
-  private globalIntl: MessageFormatter | null = null;
 
   getRemoteIntlProvider() {
     return this.remoteIntlProvider;
@@ -44,13 +42,9 @@ export class TranslationsService {
     await this.applyLocale(await this.getAppLocale(), 'Failed to refresh app locale');
   }
 
-  /** The formatter for code outside the screens; null until the interface has been drawn. */
+  /** The formatter for code outside the screens, which may run without any. */
   getGlobalIntl() {
-    return this.globalIntl;
-  }
-
-  setGlobalIntl(intl: MessageFormatter) {
-    this.globalIntl = intl;
+    return this.intl.get();
   }
 
   private async applyLocale(locale: string, failureMessage: string) {

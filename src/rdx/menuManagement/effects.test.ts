@@ -2,7 +2,6 @@ import { AppApiClient } from '@/api/AppApiClient';
 import { ServerResponseError } from '@/api/http/errors';
 import { config } from '@/config';
 import { logger } from '@/foundation/logger';
-import { createMessageFormatter } from '@/foundation/translations/createMessageFormatter';
 import { TranslationsService } from '@/foundation/translations/TranslationsService';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
@@ -51,7 +50,6 @@ const answerByHand = <Reply>(operation: jest.SpyInstance<Promise<Reply>>) => {
 const start = (providerIds = [42]) => {
   const apiClient = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });
   const translations = new TranslationsService();
-  translations.setGlobalIntl(createMessageFormatter('en-US'));
   const store = startStore(menuManagementEpics, { apiClient, translations, config });
   store.dispatch(getProviderInfosAsyncAction.success(makeProviderInfos(providerIds)));
   const { deliveryMenu, deliveryProviderApp } = apiClient.deliveryProviderClient;

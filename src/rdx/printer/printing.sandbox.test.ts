@@ -1,6 +1,5 @@
 import { createAppServices } from '@/createAppServices';
 import { combineEpics } from '@/foundation/effects/combineEpics';
-import { createMessageFormatter } from '@/foundation/translations/createMessageFormatter';
 import { alertDialog } from '@/platform/alertDialog/index.fake';
 import { printerModules } from '@/platform/printers/index.fake';
 import { openPrintServer } from '@/platform/printers/openPrintServer';
@@ -31,7 +30,6 @@ afterAll(() => sandbox.close());
 /** The whole app but for its screens, signed in, with a printer in the kitchen. */
 const startInKitchen = async () => {
   const services = await createAppServices();
-  services.translations.setGlobalIntl(createMessageFormatter('en-US'));
   // The search for a built-in printer takes four seconds.
   const printerService = new PrinterService({ ...printerTable, Sunmi: printerTable.Console });
   const epic = combineEpics(...allEpics);

@@ -5,7 +5,6 @@ import { config } from '@/config';
 import { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { logger } from '@/foundation/logger';
 import { pause } from '@/foundation/pause';
-import { createMessageFormatter } from '@/foundation/translations/createMessageFormatter';
 import { TranslationsService } from '@/foundation/translations/TranslationsService';
 import { messaging } from '@/platform/messaging/index.fake';
 import { notifications } from '@/platform/notifications/index.fake';
@@ -30,7 +29,6 @@ import type { PushData } from './types';
 const start = (providerIds = [42], changes = {}) => {
   const apiClient = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });
   const translations = new TranslationsService();
-  translations.setGlobalIntl(createMessageFormatter('en-US'));
   const appLog = new AppLogService();
   const services = { apiClient, translations, appLog, analytics: new AnalyticsService() };
   const store = startStore(pushNotificationEpics, services);

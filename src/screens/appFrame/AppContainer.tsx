@@ -20,7 +20,6 @@ import { MessageDialogPortalProvider } from '@/screens/modals/MessageDialogPorta
 import { AppNavigation } from '@/screens/navigation/AppNavigation';
 import { readSavedLoginEarly } from '@/screens/signIn/useSavedLogin';
 import { AppLoadingSpinner } from './AppLoadingSpinner';
-import { GlobalIntl } from './GlobalIntl';
 import { useAppContentOrientationUpdater } from './useAppContentOrientationUpdater';
 import { useAppLife } from './useAppLife';
 import { useFileLogger } from './useFileLogger';
@@ -84,7 +83,6 @@ export const AppContainer = () => {
     <RemoteIntlProvider>
       <GestureRoot style={styles.root} {...touchTracing}>
         <MessageDialogPortalProvider>
-          <GlobalIntl />
           <ErrorGuard fallback={<BrokenScreens />}>
             {isAppWarm ? <AppNavigation /> : <AppLoadingSpinner initTimeout={config.appInitTimeout} />}
           </ErrorGuard>

@@ -52,8 +52,8 @@ const isDone = ({ providerId, itemId, newAvailability }: UpdateMenuItemAvailabil
 const tellFailure = ({ translations }: AppServices) => {
   const message = translations
     .getGlobalIntl()
-    ?.formatMessage({ id: $tk.errors.MenuManagement.updateAvailabilityFailed });
-  return message ? [showSnackBar({ message, timeoutMs: 3000 })] : [];
+    .formatMessage({ id: $tk.errors.MenuManagement.updateAvailabilityFailed });
+  return [showSnackBar({ message, timeoutMs: 3000 })];
 };
 
 const change = (

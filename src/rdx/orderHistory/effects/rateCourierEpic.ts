@@ -20,12 +20,8 @@ const rate = (rating: CourierRatingRequest, { apiClient, translations }: AppServ
   ).pipe(
     concatMap((outcome) => {
       if (!success.match(outcome)) return of(outcome);
-      const message = translations.getGlobalIntl()?.formatMessage({ id: $tk.components.CourierFeedback.thanks });
-      return of(
-        outcome,
-        updateCourierRatingAction(rating),
-        showSnackBar({ message: message ?? '', timeoutMs: THANKS_MILLIS }),
-      );
+      const message = translations.getGlobalIntl().formatMessage({ id: $tk.components.CourierFeedback.thanks });
+      return of(outcome, updateCourierRatingAction(rating), showSnackBar({ message, timeoutMs: THANKS_MILLIS }));
     }),
   );
 

@@ -9,8 +9,8 @@ export const sendLocalPushNotificationEpic: AppEpic = (action$, state$, { transl
   action$.pipe(
     actionFilter(sendLocalPushNotificationAction),
     tap(({ payload: { titleIntlId, bodyIntlId, isBackgroundOnly } }) => {
+      if (isBackgroundOnly && selectAppState(state$.value) !== 'background') return;
       const intl = translations.getGlobalIntl();
-      if (!intl || (isBackgroundOnly && selectAppState(state$.value) !== 'background')) return;
       PushNotifications.sendLocalPushNotification({
         localizedTitle: intl.formatMessage({ id: titleIntlId }),
         localizedBody: intl.formatMessage({ id: bodyIntlId }),

@@ -17,9 +17,9 @@ import { PushNotificationCategory, PushNotificationType, type ReceivedPushNotifi
 
 type Content = ReceivedPushNotification['content'];
 
-const isIncomingOrder = ({ title, data }: Content, intl: MessageFormatter | null) =>
+const isIncomingOrder = ({ title, data }: Content, intl: MessageFormatter) =>
   data?.type === 'incoming_order' ||
-  Boolean(title && title === intl?.formatMessage({ id: $tk.notifications.incommingOrder.title }));
+  Boolean(title && title === intl.formatMessage({ id: $tk.notifications.incommingOrder.title }));
 
 const isAboutSupport = ({ data }: Content) => data?.type === PushNotificationType.KELVANE_PUSH;
 
