@@ -37,7 +37,9 @@ test.each([
   await finger.pressId('screens.OrderManagement.OrderListRow');
   await finger.pressId('print-order-receipt');
   await finger.waitFor('the second receipt', () => kitchen.readReceipts().length === 2);
-  const [automatic, byHand] = kitchen.readReceipts();
+  // Time goes on between the two.
+  const [automatic, byHand] = kitchen.readReceipts().map((text) => text.replace(/^.* minutes .*$/m, ''));
+  expect(automatic).toMatch(/^order #[\s\S]+\nTotal .*\n+$/m);
   expect(byHand).toBe(automatic);
 
   for (const [status, reason] of [

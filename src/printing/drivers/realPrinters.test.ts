@@ -1,5 +1,5 @@
 import { createMessageFormatter } from '@/foundation/translations/createMessageFormatter';
-import { createEpson, type EpsonPrinting } from '@/platform/printers/epson';
+import { createEpson, type EpsonDiscovery, type EpsonPrinting } from '@/platform/printers/epson';
 import { printerModules } from '@/platform/printers/index.fake';
 import { logoBase64 } from '@/platform/printers/logoBase64';
 import type { PrintServer } from '@/platform/printers/openPrintServer';
@@ -27,6 +27,7 @@ let papers: PaperCommand[][];
 let attempts: number;
 let faults: string[];
 let epsonLibrary: EpsonPrinting;
+let epsonDiscovery: EpsonDiscovery;
 let service: PrinterService;
 
 const server: PrintServer = {
@@ -69,6 +70,7 @@ beforeEach(() => {
   const { EscPosPrinter, EscPosPrinterDiscovery } = playEpson(tablet);
   const { SunmiPrinterLibrary } = playSunmi(tablet);
   epsonLibrary = EscPosPrinter;
+  epsonDiscovery = EscPosPrinterDiscovery;
   printerModules.Printer = createEpson(
     () => EscPosPrinter,
     () => EscPosPrinterDiscovery,
@@ -142,6 +144,14 @@ test('a search gives way to a receipt, and knows its printer', async () => {
   await print(epson);
   expect(countReceipts()).toEqual([1]);
   expect(await search).toBe('Kitchen,SIM:kitchen Kitchen');
+});
+
+test('where Bluetooth is off, the network is searched', async () => {
+  const { startDiscovery } = epsonDiscovery;
+  epsonDiscovery.startDiscovery = (filter) => ('portType' in filter ? startDiscovery(filter) : refuse());
+  const search = service.startDiscoveryForAllPrinterTypes();
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(await search).toContainEqual(epson);
 });
 
 test('a printed receipt counts, though the library never lets the printer go', async () => {
