@@ -130,14 +130,15 @@ test.each(BOTH_SIZES)(
   },
 );
 
-test('a page that fails in the middle is asked for once, and leaves the orders that were there', async () => {
+test('a page that fails in the middle is asked for again when staff scroll on, and leaves the orders that were there', async () => {
   const kitchen = await openKitchen(PORTRAIT, 'test', { orders: 100, days: 14 });
   const { page, press, sandbox } = kitchen;
   const countRequests = () => sandbox.operator.readLog({ operation: 'getOrderHistoryDetails2' }).length;
 
   await openHistory(kitchen);
-  const [newest] = sandbox.operator.readHistory({ provider_id: kitchen.providerIds[0] ?? 0 });
-  if (!newest) throw new Error('There is no past');
+  const books = sandbox.operator.readHistory({ provider_id: kitchen.providerIds[0] ?? 0 });
+  const [newest, oldest] = [books[0], books.at(-1)];
+  if (!newest || !oldest) throw new Error('There is no past');
   await rowOf(page, newest).waitFor();
   sandbox.operator.addFault({ operation: 'getOrderHistoryDetails2', code: 9002 });
   const error = page.getByText('An error occurred while retrieving order history.');
@@ -151,6 +152,12 @@ test('a page that fails in the middle is asked for once, and leaves the orders t
   sandbox.operator.clearFaults();
   await press('Click to retry');
   await rowOf(page, newest).waitFor();
+  expect(await error.count()).toBe(0);
+
+  sandbox.operator.addFault({ operation: 'getOrderHistoryDetails2', code: 9002 });
+  await scrollTo(page, error);
+  sandbox.operator.clearFaults();
+  await scrollTo(page, rowOf(page, oldest));
   expect(await error.count()).toBe(0);
 });
 

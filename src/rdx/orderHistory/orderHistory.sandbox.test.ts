@@ -46,7 +46,8 @@ const start = async (past = { orders: 130, days: 40 }) => {
   const isAtRest = () => !selectors.selectIsLoadingAnyPagesOrDetails(app.getState());
   /** Scrolls down until no older orders are left. */
   const readToEnd = async () => {
-    while (!selectors.selectIsOldestAllowedTimeWindowReached(app.getState())) {
+    for (let wishes = 0; !selectors.selectIsOldestAllowedTimeWindowReached(app.getState()); wishes++) {
+      if (wishes > 1000) throw new Error('Nothing comes any more');
       app.dispatch(populateNextOlderPageAction({ providerId }));
       await app.until(isAtRest);
     }
@@ -81,16 +82,22 @@ test('leaving a slow history and coming back lists nothing twice', async () => {
   expect(listIds()).toEqual(ids);
 });
 
-test('a page that fails in the middle is told, and comes with the next wish', async () => {
-  const { open, readToEnd, listIds, ids, getState, dispatch, until, providerId } = await start();
-  open();
-  await until(() => listIds().length > 0);
-  sandbox.operator.addFault({ operation: 'getOrderHistoryDetails2', times: 1, http_status: 502 });
-  dispatch(populateNextOlderPageAction({ providerId }));
-  await until(selectors.selectDidAnyPageOrDetailsRequestFail);
-  await readToEnd();
-  expect([selectors.selectDidAnyPageOrDetailsRequestFail(getState()), listIds()]).toEqual([false, ids]);
-});
+test.each(['getOrderHistoryDetails2', 'getOrderHistoryPages2'] as const)(
+  'when %s fails in the middle it is told, and the next wishes bring what is missing',
+  async (operation) => {
+    const { open, readToEnd, listIds, ids, getState, dispatch, until, providerId } = await start();
+    const hasFailed = () => selectors.selectDidAnyPageOrDetailsRequestFail(getState());
+    open();
+    await until(() => listIds().length > 0);
+    sandbox.operator.addFault({ operation, times: 1, http_status: 502 });
+    while (!hasFailed()) {
+      dispatch(populateNextOlderPageAction({ providerId }));
+      await until((state) => !selectors.selectIsLoadingAnyPagesOrDetails(state));
+    }
+    await readToEnd();
+    expect([hasFailed(), listIds()]).toEqual([false, ids]);
+  },
+);
 
 describe('the jump to a past order', () => {
   const { request, failure } = navigateToHistoricOrderDetailsAsyncAction;

@@ -44,13 +44,12 @@ export const selectIsLoadingAnyPagesOrDetails = (state: RootState) =>
 export const selectIsLoadingAnyPages = ({ orderHistory }: RootState) =>
   [orderHistory.newerPagesRequestState, orderHistory.olderPagesRequestState].includes('waiting');
 
-export const selectDidAnyPageOrDetailsRequestFail = ({ orderHistory }: RootState) =>
-  [
-    orderHistory.newerPagesRequestState,
-    orderHistory.newerPageDetailsRequestState,
-    orderHistory.olderPagesRequestState,
-    orderHistory.olderPageDetailsRequestState,
-  ].includes('failure');
+export const selectDidOlderPageOrDetailsRequestFail = ({ orderHistory }: RootState) =>
+  [orderHistory.olderPagesRequestState, orderHistory.olderPageDetailsRequestState].includes('failure');
+
+export const selectDidAnyPageOrDetailsRequestFail = (state: RootState) =>
+  selectDidOlderPageOrDetailsRequestFail(state) ||
+  [state.orderHistory.newerPagesRequestState, state.orderHistory.newerPageDetailsRequestState].includes('failure');
 
 export const selectNewestAllowedTimeWindowEndTimestamp = ({ orderHistory }: RootState) =>
   orderHistory.newestAllowedTimeWindowEndTimestamp;

@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { concat, concatMap, EMPTY, exhaustMap, filter, map, merge, type Observable, of, take } from 'rxjs';
+import { concat, concatMap, EMPTY, exhaustMap, filter, map, merge, type Observable, of, take, takeUntil } from 'rxjs';
 import { config } from '@/config';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
@@ -16,15 +16,25 @@ import { selectIsOldestAllowedTimeWindowReached, selectOlderOrdersEmptyPageSeque
 import { getFullDayTimeWindowUpTo } from '../types/timeWindows';
 import { requestDetails, requestPages } from './requests';
 
-/** The next older window is known, or there is none. */
+const { success, failure } = fetchOrderHistoryPagesForTimeWindowAction;
+
+/** The next older window is known, or there is none. One that cannot be had is looked for at the next wish. */
 const untilOlderWindow = (action$: Observable<Action>) =>
   merge(
     action$.pipe(
-      actionFilter(fetchOrderHistoryPagesForTimeWindowAction.success),
+      actionFilter(success),
       filter(({ payload }) => payload.context === 'populateOlderPages'),
     ),
     action$.pipe(actionFilter(oldestAllowedTimeWindowReachedAction)),
-  ).pipe(take(1));
+  ).pipe(
+    take(1),
+    takeUntil(
+      action$.pipe(
+        actionFilter(failure),
+        filter(({ payload }) => payload.context === 'populateOlderPages'),
+      ),
+    ),
+  );
 
 /**
  * Fetches the orders of one more page, and looks for it in older windows if need be. While it looks, further wishes are
