@@ -231,12 +231,15 @@ describe('the reminders', () => {
     expect((await startWithCounts(counts, providerIds)).visible()).toEqual(expected);
   });
 
-  it('stay away for a day after a change, and a check that changes nothing leaves the state alone', async () => {
-    const { open, choose, menus, changes, visible, getState } = await startWithCounts({});
+  it('stay away for a day after a change, also when the menu is left and opened again, and a check that changes nothing leaves the state alone', async () => {
+    const { open, choose, menus, changes, visible, getState, dispatch } = await startWithCounts({});
     open(42);
     await menus.give(menuOf('Soup'));
     choose('hidden');
     await changes.give({});
+    await menus.give(menuOf('Soup', hidden));
+    dispatch(cleanupMenuManagementAction());
+    open(42);
     await menus.give(menuOf('Soup', hidden));
     const before = getState();
     expect(visible()).toEqual([false, false]);

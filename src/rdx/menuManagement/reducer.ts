@@ -1,6 +1,7 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
 import { isRecord } from '@/foundation/collections/guards';
 import type { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
+import { cleanupStoreAction } from '@/rdx/system/actions';
 import {
   allowHiddenItemsReminderToBeVisibleAction,
   allowOutOfStockReminderToBeVisibleAction,
@@ -123,7 +124,8 @@ const outOfStockReminderReducer = createReducer(noOutOfStockReminder, (builder) 
     .addCase(changed, (state) => {
       state.lastDateWhenOutOfStockReminderWasShown = TarvAdjustedDate.now();
     })
-    .addCase(cleanupMenuManagementAction, () => noOutOfStockReminder),
+    // Leaving the menu changes nothing about it: once a day is enough.
+    .addCase(cleanupStoreAction, () => noOutOfStockReminder),
 );
 
 const noHiddenItemsReminder: HiddenItemsReminderState = {
@@ -143,7 +145,7 @@ const hiddenItemsReminderReducer = createReducer(noHiddenItemsReminder, (builder
     .addCase(changed, (state) => {
       state.lastDateWhenReminderWasShown = TarvAdjustedDate.now();
     })
-    .addCase(cleanupMenuManagementAction, () => noHiddenItemsReminder),
+    .addCase(cleanupStoreAction, () => noHiddenItemsReminder),
 );
 
 export const menuManagementReducer = combineReducers({
