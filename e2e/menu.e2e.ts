@@ -104,3 +104,17 @@ test('in portrait, the second of two quick taps leaves open what the first one o
   await page.waitForTimeout(500);
   expect(await find('Hidden', 'radio').count()).toBe(1);
 });
+
+test('a search goes on with its text after a menu that could not be had', async () => {
+  const { page, press, find, sandbox } = await openKitchen(PORTRAIT);
+  await press('Menu');
+  await press('Menu');
+  await press('Search menu');
+  await page.keyboard.type('lasa');
+  await press('Lasagne');
+  sandbox.operator.addFault({ operation: 'getMenu', times: 1, http_status: 503 });
+  await find('Hidden', 'radio').click();
+  await press('Retry');
+  await find('Lasagne').waitFor();
+  expect(await page.getByTestId('components.SearchFilter.searchInput').inputValue()).toBe('lasa');
+});

@@ -11,11 +11,12 @@ import {
   selectMenuFetchingState,
   selectNextReturnTime,
 } from '@/rdx/menuManagement/selectors/menu';
-import { GenericRetryScreen } from '@/screens/generic/GenericRetryScreen';
-import { GenericSpinnerScreen } from '@/screens/generic/GenericSpinnerScreen';
+import { CenteringContainer } from '@/screens/generic/CenteringContainer';
+import { GenericRetry } from '@/screens/generic/GenericRetry';
 import { OverlaySpinner } from '@/screens/generic/OverlaySpinner';
 import { PortraitNav, type PortraitNavProps } from '@/screens/generic/PortraitNav';
 import { SafeAreaWrapper } from '@/screens/generic/SafeAreaWrapper';
+import { Spinner } from '@/uikit/Spinner/Spinner';
 import { Colors } from '@/uikit/tokens/Colors';
 import { useMenuParams } from './MenuParamList';
 
@@ -80,15 +81,17 @@ export const MenuFrame = ({ navProps, rightButtonComponent, needsFreshMenu, test
   const hasContent = useDeferredValue(isReady) && isReady;
   const problem = useSelector(selectProblem);
   const isUpdating = useSelector(selectIsMenuAvailabilityUpdating);
-  if (hasContent) {
-    return (
-      <SafeAreaWrapper testID={testID}>
-        {isUpdating && <OverlaySpinner spinnerSize={48} backgroundColor={Colors.layer.floor1} />}
-        <PortraitNav {...navProps} rightButtonComponent={rightButtonComponent} />
-        {children}
-      </SafeAreaWrapper>
-    );
-  }
-  if (problem) return <GenericRetryScreen navProps={navProps} errorTitleIntlId={problem} onRetry={getMenu} />;
-  return <GenericSpinnerScreen navProps={navProps} spinnerSize={48} />;
+  return (
+    <SafeAreaWrapper testID={hasContent ? testID : undefined}>
+      {hasContent && isUpdating && <OverlaySpinner spinnerSize={48} backgroundColor={Colors.layer.floor1} />}
+      {/* It may hold what staff search for, and stays whatever becomes of the menu. */}
+      <PortraitNav {...navProps} rightButtonComponent={hasContent ? rightButtonComponent : undefined} />
+      {hasContent ? children : problem && <GenericRetry errorTitleIntlId={problem} onRetry={getMenu} />}
+      {!hasContent && !problem && (
+        <CenteringContainer>
+          <Spinner size={48} />
+        </CenteringContainer>
+      )}
+    </SafeAreaWrapper>
+  );
 };
