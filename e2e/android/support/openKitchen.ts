@@ -52,6 +52,7 @@ export const openKitchen = async (size: { width: number; height: number }) => {
     /** Starts the app; what an earlier one stored is there. */
     async start(how: Partial<Start> = {}): Promise<{ tablet: Tablet; finger: Finger }> {
       const start = { ...PLAIN_START, ...how };
+      // For a push it starts the process anyway, and the service with it.
       if (!start.hasScreen && !start.isReloaded && !start.push) letPass(getServicePause());
       const tablet = await openTablet(size, sandbox, disk, ahead, start);
       tablets.push(tablet);
