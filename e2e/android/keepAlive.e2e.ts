@@ -1,5 +1,5 @@
 import { LANDSCAPE } from '../support/openApp';
-import { openKitchen } from './support/openKitchen';
+import { openKitchen, rings } from './support/openKitchen';
 
 /** Seconds. An app that fails again and again is not restarted more often. */
 const UNTIL_NEXT_RESTART = 1801;
@@ -124,4 +124,26 @@ test('brought back without a screen, the app tells of an order in the language o
   await kitchen.letPassSlowly(10);
   expect(kitchen.disk.async.get('TarvDeliveryProvider.languageLocale')).toBe('pl-PL');
   expect(returned.tablet.faults).toEqual([]);
+});
+
+test('swiped away where the platform keeps the app running, it goes on ringing until staff open it and tap the alert', async () => {
+  const kitchen = await openKitchen(LANDSCAPE);
+  kitchen.setFlags({ enable_kill_on_swipe: false });
+  const { tablet, finger } = await kitchen.start();
+  await finger.signIn(kitchen.username);
+  await finger.waitFor('the service', () => kitchen.disk.service);
+  kitchen.placeOrder({ delivery_type: 'takeaway' });
+  await kitchen.waitForRing(tablet);
+  tablet.swipeAway();
+  await kitchen.letPassSlowly(10);
+  expect(rings(tablet)).toBe(true);
+
+  tablet.show();
+  await finger.pressId('screens.IncomingOrderModal');
+  await finger.press('Accept');
+  expect(rings(tablet)).toBe(false);
+  tablet.swipeAway();
+  kitchen.placeOrder({ delivery_type: 'takeaway' });
+  await kitchen.waitForRing(tablet);
+  expect(tablet.faults).toEqual([]);
 });

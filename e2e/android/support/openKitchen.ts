@@ -1,6 +1,7 @@
 import type { OrderWish } from '../../../sandbox/content/orderWish';
 import type { OperationName } from '../../../sandbox/operator/operationNames';
 import { type Sandbox, startSandbox } from '../../../sandbox/startSandbox';
+import type { FeatureFlags } from '../../../src/api/contract/records/flags';
 import { createFinger, MOMENT_MS, pause } from './createFinger';
 import { createDisk, openTablet, type Start, type Tablet } from './openTablet';
 
@@ -86,6 +87,14 @@ export const openKitchen = async (size: { width: number; height: number }) => {
       sandbox.operator
         .readPrintJobs()
         .map(({ commands }) => commands.map((command) => (command.type === 'text' ? command.text : '')).join('')),
+    /** Of the start screen, and of signed-in staff. */
+    setFlags(changes: FeatureFlags) {
+      const { signedIn, signedOut } = sandbox.operator.readOverview().flags;
+      sandbox.operator.setFlags({
+        signed_in: { ...signedIn, ...changes },
+        signed_out: { ...signedOut, ...changes },
+      });
+    },
     readRequests: (operation: OperationName) => sandbox.operator.readLog({ operation }),
     placeOrder: (wish: OrderWish = {}) =>
       sandbox.operator.addOrder({ provider_id: provider_ids[0] ?? 0, ...wish }).order_id,

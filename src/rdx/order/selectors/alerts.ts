@@ -68,12 +68,19 @@ export const selectKitchenReadiness = (state: RootState) => {
   };
 };
 
-/** Since when Android's own alert is up. Android only tells that it is. */
-let androidAlertSince = 0;
+/** Android only tells whether its own alert is up, and is asked only while an order waits. */
+const androidAlert = { since: 0, seenAt: 0 };
+const LONGEST_GAP_MS = 30_000;
+
 const readAndroidAlertSince = () => {
-  if (!nativeOrderAlert.isNativeOrderAlertActive()) androidAlertSince = 0;
-  else androidAlertSince ||= TarvAdjustedDate.now();
-  return androidAlertSince;
+  if (!nativeOrderAlert.isNativeOrderAlertActive()) {
+    androidAlert.seenAt = 0;
+    return 0;
+  }
+  const now = TarvAdjustedDate.now();
+  if (!isWithin(androidAlert.seenAt, LONGEST_GAP_MS)) androidAlert.since = now;
+  androidAlert.seenAt = now;
+  return androidAlert.since;
 };
 
 interface Silence {

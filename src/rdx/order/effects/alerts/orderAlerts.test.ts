@@ -161,6 +161,11 @@ describe('the gate', () => {
     platform.put();
     await nextAnswer();
     expect(alert()).toBeUndefined();
+    platform.remove(500);
+    await jest.advanceTimersByTimeAsync(120_000);
+    platform.put({ order_id: 501 });
+    await nextAnswer();
+    expect(alert()).toBeUndefined();
     nativeOrderAlert.isActive = false;
     await nextAnswer();
     expect(alert()).toBe('incomingOrder');
