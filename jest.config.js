@@ -11,6 +11,8 @@ const withFakes = (extensions) => ['fake.ts', ...extensions];
 const alias = { '^@/(.*)$': '<rootDir>/src/$1' };
 
 module.exports = {
+  // No test waits for long, but a busy machine may make it.
+  testTimeout: 30000,
   projects: [
     {
       displayName: 'logic',

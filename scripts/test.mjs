@@ -24,8 +24,7 @@ const check = async (name, tool, args, advice = '') => {
 /** Runs Jest projects and adds their tests to the count. A run that breaks down counts as one failure. */
 const test = async (name, projects, env = {}) => {
   const file = `${RESULTS}/${projects.join('-')}.json`;
-  // No test waits for long, but a busy machine may make it.
-  const args = ['--selectProjects', ...projects, '--silent', '--testTimeout=30000', '--json', `--outputFile=${file}`];
+  const args = ['--selectProjects', ...projects, '--silent', '--json', `--outputFile=${file}`];
   const { code, output } = await during(`${name}…`, () => runTool('jest/bin/jest.js', args, { capture: true, env }));
   let results;
   try {
