@@ -62,6 +62,9 @@ const useAreOverlaysDue = () => {
   return areDue;
 };
 
+/** In the browser a module is loaded where one of its members is first named, so that it is enough to name one. */
+const loadModuleOf = (_member: unknown) => undefined;
+
 /** The first component of the app frame: brings the app up, then holds all screens and what may come up over them. */
 export const AppContainer = () => {
   const { config, translations } = useAppServices();
@@ -73,9 +76,9 @@ export const AppContainer = () => {
   usePushNotifications();
   useAppContentOrientationUpdater();
   useAppLife();
-  // While the platform is asked, and not once it has answered. A module is loaded where it is first named.
   useMount(() => {
-    void AppNavigation;
+    // Now, while the platform is asked, and not once it has answered.
+    loadModuleOf(AppNavigation);
     if (!selectIsUserLoggedIn(getState())) readSavedLoginEarly();
   });
   const RemoteIntlProvider = translations.getRemoteIntlProvider();
