@@ -1,5 +1,5 @@
 // From the ground up: each room may import its own files and those of the rooms above it in this list.
-const state = 'rdx/[^/]+/(types|actions|reducer|selectors)';
+const state = 'rdx/[^/]+/(slice|types|actions|reducer|selectors)';
 const rooms = [
   ['platform', 'platform'],
   ['config', 'config'],

@@ -12,8 +12,7 @@ import { selectActiveOrderIds } from '@/rdx/order/selectors';
 import { getProviderProfileAsyncAction } from '@/rdx/provider/actions';
 import { authenticateAsync, restoreSessionAsync } from '@/rdx/session/actions';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
-import { setMapSearchByAddressEnabledAction } from '@/rdx/settings/actions';
-import { selectIsMapSearchByAddressEnabled } from '@/rdx/settings/selectors';
+import { Settings } from '@/rdx/settings/slice';
 import { restartAppAction } from '@/rdx/system/actions';
 import { selectShouldSkipProviderCacheAfterRestart } from '@/rdx/system/selectors';
 import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
@@ -102,7 +101,7 @@ test('the app comes up by itself, and keeps its orders and its state over a lost
 
   await fileTransport.configure();
   app.dispatch(restartAppAction());
-  app.dispatch(setMapSearchByAddressEnabledAction(true));
+  app.dispatch(Settings.enableMapSearchByAddress.set(true));
   // No time passes from here on: what the end of the process does not write itself is lost.
   await ExitAppUtil.restartApp();
   expect([...files.contents.values()].join()).toContain(restartAppAction.type);
@@ -110,7 +109,7 @@ test('the app comes up by itself, and keeps its orders and its state over a lost
   const next = await start();
   const { session, settings, system } = app.getState();
   expect(next.restored).toMatchObject({ session, settings, system });
-  expect(selectIsMapSearchByAddressEnabled(next.restored)).toBe(true);
+  expect(Settings.enableMapSearchByAddress.select(next.restored)).toBe(true);
   expect(selectShouldSkipProviderCacheAfterRestart(next.restored)).toBe(true);
   next.dispatch(restoreSessionAsync.request());
   next.dispatch(getProviderProfileAsyncAction.request({ isAutomaticFetch: false }));

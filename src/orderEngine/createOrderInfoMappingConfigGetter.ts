@@ -1,7 +1,7 @@
 import type { RootState } from '@/rdx/allReducers';
 import { selectNewOrderSoundAudioName } from '@/rdx/order/selectors';
 import * as providers from '@/rdx/provider/selectors';
-import { selectEnableLongerStartPrepSound } from '@/rdx/settings/selectors';
+import { Settings } from '@/rdx/settings/slice';
 import type { OrderInfoMappingConfig } from './OrderInfoMapping';
 
 /** Tells the settings of each provider for the mapping of its orders. */
@@ -26,7 +26,7 @@ export const createOrderInfoMappingConfigGetter =
       provider_icon: info?.icon || undefined,
       provider_average_cooking_time: info?.average_cooking_time,
       app_local_order_state_map: providers.selectAppLocalOrderStateForOSMByProviderId(state, id),
-      is_long_start_prep_sound_enabled: selectEnableLongerStartPrepSound(state),
+      is_long_start_prep_sound_enabled: Settings.enableLongerStartPrepSound.select(state),
       new_order_audio_name: selectNewOrderSoundAudioName(state),
     };
   };

@@ -19,7 +19,7 @@ import { printerReducer } from './printer/reducer';
 import { providerReducer } from './provider/reducer';
 import { pushNotificationsReducer } from './pushNotifications/reducer';
 import { sessionReducer } from './session/reducer';
-import { settingsReducer } from './settings/reducer';
+import { settingsReducer } from './settings/slice';
 import { snackBarReducer } from './snackBar/reducer';
 import { startedOrdersReducer } from './startedOrders/reducer';
 import { supportReducer } from './support/reducer';

@@ -15,10 +15,7 @@ import {
   selectIsOptionPrefixEnabledInSettings,
   selectIsPrintingEnabledInSettings,
 } from '@/rdx/printer/selectors';
-import {
-  selectEnableDisplayingPreparationCompletionTimestamp,
-  selectEnableLongerStartPrepSound,
-} from '@/rdx/settings/selectors';
+import { Settings } from '@/rdx/settings/slice';
 import { selectApplicationStartTime, selectLocalTimeMinusServerTimeSeconds } from '@/rdx/system/selectors';
 import type { PermissionsService } from '@/services/permissions/PermissionsService';
 import { getBlobRegistrySizeType, getDeviceTimeError } from './classes';
@@ -69,8 +66,8 @@ export const getPrinterDeviceInfo = (state: RootState) => {
 };
 
 const getSettings = (state: RootState) => ({
-  enableLongerStartPrepSound: selectEnableLongerStartPrepSound(state),
-  enableDisplayingPreparationCompletionTimestamp: selectEnableDisplayingPreparationCompletionTimestamp(state),
+  enableLongerStartPrepSound: Settings.enableLongerStartPrepSound.select(state),
+  enableDisplayingPreparationCompletionTimestamp: Settings.enableDisplayingPreparationCompletionTimestamp.select(state),
 });
 
 /** The hourly record of how the device and the app are doing. Fails when the device tells nothing of memory or network. */

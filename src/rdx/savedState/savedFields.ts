@@ -4,7 +4,7 @@ import { PrinterType } from '@/printing/types';
 import type { AnalyticsSliceState } from '@/rdx/analytics/types';
 import type { AppVersionSliceState } from '@/rdx/appVersion/types';
 import type { PrinterSliceState } from '@/rdx/printer/types';
-import type { SettingsSliceState } from '@/rdx/settings/types';
+import { forEachSetting, type SettingsSliceState } from '@/rdx/settings/slice';
 import type { StartedOrdersSliceState } from '@/rdx/startedOrders/reducer';
 import { AppStates, type SystemSliceState } from '@/rdx/system/types';
 import type { SavedFields } from './readMembers';
@@ -61,10 +61,6 @@ export const analyticsFields: SavedFields<AnalyticsSliceState> = {
   eventBatch: record({ events }),
 };
 
-export const settingsFields: SavedFields<SettingsSliceState> = {
-  enableLongerStartPrepSound: bool,
-  enableMapSearchByAddress: bool,
-  enableDisplayingPreparationCompletionTimestamp: bool,
-};
+export const settingsFields: SavedFields<SettingsSliceState> = forEachSetting(() => bool);
 
 export const startedOrdersFields: SavedFields<StartedOrdersSliceState> = { orderIds: list(text) };

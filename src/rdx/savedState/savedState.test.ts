@@ -8,7 +8,7 @@ import { requestEnqueueEventsAction, requestEventFlushAction } from '@/rdx/analy
 import { analyticsEpics } from '@/rdx/analytics/effects';
 import type { RestaurantAppEvent } from '@/rdx/analytics/types';
 import { setAutomaticPrintingEnabledInSettingsAction } from '@/rdx/printer/actions';
-import { setMapSearchByAddressEnabledAction } from '@/rdx/settings/actions';
+import { Settings } from '@/rdx/settings/slice';
 import { startApp } from '@/rdx/testing/startApp';
 import { startStore } from '@/rdx/testing/startStore';
 import { restoreState, saveChanges } from './savedState';
@@ -19,6 +19,8 @@ const session = {
   credentials: { authRequestState: 'success', refreshToken: 'r', accessToken: 'a' },
   generic: { userActivityTimestamp: 1, userId: 42, sessionId: 's', activeSessionType: 'credentials' },
 };
+const initial = (slice: keyof RootState) => allReducers[slice](undefined, { type: '' });
+const settings = { ...initial('settings'), enableMapSearchByAddress: true };
 const kitchen = { name: 'Kitchen', identifier: 'TCP:1' };
 
 /** As every version of the app wrote it: a text for each slice, and one for the version. */
@@ -37,12 +39,9 @@ const restore = (text: string) => {
   return { state, log: error.mock.calls.map(([, data]) => data) };
 };
 
-const initial = (slice: keyof RootState) => allReducers[slice](undefined, { type: '' });
-
 beforeEach(() => mmkvStorage.removeItem(KEY));
 
 test('the state that the first versions left in a store of their own is taken over', () => {
-  const settings = { enableMapSearchByAddress: true };
   secureStore.setItem('mmkv_key_default', 'f'.repeat(64));
   encryptedStores.open({ id: 'default', encryptionKey: 'f'.repeat(64) }).set(KEY, toText({ settings }));
   expect(restoreState()).toEqual({ settings });
@@ -50,7 +49,7 @@ test('the state that the first versions left in a store of their own is taken ov
 
 test('a state that is sound comes back as it was', () => {
   const system = { ...allReducers.system(undefined, { type: '' }), shouldSkipProviderCacheAfterRestart: true };
-  const slices = { session, system, settings: { enableMapSearchByAddress: true } };
+  const slices = { session, system, settings };
   expect(restore(toText({ ...slices, order: {} }))).toEqual({ state: slices, log: [] });
   expect(restore(toText(slices, 1))).toEqual({ state: slices, log: [{ lost: [], version: 1 }] });
 });
@@ -59,7 +58,7 @@ test('every change is there for the next run', async () => {
   const { dispatch, getState, subscribe } = startStore(() => EMPTY);
   saveChanges({ getState, subscribe });
   dispatch(setAutomaticPrintingEnabledInSettingsAction(true));
-  dispatch(setMapSearchByAddressEnabledAction(true));
+  dispatch(Settings.enableMapSearchByAddress.set(true));
   await null;
   const { session, printer, system, appVersion, analytics, settings, startedOrders } = getState();
   const kept = { session, printer, system, appVersion, analytics, settings, startedOrders };
@@ -107,7 +106,7 @@ test.each<[string, keyof RootState, unknown, object, string[]]>([
   ],
   ['the queue of events', 'analytics', { queueSize: 1, enqueuedEvents: [null] }, { queueSize: 1 }, ['enqueuedEvents']],
   ['a switch', 'settings', { enableMapSearchByAddress: 'yes' }, {}, ['enableMapSearchByAddress']],
-  ['a whole slice', 'settings', 'yes', {}, ['enableMapSearchByAddress']],
+  ['a whole slice', 'appVersion', 'yes', {}, ['installedAppVersion', 'otaUpdateVersion']],
 ])('damage to %s costs that alone, and is logged by name', (_, slice, saved, sound, lost) => {
   expect(restore(toText({ [slice]: saved, session }))).toEqual({
     state: { [slice]: { ...initial(slice), ...sound }, session },
@@ -138,7 +137,7 @@ test('a text that was cut off costs the slices it no longer holds', () => {
   const text = JSON.stringify({ session: JSON.stringify(session), settings: '{"enableMapSearch' });
   expect(restore(text)).toMatchObject({
     state: { session },
-    log: [{ lost: ['settings.enableMapSearchByAddress'] }],
+    log: [{ lost: Object.keys(settings).map((name) => `settings.${name}`) }],
   });
   const { state, log } = restore(text.slice(0, -3));
   expect(state.session?.credentials).toEqual({ authRequestState: 'unset' });

@@ -5,9 +5,14 @@ import { GenericRowWithToggle, type GenericRowWithToggleProps } from './GenericR
 
 type Row = Omit<GenericRowWithToggleProps, 'toggleValue' | 'onValueChange' | 'isDisabled'>;
 
-/** The row of a setting that one selector reads and one action changes. */
+interface Setting {
+  select(state: RootState): boolean;
+  set: PayloadActionCreator<boolean>;
+}
+
+/** The row of a setting. */
 export const createSettingToggle =
-  (select: (state: RootState) => boolean, setValue: PayloadActionCreator<boolean>, row: Row) =>
+  ({ select, set }: Setting, row: Row) =>
   ({ isDisabled }: { isDisabled?: boolean }) => {
     const dispatch = useDispatch();
     return (
@@ -15,7 +20,7 @@ export const createSettingToggle =
         {...row}
         toggleValue={useSelector(select)}
         isDisabled={isDisabled}
-        onValueChange={(value) => dispatch(setValue(value))}
+        onValueChange={(value) => dispatch(set(value))}
       />
     );
   };

@@ -4,7 +4,7 @@ import { getFormattedTime } from '@/foundation/time/formatting';
 import { getColorFromType } from '@/orderEngine/colors';
 import type { OrderInfo } from '@/rdx/order/types';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
-import { selectEnableDisplayingPreparationCompletionTimestamp } from '@/rdx/settings/selectors';
+import { Settings } from '@/rdx/settings/slice';
 import { Text } from '@/uikit/Text/Text';
 
 interface Props {
@@ -15,7 +15,7 @@ interface Props {
 /** The kitchen is done with the order; on demand, since when. */
 export const OrderRowStatusLabel = ({ order, darkMode = false }: Props) => {
   const isLandscape = useIsAppContentOrientationLandscape();
-  const isTimeShown = useSelector(selectEnableDisplayingPreparationCompletionTimestamp);
+  const isTimeShown = useSelector(Settings.enableDisplayingPreparationCompletionTimestamp.select);
   const { status_label } = order.short;
   const finishedAt = order.timestamp_when_preparation_was_finished;
   const color = getColorFromType(status_label?.highlight?.color, darkMode);

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { setEnableDisplayingPreparationCompletionTimestampAction } from '@/rdx/settings/actions';
-import { selectEnableDisplayingPreparationCompletionTimestamp } from '@/rdx/settings/selectors';
+import { Settings } from '@/rdx/settings/slice';
 import { PortraitNav } from '@/screens/generic/PortraitNav';
 import { SafeAreaWrapper } from '@/screens/generic/SafeAreaWrapper';
 import { Colors } from '@/uikit/tokens/Colors';
@@ -10,8 +9,7 @@ const texts = $tk.screens.OrderSettings;
 const ids = $tid.screens.OrderSettingsScreen;
 
 const ShowPreparationCompletionTimestampToggle = createSettingToggle(
-  selectEnableDisplayingPreparationCompletionTimestamp,
-  setEnableDisplayingPreparationCompletionTimestampAction,
+  Settings.enableDisplayingPreparationCompletionTimestamp,
   {
     intlId: texts.showPreparationCompletionTimestampToggle,
     detailsIntlId: texts.showPreparationCompletionTimestampToggleDetails,

@@ -16,25 +16,21 @@ const labels = $tk.screens.PrinterDiscovery;
 const ids = $tid.screens.PrinterScreen;
 
 export const PrinterDiscoveryToggle = createSettingToggle(
-  selectIsPrintingEnabledInSettings,
-  setPrintingEnabledInSettingsAction,
+  { select: selectIsPrintingEnabledInSettings, set: setPrintingEnabledInSettingsAction },
   { intlId: labels.enable, testID: ids.toggle, shouldWrapText: true },
 );
 
 export const AutomaticPrintingToggle = createSettingToggle(
-  selectIsAutomaticPrintingEnabledInSettings,
-  setAutomaticPrintingEnabledInSettingsAction,
+  { select: selectIsAutomaticPrintingEnabledInSettings, set: setAutomaticPrintingEnabledInSettingsAction },
   { intlId: labels.enableAutomaticPrinting, testID: ids.automaticPrinting, shouldWrapText: true },
 );
 
 export const CategoryNamePrintingToggle = createSettingToggle(
-  selectIsCategoryNamePrintingEnabledInSettings,
-  setCategoryNamePrintingEnabledInSettingsAction,
+  { select: selectIsCategoryNamePrintingEnabledInSettings, set: setCategoryNamePrintingEnabledInSettingsAction },
   { intlId: labels.enableCategoryPrinting, testID: ids.categoryNamePrinting, shouldWrapText: true },
 );
 
 export const OptionPrefixToggle = createSettingToggle(
-  selectIsOptionPrefixEnabledInSettings,
-  setOptionPrefixEnabledInSettingsAction,
+  { select: selectIsOptionPrefixEnabledInSettings, set: setOptionPrefixEnabledInSettingsAction },
   { intlId: labels.enableOptionPrefix, intlValues: { prefix: '>' }, testID: ids.optionPrefix, shouldWrapText: true },
 );

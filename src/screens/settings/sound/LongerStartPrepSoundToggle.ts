@@ -1,10 +1,9 @@
 import type { MessageId } from '@/foundation/keys/messageIds';
-import { setEnableLongerStartPrepSoundAction } from '@/rdx/settings/actions';
-import { selectEnableLongerStartPrepSound } from '@/rdx/settings/selectors';
+import { Settings } from '@/rdx/settings/slice';
 import { createSettingToggle } from '../createSettingToggle';
 
 const createToggle = (intlId: MessageId) =>
-  createSettingToggle(selectEnableLongerStartPrepSound, setEnableLongerStartPrepSoundAction, {
+  createSettingToggle(Settings.enableLongerStartPrepSound, {
     intlId,
     intlValues: { defaultDurationSeconds: 6 },
     shouldWrapText: true,

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { logger } from '@/foundation/logger';
 import { touchables } from '@/platform/touchables';
 import type { OrderClientInfo, OrderDisplayText } from '@/rdx/order/types';
-import { selectIsMapSearchByAddressEnabled } from '@/rdx/settings/selectors';
+import { Settings } from '@/rdx/settings/slice';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import { TextWithHighlight } from '../../orderRow/TextWithHighlight';
@@ -44,7 +44,7 @@ const CashLabel = ({ text, highlight }: OrderDisplayText) => (
 );
 
 const MapLink = ({ address }: { address: Address }) => {
-  const isSearchedByAddress = useSelector(selectIsMapSearchByAddressEnabled);
+  const isSearchedByAddress = useSelector(Settings.enableMapSearchByAddress.select);
   return (
     <Touchable
       role="link"
