@@ -37,7 +37,11 @@ export const BugReporterHomeHeader = memo(function Header(props: BugReporterHome
       <View style={styles.side}>
         <HeaderIcon name={backIconName} label="Navigate back" size={26} onPress={onPressClose} />
       </View>
-      {shownTitle && <Text type="BodyLAccent">{shownTitle}</Text>}
+      {shownTitle && (
+        <Text type="BodyLAccent" style={styles.title}>
+          {shownTitle}
+        </Text>
+      )}
       <View style={[styles.side, styles.right]}>
         {onPressHelp && <HeaderIcon name="help" label="Help" onPress={onPressHelp} />}
         {onPressShare && <HeaderIcon name="share-ios" label="Share" onPress={onPressShare} />}
@@ -48,7 +52,8 @@ export const BugReporterHomeHeader = memo(function Header(props: BugReporterHome
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 48 },
+  title: { flexShrink: 1, textAlign: 'center' },
   // As wide on either side, so that the title stands in the middle.
-  side: { width: 72, flexDirection: 'row' },
+  side: { flexGrow: 1, flexBasis: 32, flexDirection: 'row' },
   right: { justifyContent: 'flex-end', gap: 24 },
 });

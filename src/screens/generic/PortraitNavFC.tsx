@@ -81,6 +81,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
+    columnGap: 16,
     width: '100%',
     minHeight: 56,
     paddingHorizontal: 24,

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { ProviderIcon } from '@/api/contract/enums/DeliveryProviderAppService';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import type { LocalisedString } from '@/foundation/texts/localisedString';
+import { Symbols } from '@/foundation/texts/Symbols';
 import { touchables } from '@/platform/touchables';
 import { Icon } from '@/uikit/Icon/Icon';
 import { Text } from '@/uikit/Text/Text';
@@ -28,22 +29,22 @@ export interface MenuListItem {
 const Touchable = touchables.dimming;
 
 const Label = ({ item }: { item: MenuListItem }) => (
-  <View style={styles.group}>
-    <Text type="BodyMRegular" intlId={item.intlId} style={styles.label} testID={getExtendedTestID(item.testID, 'text')}>
-      {getProviderNameWithIconPrefix({ name: item.title, icon: item.icon })}
+  <Text type="BodyMRegular" style={styles.label}>
+    <Text type="BodyMRegular" intlId={item.intlId} testID={getExtendedTestID(item.testID, 'text')}>
+      {getProviderNameWithIconPrefix({ name: item.title, icon: item.icon }) || Symbols.empty}
     </Text>
     {item.count !== undefined && (
       <Text type="BodyMRegular" color={Colors.content.tertiary} testID={getExtendedTestID(item.testID, 'count')}>
         {` (${item.count})`}
       </Text>
     )}
-  </View>
+  </Text>
 );
 
 const Row = ({ item }: { item: MenuListItem }) => (
   <View style={styles.row}>
     <Label item={item} />
-    <View style={styles.group}>
+    <View style={styles.end}>
       {Boolean(item.alertCount) && <ValueBadge size={24} value={item.alertCount} containerStyle={styles.badge} />}
       <Icon
         name="chevron-right"
@@ -90,7 +91,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: Colors.border.separator,
   },
-  group: { flexDirection: 'row', alignItems: 'center', flexShrink: 1 },
   label: { flexShrink: 1 },
+  end: { flexDirection: 'row', alignItems: 'center', marginLeft: 8 },
   badge: { marginRight: 12 },
 });

@@ -28,7 +28,7 @@ const MissingOption = ({ name }: { name: LocalisedString }) => (
   <View style={styles.option}>
     <Icon name="eye-crossed" size={15} color={danger} />
     <Text color={danger} style={styles.optionName}>
-      {name.value}
+      {name.value || Symbols.empty}
     </Text>
   </View>
 );

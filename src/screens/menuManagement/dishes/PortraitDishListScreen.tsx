@@ -1,3 +1,4 @@
+import { Symbols } from '@/foundation/texts/Symbols';
 import { selectMenuCategoryById, selectMenuCategoryDishesByCategoryId } from '@/rdx/menuManagement/selectors/menu';
 import { MenuManagementNavigation } from '@/rdx/navigation/routes';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
@@ -21,7 +22,7 @@ export const PortraitDishListScreen = () => {
     getListSource(from),
   );
   const navProps = {
-    titleComponent: useNameInTitle(category?.name),
+    titleComponent: useNameInTitle(category && { ...category.name, value: category.name.value || Symbols.empty }),
     backBtnTestID: $tid.navigation.portrait.dishListBackBtn,
   };
   return (

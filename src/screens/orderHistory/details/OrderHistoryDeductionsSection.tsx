@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { OrderRefund } from '@/api/contract/records/history';
 import type { MessageId } from '@/foundation/keys/messageIds';
+import { Symbols } from '@/foundation/texts/Symbols';
 import { selectAppLocale } from '@/rdx/locales/selectors';
 import { getExtendedTestID } from '@/screens/generic/testIds';
 import { CardWithRoundEdges } from '@/screens/orderManagement/orderCard/CardWithRoundEdges';
@@ -37,7 +38,9 @@ const writeReasons = ({ reason_list }: OrderRefund) =>
     .join(', ');
 
 const writeItems = ({ items }: OrderRefund) =>
-  items.map(({ quantity, name }) => (quantity === undefined ? name.value : `${quantity} × ${name.value}`)).join(', ');
+  items
+    .map(({ quantity, name }) => `${quantity === undefined ? '' : `${quantity} × `}${name.value || Symbols.empty}`)
+    .join(', ');
 
 const OrderHistoryDeduction = ({ refundDetails }: { refundDetails: OrderRefund }) => {
   const locale = useSelector(selectAppLocale);

@@ -1,4 +1,5 @@
 import type { MessageId } from '@/foundation/keys/messageIds';
+import { Symbols } from '@/foundation/texts/Symbols';
 import type { MessageFormatter } from '@/foundation/translations/MessageFormatter';
 import { getTableFromEaterInfo } from '@/orderEngine/tables';
 import type { HistoricOrder } from '@/rdx/orderHistory/types';
@@ -17,7 +18,7 @@ export interface OrderFact {
 const texts = $tk.screens.OrderHistory;
 
 const getClient = ({ delivery_type, eater }: HistoricOrder, intl: MessageFormatter) => {
-  if (delivery_type !== 'dine_in') return { value: eater.partial_name };
+  if (delivery_type !== 'dine_in') return { value: eater.partial_name || Symbols.empty };
   const { dining_table_name, ...table } = eater.dine_in_info ?? { dining_table_number: undefined };
   return { value: dining_table_name || getTableFromEaterInfo(table, intl), hasFoodIcon: true };
 };
@@ -28,7 +29,7 @@ const getCourier = ({ delivery_type, order_type, courier }: HistoricOrder, intl:
   if (delivery_type === 'own_delivery' && order_type === 'parallel') {
     return { value: intl.formatMessage({ id: $tk.global.ownDelivery }) };
   }
-  return courier.courier_id ? { value: courier.partial_name, isRatedCourier: true } : undefined;
+  return courier.courier_id ? { value: courier.partial_name || Symbols.empty, isRatedCourier: true } : undefined;
 };
 
 /** The lines of the first card. What an order has not is left out. */

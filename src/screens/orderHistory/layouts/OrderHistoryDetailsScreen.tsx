@@ -1,4 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
+import { Symbols } from '@/foundation/texts/Symbols';
 import { useIntl } from '@/foundation/translations/useIntl';
 import { getTableFromEaterInfo } from '@/orderEngine/tables';
 import { selectOrderFromHistoryById } from '@/rdx/orderHistory/selectors';
@@ -20,7 +21,7 @@ const useOrderOfRoute = () => {
 
 const useName = ({ delivery_type, eater }: HistoricOrder) => {
   const intl = useIntl();
-  if (delivery_type !== 'dine_in') return eater.partial_name;
+  if (delivery_type !== 'dine_in') return eater.partial_name || Symbols.empty;
   return eater.dine_in_info ? getTableFromEaterInfo(eater.dine_in_info, intl) : '';
 };
 

@@ -1,9 +1,10 @@
 import { memo, useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { PixelRatio, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import type { Price } from '@/api/contract/records/shared';
 import { config } from '@/config';
 import { Symbols } from '@/foundation/texts/Symbols';
+import { useIntl } from '@/foundation/translations/useIntl';
 import { selectAppLocale } from '@/rdx/locales/selectors';
 import { fetchTotalsForOrderHistoryDayHeaderAsyncAction } from '@/rdx/orderHistory/actions';
 import { selectTotalsForOrderHistoryHeader } from '@/rdx/orderHistory/selectors';
@@ -14,19 +15,27 @@ import { getExtendedTestID } from '@/screens/generic/testIds';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { getPriceAsString } from '@/screens/orderManagement/orderCard/basket/getPriceAsString';
 import { Spinner } from '@/uikit/Spinner/Spinner';
+import { scaleByPixelRatio } from '@/uikit/scaleByPixelRatio';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
+import { FontTypes } from '@/uikit/tokens/FontTypes';
 import { formatOrderHistoryDay } from '../labels/pastOrders';
 
 const CURVE = 15;
 const GAP = 8;
 const PADDING = 12;
-const DATE_HEIGHT = 24;
-const TOTALS_HEIGHT = 48;
+const LINE = FontTypes.BodyMAccent.lineHeight;
+
+/** The date's line and those of the totals, as high as the system's font size makes them. */
+const getDateHeight = () => scaleByPixelRatio(LINE);
+const getTotalsHeight = () => 2 * getDateHeight();
 
 /** A list has to know it beforehand. With borders, the end of the day above belongs to the header, too. */
 export const getDayHeaderHeight = (renderBorders: boolean) =>
-  PADDING + DATE_HEIGHT + TOTALS_HEIGHT + PADDING + 1 + (renderBorders ? CURVE + GAP : 0);
+  PADDING + getDateHeight() + getTotalsHeight() + PADDING + 1 + (renderBorders ? CURVE + GAP : 0);
+
+/** Of the normal size, on a phone. */
+const LETTERS_IN_A_LINE = 37;
 
 interface Props {
   dayStartTimestamp: number;
@@ -38,9 +47,11 @@ interface Props {
 
 const ids = $tid.screens.OrderHistory.list.summary;
 
-/** Amounts in several currencies are never added up. */
+/** Amounts in several currencies are never added up, and none is broken between two lines. */
 const getAllTotalsString = (totals: { totals_by_currency: Price[] }, showCurrency = false) =>
-  totals.totals_by_currency.map((price) => getPriceAsString(price, { showCurrency })).join(Symbols.plusAggregator);
+  totals.totals_by_currency
+    .map((price) => getPriceAsString(price, { showCurrency }).replaceAll(' ', '\u00A0'))
+    .join(Symbols.plusAggregator);
 
 const useTotals = (dayStartTimestamp: number, providerId: number) => {
   const dispatch = useDispatch();
@@ -66,25 +77,27 @@ const useTotals = (dayStartTimestamp: number, providerId: number) => {
 
 /** The day's totals; nothing when they could not be had. */
 const Totals = ({ totals, day }: { totals?: OrderHistoryDayTotals; day: string }) => {
+  const intl = useIntl();
   if (!totals || totals.state === 'waiting') return <Spinner size={24} />;
   const { totalOrderCount, totalsByCurrency = [] } = totals;
   if (!totalOrderCount) return null;
+  const value = getAllTotalsString({ totals_by_currency: totalsByCurrency }, true);
+  const sales = intl.formatMessage({ id: $tk.components.OrderHistoryTableSection.price }, { value });
+  // Smaller letters on narrow lines make room for a third one.
+  const isLong = sales.length * PixelRatio.getFontScale() > LETTERS_IN_A_LINE;
+  const look = isLong ? ({ type: 'BodySAccent', style: styles.narrow } as const) : ({ type: 'BodyMAccent' } as const);
   return (
     <>
       <Text
-        type="BodyMAccent"
+        {...look}
         numberOfLines={1}
         intlId={$tk.components.OrderHistoryTableSection.count}
         intlValues={{ value: totalOrderCount }}
         testID={getExtendedTestID(ids.orderCount, day)}
       />
-      <Text
-        type="BodyMAccent"
-        numberOfLines={1}
-        intlId={$tk.components.OrderHistoryTableSection.price}
-        intlValues={{ value: getAllTotalsString({ totals_by_currency: totalsByCurrency }, true) }}
-        testID={getExtendedTestID(ids.totalPrice, day)}
-      />
+      <Text {...look} numberOfLines={isLong ? 2 : 1} testID={getExtendedTestID(ids.totalPrice, day)}>
+        {sales}
+      </Text>
     </>
   );
 };
@@ -109,7 +122,7 @@ export const OrderHistoryDayHeader = memo(function OrderHistoryDayHeader(props: 
         <Text type="BodyMAccent" numberOfLines={1} testID={getExtendedTestID(ids.date, day)}>
           {formatOrderHistoryDay(dayStartTimestamp, locale)}
         </Text>
-        <View style={styles.totals}>
+        <View style={[styles.totals, { height: getTotalsHeight() }]}>
           <Totals totals={totals} day={day} />
         </View>
       </View>
@@ -128,5 +141,6 @@ const styles = StyleSheet.create({
   },
   box: { paddingHorizontal: 24, paddingVertical: PADDING },
   curved: { borderTopLeftRadius: CURVE, borderTopRightRadius: CURVE },
-  totals: { height: TOTALS_HEIGHT, alignItems: 'flex-start', justifyContent: 'center' },
+  totals: { alignItems: 'flex-start', justifyContent: 'center' },
+  narrow: { lineHeight: (2 * LINE) / 3 },
 });

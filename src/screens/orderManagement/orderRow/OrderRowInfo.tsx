@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { Symbols } from '@/foundation/texts/Symbols';
 import { useIntl } from '@/foundation/translations/useIntl';
 import { getColorFromType } from '@/orderEngine/colors';
 import { hasOrderCourierInfo, hasOrderDineInInfo } from '@/orderEngine/orderParts';
@@ -31,7 +32,7 @@ const TitleLine = ({ order, colors }: LineProps) => {
   const intl = useIntl();
   const table = order.dine_in_table_info && getTableFromTableInfo(order.dine_in_table_info, intl);
   const isDineIn = hasOrderDineInInfo(order);
-  const title = isDineIn ? table : order.eater.partial_name.text;
+  const title = isDineIn ? table : order.eater.partial_name.text || Symbols.empty;
   return (
     <View style={styles.line}>
       {order.scheduled_order && (

@@ -40,7 +40,7 @@ const Title = ({ menuItem, discountCapped }: Omit<Props, 'testID'>) => {
   return (
     <Text type="BodyLRegular">
       <Text type="BodyLRegular" testID={ids.ItemTitle.titleText}>
-        {name.value}
+        {name.value || Symbols.empty}
       </Text>
       {(amount > 1 || options.length > 0) && (
         <Text type="BodyLRegular" testID={ids.baseItemPrice}>

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { OrderItem } from '@/api/contract/records/order';
+import { Symbols } from '@/foundation/texts/Symbols';
 import { getUnitItemPrice } from '@/orderEngine/prices';
 import { getExtendedTestID } from '@/screens/generic/testIds';
 import { Icon } from '@/uikit/Icon/Icon';
@@ -39,7 +40,7 @@ export const OrderMenuItemOption = memo(function OrderMenuItemOption({ option, d
           type="BodyMRegular"
           color={secondary}
           intlId={$tk.components.OrderMenuItemOption.nameAndPrice}
-          intlValues={{ name: option.name.value, price }}
+          intlValues={{ name: option.name.value || Symbols.empty, price }}
         />
         <DiscountPercent type="BodyMRegular" percent={!discountCapped && discount_percent} isInline />
       </Text>
