@@ -31,6 +31,8 @@ test('behind another app a tablet rings, also when it crashes or Android ends it
   await kitchen.waitForRing(returned.tablet);
 
   kitchen.letPass(UNTIL_NEXT_RESTART);
+  // An answer that was under way just then makes the tablet's clock look wrong, until the next one comes.
+  await kitchen.letPassSlowly(10);
   kitchen.placeOrder({ delivery_type: 'takeaway' });
   returned.tablet.crash();
   await returned.finger.waitFor('the restart', () => returned.tablet.state.isRestarting);
