@@ -10,12 +10,16 @@ export interface Ask {
   orders: OwedOrders;
   /** Milliseconds; as long as any request may take, when left out. */
   readonly timeout?: number;
-  /** For an order that would hold up others. */
-  readonly isAlone: boolean;
+  /** For orders that would hold up others. */
+  readonly isApart: boolean;
+  /** It was answered, or took so long that its orders are asked for in smaller groups. */
+  isJudged?: boolean;
 }
 
 /** Shorter than the pause between two polls: whoever is asked for again with the next one is late. */
 const PATIENCE_MS = 3000;
+/** Enough for an answer on a slow line. */
+const SHORT_TIMEOUT_MS = 6000;
 const FEW = 2;
 
 const pick = (orders: OwedOrders, isWanted: (id: OrderNumber) => boolean): OwedOrders =>
@@ -24,24 +28,35 @@ const pick = (orders: OwedOrders, isWanted: (id: OrderNumber) => boolean): OwedO
 /** False once newer requests have brought all of its orders. */
 export const isOpen = ({ orders }: Ask) => listOrderNumbers(orders).length > 0;
 
+/** An order that hangs is found in a few steps, while most of the others come with the first. */
+const splitInThree = (ids: OrderNumber[]) => {
+  const size = Math.ceil(ids.length / 3);
+  return [ids.slice(0, size), ids.slice(size, 2 * size), ids.slice(2 * size)].filter((part) => part.length > 0);
+};
+
+const leaveOut = (groups: OrderNumber[][], isUnwanted: (id: OrderNumber) => boolean) =>
+  groups.map((ids) => ids.filter((id) => !isUnwanted(id))).filter((ids) => ids.length > 0);
+
 /**
- * Says what to ask for together. The platform may hang over a single record, or refuse it: such an order is asked for alone
- * until it comes, so that it holds up no other. These take turns, since a device opens a handful of connections only, and the
- * polls need theirs. A slow line gets the time that it needs; what is asked for beside a request that takes long is short.
+ * Says what to ask for together. The platform may hang over a single record, or refuse it: such an order is asked for apart
+ * from others until it comes, so that it holds up none. These groups take turns, since a device opens a handful of connections
+ * only, and the polls need theirs. A slow line gets the time that it needs; what is asked for beside a request that takes long
+ * is short.
  */
 export class FetchQueue {
   private underWay: readonly Ask[] = [];
-  /** Orders to ask for alone. Whoever had the last turn stands at the end. */
-  private readonly suspects = new Set<OrderNumber>();
+  /** Orders to ask for apart from all others. The group that had the last turn stands at the end. */
+  private suspects: OrderNumber[][] = [];
   /** Those that wait for their turn since the last poll. */
-  private waiting: OrderNumber[] = [];
+  private waiting: OrderNumber[][] = [];
 
   /** The requests to send now for all that is owed. */
   ask(owed: OwedOrders): Ask[] {
-    for (const id of this.suspects) if (!owed[id]) this.suspects.delete(id);
-    for (const id of listOrderNumbers(owed)) if (this.isLate(id)) this.suspects.add(id);
+    for (const ask of this.underWay) this.judge(ask);
+    this.suspects = leaveOut(this.suspects, (id) => !owed[id]);
     this.waiting = [...this.suspects];
-    const others = pick(owed, (id) => !this.suspects.has(id));
+    const apart = new Set(this.suspects.flat());
+    const others = pick(owed, (id) => !apart.has(id));
     const together = Object.keys(others).length > 0 ? [this.start(others, false)] : [];
     return [...together, ...this.askNext(owed)];
   }
@@ -50,19 +65,19 @@ export class FetchQueue {
   askNext(owed: OwedOrders): Ask[] {
     const asks: Ask[] = [];
     while (this.waiting.length > 0 && this.hasRoom()) {
-      const [id = 0] = this.waiting.splice(0, 1);
-      const order = owed[id];
-      if (!order) continue;
-      this.suspects.delete(id);
-      this.suspects.add(id);
-      asks.push(this.start({ [id]: order }, true));
+      const ids = (this.waiting.shift() ?? []).filter((id) => owed[id]);
+      if (ids.length === 0) continue;
+      this.suspect([ids]);
+      const orders = pick(owed, (id) => ids.includes(id));
+      asks.push(this.start(orders, true));
     }
     return asks;
   }
 
   /** An answer that comes after that to a newer request is out of date. */
   takeAnswer(ask: Ask) {
-    for (const id of listOrderNumbers(ask.orders)) this.suspects.delete(id);
+    ask.isJudged = true;
+    this.suspects = leaveOut(this.suspects, (id) => !!ask.orders[id]);
     for (const older of this.underWay.slice(0, this.underWay.indexOf(ask))) {
       older.orders = pick(older.orders, (id) => !ask.orders[id]);
     }
@@ -70,30 +85,39 @@ export class FetchQueue {
 
   /** One of its orders may be why a request was refused. False when there is nothing to take apart. */
   takeApart({ orders }: Ask) {
-    const ids = listOrderNumbers(orders);
-    if (ids.length < 2) return false;
-    for (const id of ids) this.suspects.add(id);
-    this.waiting.push(...ids);
+    const groups = listOrderNumbers(orders).map((id) => [id]);
+    if (groups.length < 2) return false;
+    this.suspect(groups);
+    this.waiting.push(...groups);
     return true;
   }
 
   remove(ask: Ask) {
+    this.judge(ask);
     this.underWay = this.underWay.filter((other) => other !== ask);
   }
 
-  private start(orders: OwedOrders, isAlone: boolean): Ask {
+  /** One of its orders may be why a request takes long. */
+  private judge(ask: Ask) {
+    if (ask.isJudged || performance.now() - ask.sentAt < PATIENCE_MS) return;
+    ask.isJudged = true;
+    this.suspect(splitInThree(listOrderNumbers(ask.orders)));
+  }
+
+  private suspect(groups: OrderNumber[][]) {
+    const ids = new Set(groups.flat());
+    this.suspects = [...leaveOut(this.suspects, (id) => ids.has(id)), ...groups];
+  }
+
+  private start(orders: OwedOrders, isApart: boolean): Ask {
     const long = this.underWay.filter(({ timeout }) => !timeout).length;
-    const timeout = long < (isAlone ? 1 : FEW) ? undefined : PATIENCE_MS;
-    const ask = { sentAt: performance.now(), orders, isAlone, timeout };
+    const timeout = long < (isApart ? 1 : FEW) ? undefined : SHORT_TIMEOUT_MS;
+    const ask = { sentAt: performance.now(), orders, isApart, timeout };
     this.underWay = [...this.underWay, ask];
     return ask;
   }
 
   private hasRoom() {
-    return this.underWay.length < FEW || !this.underWay.some(({ isAlone }) => isAlone);
-  }
-
-  private isLate(id: OrderNumber) {
-    return this.underWay.some(({ sentAt, orders }) => orders[id] && performance.now() - sentAt >= PATIENCE_MS);
+    return this.underWay.length < FEW || !this.underWay.some(({ isApart }) => isApart);
   }
 }

@@ -162,6 +162,20 @@ describe('forty orders that the platform does not tell', () => {
   });
 });
 
+test('forty orders come in on a slow line also when the first answer gets lost', async () => {
+  const { platform, nextAnswer, getState } = startOrderEngine();
+  const answer = platform.fetchOrders.getMockImplementation();
+  platform.fetchOrders.mockImplementation(async (request, { timeout = 30_000 } = {}) => {
+    await after(Math.min(timeout, 4500), null);
+    if (timeout < 4500) throw new Error('No complete reply');
+    return answer?.(request) ?? { orders: [] };
+  });
+  platform.fetchOrders.mockImplementationOnce(never);
+  for (let order_id = 500; order_id < 540; order_id++) platform.put({ order_id });
+  for (let poll = 0; poll < 7; poll++) await nextAnswer();
+  expect(Object.keys(getState().order.ordersMap)).toHaveLength(40);
+});
+
 test('orders come in on a line where every answer takes longer than the pause between two polls', async () => {
   const { platform, nextAnswer, order } = startOrderEngine();
   platform.fetchOrders.mockImplementation(() => after(10_000, { orders: [makeApiOrder()] }));
