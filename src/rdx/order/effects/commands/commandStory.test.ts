@@ -54,6 +54,16 @@ test.each<[string, [News, string][]]>([
     ],
   ],
   [
+    'its payment, or its state, has gone on from there and back before a record could be had',
+    [
+      [yes, 'succeed'],
+      [newPoll, 'goOn'],
+      [newPoll, ''],
+      [newPoll, 'settle'],
+      [oldRecord, 'wakeButtons free'],
+    ],
+  ],
+  [
     'the polls never show it',
     [
       [yes, 'succeed'],
@@ -64,11 +74,13 @@ test.each<[string, [News, string][]]>([
     ],
   ],
   [
-    'the order already was there',
+    'the order already was there, and the polls have nothing new to tell',
     [
-      [newPoll, ''],
       [needless, 'succeed'],
-      [newRecord, 'goOn settle wakeButtons free'],
+      [oldPoll, 'goOn'],
+      [oldPoll, ''],
+      [oldPoll, 'settle'],
+      [newRecord, 'wakeButtons free'],
     ],
   ],
   [
@@ -119,10 +131,4 @@ test.each<[string, [News, string][]]>([
     return story.steps.join(' ');
   });
   expect(steps).toEqual(happened.map(([, expected]) => expected));
-});
-
-test('an order whose records insist on another way does not wait for ever', () => {
-  const news = [yes, newPoll, ...Array<News>(10).fill(oldRecord)];
-  const story = news.reduce(tell, beginStory('preparing'));
-  expect(story.steps).toEqual(['settle', 'wakeButtons', 'free']);
 });

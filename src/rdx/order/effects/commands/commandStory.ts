@@ -50,8 +50,10 @@ export interface Story {
   newerCommand?: 'same' | 'other';
   /** A record has shown the effect, whatever the answer was. */
   isSeen: boolean;
-  /** The polls have shown it. */
+  /** The polls have shown it, or need not. */
   isPolled: boolean;
+  /** The last record came so late that it cannot be from before the command. */
+  isRecordSure: boolean;
   /** How many came since the outcome was first known. */
   records: number;
   polls: number;
@@ -64,21 +66,29 @@ export const beginStory = (target: Progress): Story => ({
   target,
   isSeen: false,
   isPolled: false,
+  isRecordSure: false,
   records: 0,
   polls: 0,
   steps: [],
   pastSteps: [],
 });
 
+/** So many answers the polls have for showing the effect. Records do not lag behind them for that long. */
+const MOST_POLLS = 3;
+
 const learn = (story: Story, news: News): Story => {
   const { isPolled, isSeen, isTaken, target } = story;
   const known = { ...story, ...news };
   const hasOutcome = isTaken !== undefined || isSeen;
   if ('reply' in news) return { ...known, isTaken: true };
-  if ('error' in news) return { ...known, isTaken: isNoOpStateTransitionError(news.error) };
+  if ('error' in news) {
+    const isNeedless = isNoOpStateTransitionError(news.error);
+    return { ...known, isTaken: isNeedless, isPolled: isPolled || isNeedless };
+  }
   if ('record' in news) {
     const records = story.records + Number(hasOutcome);
-    return { ...known, records, isSeen: isSeen || hasReachedState(news.record, target) };
+    const isRecordSure = story.polls >= MOST_POLLS;
+    return { ...known, records, isRecordSure, isSeen: isSeen || hasReachedState(news.record, target) };
   }
   if ('polled' in news) {
     const polls = story.polls + Number(hasOutcome);
@@ -88,13 +98,8 @@ const learn = (story: Story, news: News): Story => {
   return known;
 };
 
-/** So many answers the polls have for showing the effect. */
-const MOST_POLLS = 3;
-/** So many records cannot all be from before the command: the order went another way. */
-const MOST_RECORDS = 10;
-
 const judge = (story: Story): Partial<Record<Step, boolean>> => {
-  const { isPolled, isSeen, isTaken, newerCommand, polls, record, records, target } = story;
+  const { isPolled, isRecordSure, isSeen, isTaken, newerCommand, polls, record, records, target } = story;
   const isGone = story.polled === 'gone';
   const isLate = polls >= MOST_POLLS;
   if (isTaken === undefined && !isSeen) return {};
@@ -103,7 +108,7 @@ const judge = (story: Story): Partial<Record<Step, boolean>> => {
     return { complain: !isOver, tryAgain: isLate && !newerCommand, leave: isOver };
   }
   // A record from before the command would offer the same one once more.
-  const isShown = hasReachedState(record, target) || isOrderFailedReason(record) || records >= MOST_RECORDS;
+  const isShown = hasReachedState(record, target) || isOrderFailedReason(record) || isRecordSure;
   return {
     succeed: true,
     // After a complaint, staff have gone on with something else.
