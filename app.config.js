@@ -13,28 +13,38 @@ const NAMES = [
   'WEBSITE_URL',
 ];
 
-// What puts the configuration into an app for tablets: making the Gradle project, and Gradle itself.
-const NATIVE_BUILDS = /\b(prebuild|run:android|getAppConfig\.js)$/;
+// What puts the configuration into an app for tablets: making the Gradle project, Gradle itself, and publishing an update.
+const FOR_TABLETS = /^config$|\b(prebuild|run:android|getAppConfig\.js)$/;
 
 const readEnvironment = () =>
   Object.fromEntries(NAMES.filter((name) => process.env[name]).map((name) => [name, process.env[name]]));
 
-/** Completes app.json, and refuses a build that could never work. */
-module.exports = ({ config }) => {
-  const { updates, extra } = config;
+const refuseUselessUpdates = ({ updates, android, runtimeVersion }) => {
+  if (!updates?.url) return;
   // The update service would take any code that the address gives out.
-  if (updates?.url && !updates.codeSigningCertificate) {
+  if (!updates.codeSigningCertificate) {
     throw new Error('app.json names an address for updates, but no codeSigningCertificate to check them with.');
   }
   // Without one the update service switches itself off, and no tablet would ever hear of an update.
-  if (updates?.url && !(config.android.runtimeVersion ?? config.runtimeVersion)) {
+  if (!(android.runtimeVersion ?? runtimeVersion)) {
     throw new Error('app.json names an address for updates, but no runtimeVersion to tell which builds they fit.');
   }
-  const android = { API_URL_SCHEME: 'https', ...readEnvironment() };
-  if (!android.API_URL_SUFFIX && process.argv.some((argument) => NATIVE_BUILDS.test(argument))) {
+};
+
+/** Completes app.json, and refuses a build that could never work. */
+module.exports = ({ config }) => {
+  refuseUselessUpdates(config);
+  const android = readEnvironment();
+  // An update without an address leaves both to the installed build.
+  if (android.API_URL_SUFFIX) android.API_URL_SCHEME ??= 'https';
+  else if (process.argv.some((argument) => FOR_TABLETS.test(argument))) {
     throw new Error("API_URL_SUFFIX is missing: set the host of the platform's API in .env (see docs/android.md).");
   }
-  const { BUGSNAG_API_KEY: apiKey } = android;
-  const plugins = apiKey ? [...config.plugins, ['./scripts/android/withBugsnag', { apiKey }]] : config.plugins;
-  return { ...config, plugins, extra: { ...extra, clientEnv: { android } } };
+  const plugins = [
+    ...config.plugins,
+    ['./scripts/android/withBraze', { apiKey: android.BRAZE_API_KEY }],
+    ['./scripts/android/withBugsnag', { apiKey: android.BUGSNAG_API_KEY }],
+    ['./scripts/android/withClearText', { isNeeded: android.API_URL_SCHEME === 'http' }],
+  ];
+  return { ...config, plugins, extra: { ...config.extra, clientEnv: { android } } };
 };

@@ -30,12 +30,26 @@ test('a tap on a notice that starts the app leads to its page, which may fail or
   expect(tablet.faults).toEqual([]);
 });
 
-test('staff enable all that the app needs', async () => {
+test('staff enable all that the app needs, and the platform learns how the tablet is doing', async () => {
   const kitchen = await openKitchen(LANDSCAPE);
   const { tablet, finger } = await kitchen.start();
   await finger.signIn(kitchen.username);
   await finger.press('Enable all');
   await finger.waitFor('the end of the reminder', () => !finger.findText('Enable all'));
+  const metrics = await finger.waitFor('the metrics', () => {
+    kitchen.letPass(5);
+    const texts = kitchen.readRequests('log').map(({ request }) => JSON.stringify(request));
+    return texts.find((text) => text.includes('DeviceMetrics'));
+  });
+  expect(metrics).toContain('"memoryUsed":57');
+  expect(metrics).toContain('"permissions.disableBatteryOptimization":"granted"');
+  expect(tablet.faults).toEqual([]);
+});
+
+test('an update that was published without the platform’s address finds it all the same', async () => {
+  const kitchen = await openKitchen(PORTRAIT);
+  const { tablet, finger } = await kitchen.start({ hasUpdate: true });
+  await finger.signIn(kitchen.username);
   expect(tablet.faults).toEqual([]);
 });
 
@@ -46,6 +60,23 @@ test('staff who refused the notices for good are led to the settings of the devi
   await finger.press('Enable all');
   await finger.waitFor('the settings', () => tablet.state.isInBackground);
   expect(tablet.faults).toEqual([]);
+});
+
+test('staff sign in after each start only until a key that Android can no longer use has been replaced', async () => {
+  const kitchen = await openKitchen(PORTRAIT);
+  const start = async () => {
+    const { tablet, finger } = await kitchen.start();
+    const screen = await finger.waitFor(
+      'a screen',
+      () => (finger.findId('v2.home') && 'home') || (finger.findId('screens.Login.username') && 'login'),
+    );
+    if (screen === 'login') await finger.signIn(kitchen.username);
+    tablet.stop();
+    return screen;
+  };
+  expect([await start(), await start()]).toEqual(['login', 'home']);
+  kitchen.disk.brokenKeys.add('key_v1');
+  expect([await start(), await start(), await start(), await start()]).toEqual(['login', 'login', 'login', 'home']);
 });
 
 test('the device’s language reaches the platform without the owner’s regional preferences', async () => {

@@ -1,10 +1,11 @@
 import { spawnSync } from 'node:child_process';
-import { mkdirSync, readdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 
 const LINKED = ['package.json', 'app.config.js', 'src', 'scripts', 'node_modules'];
 const QUIET = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
 const MAIN = 'android/app/src/main';
+const MANIFEST = 'AndroidManifest.xml';
 
 type Environment = Record<string, string>;
 
@@ -33,12 +34,42 @@ export class AndroidProject {
     return complaint ? { complaint } : JSON.parse(readFileSync(join(this.folder, 'app.config'), 'utf8'));
   }
 
+  /** What an update tells the tablets that take it. */
+  publish(env: Environment) {
+    return this.run(['node_modules/expo/bin/cli', 'config', '--type', 'public', '--json'], env);
+  }
+
+  /** The permissions that Gradle would put together from this project and the packages that it links. */
+  listPermissions() {
+    const manifests = this.listPackages().map((folder) => join(folder, 'src/main/AndroidManifest.xml'));
+    const texts = [...manifests.filter(existsSync).map((path) => readFileSync(path, 'utf8')), this.readMain(MANIFEST)];
+    const entries = texts.flatMap((text) => [
+      ...text.matchAll(/<uses-permission[^>]*"android\.permission\.(\w+)"[^>]*>/g),
+    ]);
+    const blocked = entries.filter(([entry]) => entry.includes('tools:node="remove"')).map(([, name]) => name);
+    return [...new Set(entries.map(([, name]) => name))].filter((name) => !blocked.includes(name)).sort();
+  }
+
   readMain(path: string) {
     return readFileSync(join(this.folder, MAIN, path), 'utf8');
   }
 
   list(folder: string) {
     return readdirSync(join(this.folder, MAIN, folder));
+  }
+
+  /** The Android folders of all packages that become part of the app. */
+  private listPackages(): string[] {
+    const ask = (question: string) => {
+      const args = ['node_modules/expo-modules-autolinking/bin/expo-modules-autolinking', question];
+      const { stdout } = spawnSync(process.execPath, [...args, '--platform', 'android', '--json'], {
+        encoding: 'utf8',
+      });
+      return JSON.parse(stdout);
+    };
+    const ofExpo: { path: string }[] = Object.values(ask('search'));
+    const others: { root: string }[] = Object.values(ask('react-native-config').dependencies);
+    return [...ofExpo.map(({ path }) => path), ...others.map(({ root }) => root)].map((path) => join(path, 'android'));
   }
 
   private run(args: string[], env: Environment) {

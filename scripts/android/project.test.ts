@@ -1,3 +1,6 @@
+import { existsSync, writeFileSync } from 'node:fs';
+import { join, resolve } from 'node:path';
+import { expo } from '../../app.json';
 import { bringServiceBack, hasCompiler } from './compileService';
 import { AndroidProject } from './makeProject';
 
@@ -8,19 +11,27 @@ test('the native project declares what the app asks for, and brings its pictures
   expect(project.generate({ ...ADDRESS, BUGSNAG_API_KEY: 'key-of-bugsnag' })).toBe('');
 
   const manifest = project.readMain('AndroidManifest.xml');
-  const declared = [...manifest.matchAll(/<uses-permission android:name="android\.permission\.(\w+)"\/>/g)];
-  expect(declared.map(([, name]) => name)).toEqual(
-    expect.arrayContaining([
-      'ACCESS_COARSE_LOCATION',
-      'ACCESS_FINE_LOCATION',
-      'BLUETOOTH_CONNECT',
-      'BLUETOOTH_SCAN',
-      'FOREGROUND_SERVICE',
-      'FOREGROUND_SERVICE_SPECIAL_USE',
-      'WAKE_LOCK',
-    ]),
-  );
+  expect(project.listPermissions()).toEqual([
+    'ACCESS_COARSE_LOCATION',
+    'ACCESS_FINE_LOCATION',
+    'ACCESS_NETWORK_STATE',
+    'ACCESS_WIFI_STATE',
+    'BLUETOOTH_CONNECT',
+    'BLUETOOTH_SCAN',
+    'FOREGROUND_SERVICE',
+    'FOREGROUND_SERVICE_SPECIAL_USE',
+    'INTERNET',
+    'MODIFY_AUDIO_SETTINGS',
+    'POST_NOTIFICATIONS',
+    'RECEIVE_BOOT_COMPLETED',
+    'REQUEST_IGNORE_BATTERY_OPTIMIZATIONS',
+    'VIBRATE',
+    'WAKE_LOCK',
+  ]);
   expect(manifest).toContain('android:allowBackup="false"');
+  expect(manifest).not.toContain('usesCleartextTraffic');
+  // Without customer messages, nobody stands between Firebase and Expo.
+  expect(manifest).toMatch(/BrazeFirebaseMessagingService" tools:node="remove"/);
   expect(manifest).toMatch(/android:configChanges="keyboard\|[^"]*\|fontScale\|[^"]*"/);
   expect(manifest).toContain('android:value="key-of-bugsnag"');
   expect(project.readMain('java/food/tarv/partner/MainApplication.kt')).toContain('Bugsnag.start(this)');
@@ -39,6 +50,25 @@ test('the native project declares what the app asks for, and brings its pictures
   expect(project.readMain('res/mipmap-anydpi-v26/ic_launcher.xml')).toContain('@color/iconBackground');
 }, 60_000);
 
+test('customer messages take the pushes first and pass on the others; a platform without a certificate can be reached', () => {
+  const googleServicesFile = resolve('.cache/google-services.json');
+  writeFileSync(googleServicesFile, JSON.stringify({ project_info: { project_number: '1234' } }));
+  const project = new AndroidProject('messages', { android: { ...expo.android, googleServicesFile } });
+  expect(project.generate({ ...ADDRESS, API_URL_SCHEME: 'http', BRAZE_API_KEY: 'key-of-braze' })).toBe('');
+
+  const manifest = project.readMain('AndroidManifest.xml');
+  expect(manifest).not.toContain('BrazeFirebaseMessagingService');
+  expect(manifest).toContain('android:usesCleartextTraffic="true"');
+  const settings = project.readMain('res/values/braze.xml');
+  const read = (name: string) => new RegExp(`name="com_braze_${name}">(.*?)<`).exec(settings)?.[1];
+  expect(read('firebase_cloud_messaging_registration_enabled')).toBe('true');
+  expect(read('firebase_cloud_messaging_sender_id')).toBe('1234');
+  expect(read('fallback_firebase_cloud_messaging_service_enabled')).toBe('true');
+  const next = read('fallback_firebase_cloud_messaging_service_classpath') ?? '';
+  const sources = 'node_modules/expo-notifications/android/src/main/java';
+  expect(existsSync(join(sources, `${next.replaceAll('.', '/')}.kt`))).toBe(true);
+}, 60_000);
+
 test('the app reads where the platform is', () => {
   const { extra } = new AndroidProject('address').readAppConfig(ADDRESS);
   expect(extra.clientEnv.android).toEqual({ API_URL_SCHEME: 'https', API_URL_SUFFIX: 'api.tarv.example' });
@@ -48,6 +78,7 @@ test('no build begins without the address of the platform, or with updates that 
   const plain = new AndroidProject('homeless');
   expect(plain.generate({})).toContain('API_URL_SUFFIX is missing');
   expect(plain.readAppConfig({}).complaint).toContain('API_URL_SUFFIX is missing');
+  expect(plain.publish({})).toContain('API_URL_SUFFIX is missing');
   const updates = { url: 'https://updates.tarv.example' };
   expect(new AndroidProject('unsigned', { updates }).generate(ADDRESS)).toContain('no codeSigningCertificate');
   const signed = { ...updates, codeSigningCertificate: './certificate.pem' };

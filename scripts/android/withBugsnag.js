@@ -2,6 +2,7 @@ const { AndroidConfig, CodeGenerator, withAndroidManifest, withMainApplication }
 
 /** Its JavaScript side refuses to start unless the native one was started with the app's process. */
 module.exports = (config, { apiKey }) => {
+  if (!apiKey) return config;
   const withStart = withMainApplication(config, (project) => {
     project.modResults.contents = CodeGenerator.mergeContents({
       src: project.modResults.contents,

@@ -1,8 +1,9 @@
 // What the device says of itself: expo-application, -battery, -constants, -crypto, -device, -localization and the like.
 export const deviceFacts = (tablet) => {
-  const { device, appConfig, node, state } = tablet;
-  const { sync, async, SharedObject } = tablet.expo;
+  const { device, appConfig, node, state, isRefused } = tablet;
+  const { sync, async, refuse, SharedObject } = tablet.expo;
   const [languageCode, regionCode] = device.languageTag.split('-');
+  let isExempt = false;
 
   return {
     expoModules: {
@@ -46,17 +47,25 @@ export const deviceFacts = (tablet) => {
         designName: 'counter',
         productName: 'counter',
       }),
-      // Must be there, and are not called.
+      // Must be there, and is not called.
       ExpoClipboard: () => ({}),
-      ExpoHaptics: () => ({}),
-      ExpoSharing: () => ({}),
-      ExponentImagePicker: () => ({}),
       ExpoBattery: () => ({
         isSupported: true,
         getBatteryLevelAsync: async('getBatteryLevelAsync', [], () => 0.8),
         getBatteryStateAsync: async('getBatteryStateAsync', [], () => 2),
         isLowPowerModeEnabledAsync: async('isLowPowerModeEnabledAsync', [], () => false),
-        isBatteryOptimizationEnabledAsync: async('isBatteryOptimizationEnabledAsync', [], () => true),
+        isBatteryOptimizationEnabledAsync: async('isBatteryOptimizationEnabledAsync', [], () => !isExempt),
+      }),
+      // Opens a page of Android's. The only one that is scripted asks staff whether the app may go on while others sleep.
+      ExpoIntentLauncher: () => ({
+        startActivity: async('startActivity', ['String', 'Map'], (action, { data }) => {
+          const permission = action.replace('settings', 'permission');
+          if (data !== `package:${appConfig.android.package}` || !appConfig.android.permissions.includes(permission)) {
+            refuse('ERR_UNEXPECTED', `Android opens nothing for ${action} with ${data}`);
+          }
+          isExempt = !isRefused;
+          return { resultCode: 0 };
+        }),
       }),
       ExpoCrypto: () => ({
         getRandomValues: sync('getRandomValues', ['Bytes'], (array) => {

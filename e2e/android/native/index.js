@@ -51,12 +51,9 @@ const SCRIPTED = [
 /** What the app asks for and does without. Asking for anything else is a fault of the run. */
 const ABSENT = [
   // The app's own, which don't exist yet.
-  'BatteryOptimization',
   'BlobRegistry',
-  'DataPointCollector',
   'ExitApp',
   'LaunchArguments',
-  'Memory',
   'NativeCrashes',
   'ProviderNotifications',
   'RestartApp',

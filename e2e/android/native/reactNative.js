@@ -116,6 +116,7 @@ export const reactNative = (tablet) => {
         getMarkTime: (name) => marks.get(name),
         clearMarks: noop,
         clearMeasures: noop,
+        getSimpleMemoryInfo: () => ({ hermes_heapSize: 90_000_000, hermes_allocatedBytes: 60_000_000 }),
       },
     },
   };

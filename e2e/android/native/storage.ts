@@ -80,7 +80,7 @@ const openMMKV = (disk: Disk, { id, encryptionKey = '', encryptionType = 'AES-12
 type Answer<Result> = (error: { message: string; key: string }[] | null, result?: Result) => void;
 
 /** What outlives a restart: MMKV (HybridMMKV.cpp), AsyncStorage (AsyncStorageModule.kt) and expo-secure-store. */
-export const storage = ({ disk, later, expo: { sync, async } }: Tablet) => {
+export const storage = ({ disk, later, expo: { sync, async, refuse } }: Tablet) => {
   const hybridObjects = new Map<string, () => object>([
     [
       'MMKVFactory',
@@ -94,8 +94,24 @@ export const storage = ({ disk, later, expo: { sync, async } }: Tablet) => {
     ],
     ['MMKVPlatformContext', () => ({ getBaseDirectory: () => '/data/user/0/food.tarv.partner/files/mmkv' })],
   ]);
-  const readSecure = (key: string) => disk.secure.get(key) ?? null;
-  const writeSecure = (value: string, key: string) => void disk.secure.set(key, value);
+  /** Where a secret lies, and under which key of Android's own. */
+  const locate = (name: string, { keychainService = 'key_v1' }: { keychainService?: string }) => ({
+    place: `${keychainService}-${name}`,
+    useKey() {
+      if (disk.brokenKeys.has(keychainService))
+        refuse('ERR_SECURESTORE_DECRYPT_FAILURE', 'Could not decrypt the value');
+    },
+  });
+  const readSecure = (name: string, options: object) => {
+    const { place, useKey } = locate(name, options);
+    if (disk.secure.has(place)) useKey();
+    return disk.secure.get(place) ?? null;
+  };
+  const writeSecure = (value: string, name: string, options: object) => {
+    const { place, useKey } = locate(name, options);
+    useKey();
+    disk.secure.set(place, value);
+  };
 
   return {
     modules: {
@@ -140,9 +156,13 @@ export const storage = ({ disk, later, expo: { sync, async } }: Tablet) => {
         setValueWithKeySync: sync('setValueWithKeySync', ['String?', 'String?', 'Map'], writeSecure),
         getValueWithKeyAsync: async('getValueWithKeyAsync', ['String', 'Map'], readSecure),
         setValueWithKeyAsync: async('setValueWithKeyAsync', ['String?', 'String?', 'Map'], writeSecure),
-        deleteValueWithKeyAsync: async('deleteValueWithKeyAsync', ['String', 'Map'], (key: string) => {
-          disk.secure.delete(key);
-        }),
+        deleteValueWithKeyAsync: async(
+          'deleteValueWithKeyAsync',
+          ['String', 'Map'],
+          (name: string, options: object) => {
+            disk.secure.delete(locate(name, options).place);
+          },
+        ),
       }),
     },
   };

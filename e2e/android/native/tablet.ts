@@ -14,6 +14,8 @@ export interface Disk {
   files: Map<string, string>;
   mmkv: Map<string, { lock: string; values: Map<string, string | number | boolean> }>;
   secure: Map<string, string>;
+  /** Keys of Android's own that it holds but can't use, by the name of their service. */
+  brokenKeys: Set<string>;
   async: Map<string, string>;
   /** The service that keeps the app alive. Android brings it back when it ended the app's process. */
   service?: Service;
@@ -63,6 +65,8 @@ export interface Tablet {
   notices: { title?: string; body?: string }[];
   gestures: Map<number, { name?: string; view?: number }>;
   appConfig: { plugins: (string | [name: string, options: { icon?: string }])[] };
+  /** That of the update that runs, if one does. */
+  updateConfig?: { name: string; slug: string };
   state: { isInBackground: boolean; hasScreen: boolean };
   /** The data of the notice whose tap started the app. */
   tapped?: object;

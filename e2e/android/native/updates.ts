@@ -3,21 +3,29 @@ import type { Tablet } from './tablet';
 
 type Unused = 'getExtraParamsAsync' | 'setExtraParamAsync' | 'readLogEntriesAsync' | 'clearLogEntriesAsync';
 
-/** expo-updates as a build without an address for updates has it. */
-export const updates = ({ reload, expo: { async, refuse } }: Tablet) => {
+/** expo-updates as a build without an address for updates has it, unless an update runs. */
+export const updates = ({ reload, updateConfig, expo: { async, refuse } }: Tablet) => {
   const refuseUpdates = () => refuse('ERR_UPDATES_DISABLED', 'expo-updates is not enabled.');
   const module: Omit<UpdatesModuleInterface, Unused> = {
-    isEnabled: false,
+    isEnabled: Boolean(updateConfig),
     isEmergencyLaunch: false,
     emergencyLaunchReason: null,
-    isEmbeddedLaunch: true,
+    isEmbeddedLaunch: !updateConfig,
     isUsingEmbeddedAssets: true,
     runtimeVersion: '',
     checkAutomatically: 'ALWAYS',
     channel: '',
     launchDuration: 0,
     localAssets: {},
-    manifest: undefined,
+    manifest: updateConfig && {
+      id: 'update',
+      createdAt: '2026-01-01',
+      runtimeVersion: '',
+      launchAsset: { url: '' },
+      assets: [],
+      metadata: {},
+      extra: { expoClient: updateConfig },
+    },
     manifestString: undefined,
     updateId: undefined,
     commitTime: undefined,

@@ -16,6 +16,7 @@ const PLAIN_START: Start = {
   isRefused: false,
   hasCrashReporters: false,
   hasEpsonLibrary: false,
+  hasUpdate: false,
 };
 
 const opened: { sandbox: Sandbox; tablets: Tablet[] }[] = [];

@@ -28,7 +28,13 @@ export interface View {
   children: View[];
 }
 
-export const createDisk = (): Disk => ({ files: new Map(), mmkv: new Map(), secure: new Map(), async: new Map() });
+export const createDisk = (): Disk => ({
+  files: new Map(),
+  mmkv: new Map(),
+  secure: new Map(),
+  brokenKeys: new Set(),
+  async: new Map(),
+});
 
 /** What the scripted native side (../native/index.js) offers to the run. */
 interface NativeSide extends Pick<Scripted, 'players' | 'notices' | 'gestures' | 'crashReports' | 'alerts'> {
@@ -87,16 +93,23 @@ export interface Start {
   /** The build was given their keys. */
   hasCrashReporters: boolean;
   hasEpsonLibrary: boolean;
+  /** An update of the app runs. Who published it had no `.env`. */
+  hasUpdate: boolean;
 }
 
-const readAppConfig = (sandbox: Sandbox, hasCrashReporters: boolean) => {
+const readAppConfig = (environment: Record<string, string>) => {
+  Object.assign(process.env, environment);
+  return completeAppConfig({ config: expo });
+};
+
+const readInstalledConfig = (sandbox: Sandbox, hasCrashReporters: boolean) => {
   const { protocol, host } = new URL(sandbox.url);
-  Object.assign(process.env, { API_URL_SCHEME: protocol.replace(':', ''), API_URL_SUFFIX: host });
-  Object.assign(process.env, {
+  return readAppConfig({
+    API_URL_SCHEME: protocol.replace(':', ''),
+    API_URL_SUFFIX: host,
     BUGSNAG_API_KEY: hasCrashReporters ? 'key' : '',
     SENTRY_SAAS_DSN: hasCrashReporters ? 'https://key@sentry.example/1' : '',
   });
-  return completeAppConfig({ config: expo });
 };
 
 /** Starts the app as the Android bundle has it, in a realm of its own. */
@@ -105,7 +118,7 @@ export const openTablet = async (
   sandbox: Sandbox,
   disk: Disk,
   skipped: number,
-  { isInBackground, hasScreen, isReloaded, push, languageTag, hasCrashReporters, ...given }: Start,
+  { isInBackground, hasScreen, isReloaded, push, languageTag, hasCrashReporters, hasUpdate, ...given }: Start,
 ): Promise<Tablet> => {
   const faults: string[] = [];
   const state = { isReady: false, hasFatal: false, isRestarting: false, isInBackground, hasScreen };
@@ -128,7 +141,8 @@ export const openTablet = async (
   const evaluate = (file: string) => new vm.Script(readFileSync(file, 'utf8'), { filename: file }).runInContext(realm);
   const outside = {
     device: { ...size, languageTag, statusBar: STATUS_BAR, scale: 1.5, apiLevel: 34 },
-    appConfig: readAppConfig(sandbox, hasCrashReporters),
+    updateConfig: hasUpdate ? readAppConfig({ API_URL_SCHEME: '', API_URL_SUFFIX: '' }) : undefined,
+    appConfig: readInstalledConfig(sandbox, hasCrashReporters),
     ...given,
     printers: reachPrinters(sandbox),
     disk,

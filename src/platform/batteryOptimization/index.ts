@@ -1,12 +1,21 @@
-import { requireOptionalNativeModule } from 'expo';
+import { applicationId } from 'expo-application';
+import { isBatteryOptimizationEnabledAsync } from 'expo-battery';
+import { startActivityAsync } from 'expo-intent-launcher';
 import type { BatteryOptimization } from './contract';
 
-/** The app's own Android module; absent from builds without it. */
-const module = requireOptionalNativeModule<Omit<BatteryOptimization, 'isAvailable'>>('BatteryOptimization');
+/** Android's own question. Whoever asks it needs a permission of the same name. */
+const QUESTION = 'android.settings.REQUEST_IGNORE_BATTERY_OPTIMIZATIONS';
 
 export const batteryOptimization: BatteryOptimization = {
-  isAvailable: module !== null,
-  isBatteryOptimizationDisabled: async () => (await module?.isBatteryOptimizationDisabled()) ?? false,
-  suggestDisablingBatteryOptimization: async () =>
-    (await module?.suggestDisablingBatteryOptimization().catch(() => undefined)) ?? 'not_applicable',
+  isAvailable: true,
+  isBatteryOptimizationDisabled: async () => !(await isBatteryOptimizationEnabledAsync()),
+  async suggestDisablingBatteryOptimization() {
+    try {
+      await startActivityAsync(QUESTION, { data: `package:${applicationId}` });
+      // Not every Android tells the answer.
+      return (await isBatteryOptimizationEnabledAsync()) ? 'canceled' : 'ok';
+    } catch {
+      return 'not_applicable';
+    }
+  },
 };
