@@ -55,7 +55,6 @@ export const fetchOrdersEpic: AppEpic = (action$, state$, services) => {
 
   const send = (ask: Ask, { currentPollingOrdersMap, fromPollingResponse }: Request): Observable<Action> => {
     const { timeout } = ask;
-    const before = state$.value;
     const ordersPerProvider = groupOwedOrders(ask.orders);
     return defer(() =>
       fetchAndMapOrdersByIds(ordersPerProvider, state$, services, { timeout }, currentPollingOrdersMap),
@@ -63,7 +62,7 @@ export const fetchOrdersEpic: AppEpic = (action$, state$, services) => {
       filter(() => isOpen(ask)),
       map((mapped) => {
         queue.takeAnswer(ask);
-        return success({ fromPollingResponse, ...receiveOrders(mapped, ask.orders, before, state$.value) });
+        return success({ fromPollingResponse, ...receiveOrders(mapped, ask.orders, state$.value) });
       }),
       catchError((error) => {
         logger.error('Failed to fetch order details.', error, 'xhrRes');

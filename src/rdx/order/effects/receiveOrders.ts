@@ -8,7 +8,6 @@ import {
   selectOrderById,
   selectOrdersMap,
   selectOwedOrders,
-  selectPendingActions,
   selectPollingOrderById,
   selectPollingOrdersMap,
 } from '../selectors';
@@ -23,12 +22,6 @@ import {
   type OrderNumber,
   type OwedOrder,
 } from '../types';
-
-/** Staff, or the app, gave a command since the request left, so that its answer tells how the order was before that. */
-const hasNewCommand = (fullId: string, before: RootState, now: RootState) => {
-  const commands = selectPendingActions(now)[fullId];
-  return commands !== undefined && commands !== selectPendingActions(before)[fullId];
-};
 
 /** An order that failed is further on than any other. */
 const isBehind = (state: State, other?: State) =>
@@ -52,15 +45,9 @@ const isFromBefore = (order: MappedOrderInfo, now: RootState) => {
 
 /**
  * Works out what an answer brings to the store, and what it leaves owed: orders that came incomplete or not at all, and
- * those that were asked for anew since. `asked` are those that it may still bring, `before` is the state in which the
- * request left.
+ * those that were asked for anew since. `asked` are those that it may still bring.
  */
-export const receiveOrders = (
-  mapped: MappedOrders,
-  asked: Record<OrderNumber, OwedOrder>,
-  before: RootState,
-  now: RootState,
-) => {
+export const receiveOrders = (mapped: MappedOrders, asked: Record<OrderNumber, OwedOrder>, now: RootState) => {
   const polled = selectPollingOrdersMap(now);
   const failedIds = mapped.failures.map(({ orderId }) => orderId);
   const returnedIds = new Set(failedIds);
@@ -69,8 +56,7 @@ export const receiveOrders = (
   for (const [fullId, order] of Object.entries(mapped.ordersMap)) {
     if (!asked[order.order_id]) continue;
     returnedIds.add(order.order_id);
-    const isOutOfDate = hasNewCommand(fullId, before, now) || isFromBefore(order, now);
-    if (isOutOfDate) unfinishedIds.add(order.order_id);
+    if (isFromBefore(order, now)) unfinishedIds.add(order.order_id);
     // What left the polls in the meantime, or with a logout, must not come back.
     else if (polled[order.order_id]) received[fullId] = order;
   }
