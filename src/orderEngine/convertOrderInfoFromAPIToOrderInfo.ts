@@ -5,7 +5,7 @@ import {
   selectExpectedTimeWhenPreparationIsReadyInSeconds,
 } from '@/rdx/order/selectors';
 import {
-  checkIsVirtualOrder,
+  guardIsDineInOrder,
   isBaseVirtualOrder,
   type MappedOrderInfo,
   type OrderClientMarks,
@@ -17,7 +17,7 @@ import { selectStartedOrderIds } from '@/rdx/startedOrders/selectors';
 /** A new order stays off the list until its alert or pin was tapped. What was on the list stays there. */
 const isVisible = (order: MappedOrderInfo, stored: OrderInfo | undefined, state: RootState) => {
   const isHidden = isBaseVirtualOrder(order) || selectDismissedOrderIds(state).includes(order.full_order_id);
-  if (checkIsVirtualOrder(order) && isHidden) return false;
+  if (guardIsDineInOrder(order) && isHidden) return false;
   return stored?.is_visible === true || order.notification_pin?.type !== 'UNACCEPTED';
 };
 

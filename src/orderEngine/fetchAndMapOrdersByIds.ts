@@ -16,7 +16,7 @@ type Services = Pick<AppServices, 'apiClient'>;
 
 interface FetchOptions {
   /** Maps the stored records anew and asks the platform nothing. */
-  isOSMMapperRerunRequest?: boolean;
+  isForMockTransition?: boolean;
   /** Milliseconds to wait for the records. */
   timeout?: number;
 }
@@ -47,10 +47,10 @@ export const fetchAndMapOrdersByIds = async (
   ordersPerProvider: OrdersPerProvider,
   state$: LiveState,
   services: Services,
-  { isOSMMapperRerunRequest, timeout }: FetchOptions = {},
+  { isForMockTransition, timeout }: FetchOptions = {},
   pollingOrdersMap: PollingOrdersMap = selectPollingOrdersMap(state$.value),
 ): Promise<MappedOrders> => {
-  const records = isOSMMapperRerunRequest
+  const records = isForMockTransition
     ? findStoredRecords(state$.value, ordersPerProvider)
     : await fetchRecords(ordersPerProvider, services, timeout);
   const getConfig = (providerId: number) => createOrderInfoMappingConfigGetter(state$.value)(providerId);

@@ -8,8 +8,6 @@ interface AnyOrder {
   delivery_type: DeliveryType;
 }
 
-export const hasOrderDineInInfo = guardIsDineInOrder;
-
 export const hasOrderEaterInfo = (order: AnyOrder) => !guardIsDineInOrder(order);
 
 export const hasOrderCourierInfo = (order: AnyOrder & { courier?: unknown }) =>

@@ -1,5 +1,10 @@
 import type { ApiOrderDetails } from '@/api/contract/records/order';
-import type { OrderCommand, OrderCommandSound, OrderCommandType } from '@/rdx/order/types';
+import {
+  isOrderTransitionByApp,
+  type OrderCommand,
+  type OrderCommandSound,
+  type OrderCommandType,
+} from '@/rdx/order/types';
 import type { OrderInfoMappingConfig, OrderInfoMappingContext } from '../OrderInfoMapping';
 
 const NEW_ORDER_RING_MILLIS = 6500;
@@ -26,8 +31,8 @@ export const generateAutomaticCommands = (
     // The platform knows no such step of a takeaway order: staff confirm it in the app alone.
     return flags.is_delivery_type_takeaway ? [] : announce('DO_START_PREPARATION', beep);
   }
-  const conditionType = config.order_flow_settings?.[order.provider_state]?.condition_type;
-  if (!flags.is_any_parallel_flow_enabled_for_order || conditionType !== 'by_app_after_notification') return undefined;
+  const isByApp = isOrderTransitionByApp(order.provider_state, config.order_flow_settings);
+  if (!flags.is_any_parallel_flow_enabled_for_order || !isByApp) return undefined;
   if (state === 'waiting_confirmation') {
     const ring = { type: config.new_order_audio_name, priority: 0, max_duration_millis: NEW_ORDER_RING_MILLIS };
     return announce('DO_ACCEPT', ring);

@@ -1,15 +1,14 @@
 import type { ApiOrderDetails } from '@/api/contract/records/order';
-import type { OrderInfo, OrderNotificationPinType } from '@/rdx/order/types';
+import { isOrderTransitionByApp, type OrderInfo, type OrderNotificationPinType } from '@/rdx/order/types';
 import type { OrderInfoMappingContext } from '../OrderInfoMapping';
 
 /** The preparation runs, but staff have not been told to begin yet. */
 const isStartUnnoticed = (order: ApiOrderDetails, { config, flags }: OrderInfoMappingContext) => {
   const marks = config.app_local_order_state_map[order.full_order_id];
   if (flags.is_dispatch_type_scheduled) return !marks?.is_scheduled_order_preparation_confirmed;
-  const startCondition = config.order_flow_settings?.waiting_preparing_confirmation?.condition_type;
   return (
     !flags.is_own_delivery_enabled_for_order &&
-    startCondition === 'by_app_after_notification' &&
+    isOrderTransitionByApp('waiting_preparing_confirmation', config.order_flow_settings) &&
     !marks?.is_instant_start_preparation_order
   );
 };

@@ -39,7 +39,7 @@ const mapStoredAgain = (
   state$: StateObservable<RootState>,
   services: AppServices,
 ): Observable<Action> =>
-  defer(() => fetchAndMapOrdersByIds(ordersPerProvider, state$, services, { isOSMMapperRerunRequest: true })).pipe(
+  defer(() => fetchAndMapOrdersByIds(ordersPerProvider, state$, services, { isForMockTransition: true })).pipe(
     map(({ ordersMap }) => {
       const { value: state } = state$;
       return success({ ordersMap: convertOrderInfoFromAPIToOrderInfo(ordersMap, selectOrdersMap(state), state) });

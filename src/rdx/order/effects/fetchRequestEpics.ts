@@ -1,8 +1,8 @@
 import type { StateObservable } from 'redux-observable';
 import { concatMap, delay, distinctUntilChanged, filter, map, merge } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
-import { isAdjustedLocalTimeAtOrAfterDeadline } from '@/foundation/time/comparisons';
 import { generateGetOrdersRequestFromPollingResponse } from '@/orderEngine/generateGetOrdersRequestFromPollingResponse';
+import { isTimeToPrepare } from '@/orderEngine/generateLocalOrderState';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { internetRestored } from '@/rdx/network/actions';
@@ -18,14 +18,7 @@ import {
   selectProviderIdsForOrderIds,
 } from '../selectors';
 import { groupByProvider } from '../selectors/groupByProvider';
-import {
-  type AnnouncePollingResponse,
-  isTakeawayScheduledOrder,
-  type OrderInfo,
-  type OrderNumber,
-  toOrderId,
-  toOrderNumber,
-} from '../types';
+import { type AnnouncePollingResponse, type OrderInfo, type OrderNumber, toOrderId, toOrderNumber } from '../types';
 
 /** Each time for a minute, then once a minute: something may be wrong with the platform, and the order. */
 const isWorthAsking = (answers: number) => answers <= 15 || answers % 15 === 0;
@@ -103,13 +96,10 @@ export const updateOrderAfterConnectivityRestoredEpic: AppEpic = (action$, state
     ),
   );
 
-const isDue = (order: OrderInfo) => {
-  const { average_cooking_time: adjustmentSeconds, scheduled_order } = order;
-  const deadline = scheduled_order?.pick_up_timestamp;
-  const isWaiting = order.state === 'accepted' && !order.is_scheduled_order_preparation_confirmed;
-  if (!isTakeawayScheduledOrder(order) || !isWaiting || !adjustmentSeconds || !deadline) return false;
-  return isAdjustedLocalTimeAtOrAfterDeadline({ deadline, adjustmentSeconds });
-};
+const isDue = (order: OrderInfo) =>
+  order.state === 'accepted' &&
+  !order.is_scheduled_order_preparation_confirmed &&
+  isTimeToPrepare(order.initial_order_details, order.average_cooking_time);
 
 /** The platform does not tell when to begin with a scheduled takeaway order, so the app watches the time. */
 export const triggerMockOrderStateChangesEpic: AppEpic = (action$, state$) =>

@@ -12,8 +12,8 @@ import {
   selectPollingOrdersMap,
 } from '../selectors';
 import {
-  checkIsVirtualOrder,
   getPolledState,
+  guardIsDineInOrder,
   hasReachedState,
   isBaseVirtualOrder,
   isOrderFailedReason,
@@ -34,7 +34,7 @@ const isBehind = (state: State, other?: State) =>
 const isFromBefore = (order: MappedOrderInfo, now: RootState) => {
   const { provider_state_for_app: state } = order.initial_order_details;
   const polled = selectPollingOrderById(now, order.order_id);
-  const isGroup = checkIsVirtualOrder(order) && !isBaseVirtualOrder(order);
+  const isGroup = guardIsDineInOrder(order) && !isBaseVirtualOrder(order);
   return (
     isBehind(state, selectOrderById(now, order.full_order_id)?.initial_order_details.provider_state_for_app) &&
     (isGroup ||

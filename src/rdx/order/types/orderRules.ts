@@ -27,13 +27,11 @@ export const isScheduledOrder = ({ dispatch_type }: Pick<OrderKind, 'dispatch_ty
 export const isTakeawayScheduledOrder = (order: OrderKind) =>
   isScheduledOrder(order) && order.delivery_type === 'takeaway';
 
+/** The order of a table: several records with one number, a base record that is never shown and the table's groups. */
 export const guardIsDineInOrder = ({ delivery_type }: Pick<OrderKind, 'delivery_type'>) => delivery_type === 'dine_in';
 
-/** A dine-in order is several records with one number: a base record that is never shown, and its item groups. */
-export const checkIsVirtualOrder = guardIsDineInOrder;
-
 export const isBaseVirtualOrder = (order: Pick<OrderKind, 'delivery_type'> & OrderIds) =>
-  checkIsVirtualOrder(order) && order.full_order_id === toOrderId(order.order_id);
+  guardIsDineInOrder(order) && order.full_order_id === toOrderId(order.order_id);
 
 const isOneOf =
   <Known extends State>(...states: Known[]) =>
@@ -75,6 +73,9 @@ export const isOrderTransitionManual = (state: State, orderFlowSettings?: OrderF
   return !conditionType || conditionType === 'by_actor' || conditionType === 'by_app_after_notification';
 };
 
-/** The app accepts new orders by itself, after it has announced them. */
+/** The app moves orders out of that state by itself, after it has announced them. */
+export const isOrderTransitionByApp = (state: State, orderFlowSettings?: OrderFlowSettings | null) =>
+  orderFlowSettings?.[state]?.condition_type === 'by_app_after_notification';
+
 export const isAutoAcceptanceOrderFlow = (orderFlowSettings?: OrderFlowSettings | null) =>
-  orderFlowSettings?.waiting_confirmation?.condition_type === 'by_app_after_notification';
+  isOrderTransitionByApp('waiting_confirmation', orderFlowSettings);

@@ -1,7 +1,7 @@
 import { memo, useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { checkOrderHasEaterWithAddress, hasOrderDineInInfo } from '@/orderEngine/orderParts';
-import type { OrderInfo } from '@/rdx/order/types';
+import { checkOrderHasEaterWithAddress } from '@/orderEngine/orderParts';
+import { guardIsDineInOrder, type OrderInfo } from '@/rdx/order/types';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
 import { Colors } from '@/uikit/tokens/Colors';
 import { useLayoutSize } from '@/uikit/useLayoutSize';
@@ -70,7 +70,7 @@ export const OrderCard = memo(function OrderCard(props: OrderCardProps) {
   useCloseCookingTimes(props);
   return (
     <View style={styles.card}>
-      {!isLandscape && <OrderCardPortraitNav order={order} shouldHideETA={hasOrderDineInInfo(order)} />}
+      {!isLandscape && <OrderCardPortraitNav order={order} shouldHideETA={guardIsDineInOrder(order)} />}
       <View style={styles.row}>
         {/* Another order is shown from its top. */}
         <ScrollingCard key={order.full_order_id} {...props} />

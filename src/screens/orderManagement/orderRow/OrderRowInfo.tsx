@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { Symbols } from '@/foundation/texts/Symbols';
 import { useIntl } from '@/foundation/translations/useIntl';
 import { getColorFromType } from '@/orderEngine/colors';
-import { hasOrderCourierInfo, hasOrderDineInInfo } from '@/orderEngine/orderParts';
+import { hasOrderCourierInfo } from '@/orderEngine/orderParts';
 import { getTableFromTableInfo } from '@/orderEngine/tables';
-import type { OrderInfo } from '@/rdx/order/types';
+import { guardIsDineInOrder, type OrderInfo } from '@/rdx/order/types';
 import { Icon } from '@/uikit/Icon/Icon';
 import { Spinner } from '@/uikit/Spinner/Spinner';
 import { Text } from '@/uikit/Text/Text';
@@ -31,7 +31,7 @@ const { kitchenName } = $tid.components.DarkKitchen.OrderManagement.OrderListRow
 const TitleLine = ({ order, colors }: LineProps) => {
   const intl = useIntl();
   const table = order.dine_in_table_info && getTableFromTableInfo(order.dine_in_table_info, intl);
-  const isDineIn = hasOrderDineInInfo(order);
+  const isDineIn = guardIsDineInOrder(order);
   const title = isDineIn ? table : order.eater.partial_name.text || Symbols.empty;
   return (
     <View style={styles.line}>

@@ -14,7 +14,7 @@ import {
 import { selectIsForReadingOnly, selectOrdersMap, selectVisibleOrderAlertType } from '../../selectors';
 import {
   type AnnouncePollingResponse,
-  checkIsVirtualOrder,
+  guardIsDineInOrder,
   isBaseVirtualOrder,
   type OrderAlertType,
   type OrderInfo,
@@ -29,7 +29,7 @@ const isInState = (
   { current }: AnnouncePollingResponse,
   state: 'waiting_confirmation' | 'failed',
 ) => {
-  if (checkIsVirtualOrder(order)) return order.state === state && !isBaseVirtualOrder(order);
+  if (guardIsDineInOrder(order)) return order.state === state && !isBaseVirtualOrder(order);
   return (current.map[order.order_id]?.provider_state ?? order.state) === state;
 };
 

@@ -12,9 +12,9 @@ import {
 } from '../../actions';
 import { selectIsOrderExist, selectPollingOrderById } from '../../selectors';
 import {
-  checkIsVirtualOrder,
   checkOrderCommandHasLoadingIndicator,
   getPolledState,
+  guardIsDineInOrder,
   type OrderCommand,
   type OrderId,
   type OrderInfo,
@@ -89,7 +89,7 @@ export const followCommand = (followed: Followed, ...[action$, state$, { appLog 
     const polled = selectPollingOrderById(state$.value, order_id);
     if (!polled || !selectIsOrderExist(state$.value, orderId)) return 'gone';
     // The groups of a table share one polled state, so that its version has to tell.
-    if (checkIsVirtualOrder(order) && (polled.version ?? 0) > versionBefore) return story.target;
+    if (guardIsDineInOrder(order) && (polled.version ?? 0) > versionBefore) return story.target;
     return getPolledState(polled);
   };
   const polled$ = action$.pipe(

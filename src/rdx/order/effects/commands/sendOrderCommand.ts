@@ -24,7 +24,7 @@ import {
   selectOrderState,
   selectTotalPreparationDurationSeconds,
 } from '../../selectors';
-import type { OrderCommand, OrderInfo } from '../../types';
+import { isAutoAcceptanceOrderFlow, isOrderTransitionByApp, type OrderCommand, type OrderInfo } from '../../types';
 import { getCommandActions } from './commandActions';
 import { showCommandError } from './commandErrors';
 import { beginStory } from './commandStory';
@@ -56,11 +56,9 @@ const send = ({ request, order, state }: SentCommand, { apiClient, featureFlags 
 /** The app takes this step by itself at that provider, and so may well come second. */
 const isKnownAutomaticStep = ({ action, order, state }: SentCommand) => {
   const settings = selectOrderFlowSettingsByProviderId(state, order.provider_id);
-  const isByApp = (from: 'waiting_confirmation' | 'waiting_preparing_confirmation') =>
-    settings?.[from]?.condition_type === 'by_app_after_notification';
   return (
-    (acceptOrderAction.match(action) && isByApp('waiting_confirmation')) ||
-    (startOrderPreparationAction.match(action) && isByApp('waiting_preparing_confirmation'))
+    (acceptOrderAction.match(action) && isAutoAcceptanceOrderFlow(settings)) ||
+    (startOrderPreparationAction.match(action) && isOrderTransitionByApp('waiting_preparing_confirmation', settings))
   );
 };
 
