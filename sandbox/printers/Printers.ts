@@ -18,7 +18,7 @@ export interface Printer {
   delay_ms: number;
 }
 
-export interface PrintJob {
+interface PrintJob {
   number: number;
   /** Unix milliseconds. */
   at: number;

@@ -27,7 +27,7 @@ export interface Report {
 }
 
 /** How a backend is to go wrong. */
-export interface ReportFault {
+interface ReportFault {
   backend: ReportBackend;
   /** Hits only requests whose address ends so. */
   path?: string;

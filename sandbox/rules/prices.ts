@@ -2,7 +2,7 @@ import type { OrderItem } from '../../src/api/contract/records/order';
 import type { Price } from '../../src/api/contract/records/shared';
 import type { Complete } from '../../src/api/contract/schema';
 
-export const CURRENCY = 'EUR';
+const CURRENCY = 'EUR';
 
 const inCents = (value: number) => Math.round(value * 100) / 100;
 

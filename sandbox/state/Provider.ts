@@ -27,7 +27,7 @@ export interface TriggeredActionState {
   answer: 'accepted' | 'declined' | null;
 }
 
-export interface AirAlertState {
+interface AirAlertState {
   id: number;
   cancelsOrdersAt: number;
   hasCancelled: boolean;

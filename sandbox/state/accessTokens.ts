@@ -1,7 +1,7 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
 import { fits, int, record } from '../../src/api/contract/schema';
 
-export const TOKEN_SECONDS = 3600;
+const TOKEN_SECONDS = 3600;
 
 const headerSchema = record({ sid: int });
 const payloadSchema = record({ data: record({ provider_id: int }), exp: int });

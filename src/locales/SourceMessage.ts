@@ -1,10 +1,10 @@
 /** What translators need to know about a message: where it is shown, what it says and how to read it. */
-export interface MessageContext {
+interface MessageContext {
   location: string;
   meaning: string;
 }
 
-export interface PlaceholderNote {
+interface PlaceholderNote {
   type: 'string' | 'number';
   meaning: string;
   examples: string;

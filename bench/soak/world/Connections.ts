@@ -1,7 +1,7 @@
 /** So many a browser opens to one host; Android opens five. */
 const MOST = 6;
 
-export const untilAborted = (signal?: AbortSignal | null) =>
+const untilAborted = (signal?: AbortSignal | null) =>
   new Promise<never>((_, reject) => {
     const fail = () => reject(signal?.reason);
     if (signal?.aborted) fail();

@@ -20,7 +20,7 @@ const PATIENCE_SECONDS = 90;
 const LONGEST_SECONDS = 900;
 
 /** Somebody at the tablet, with one thing to do there. */
-export interface Visit {
+interface Visit {
   app: App;
   dice: Dice;
   providerId: number;

@@ -21,7 +21,7 @@ export interface CredentialsSessionDependencies {
   credentialsAuth: TokenTrade & { getRefreshToken(credentials: Credentials): Promise<RefreshTokenReply> };
 }
 
-export interface TokenAuth extends TokenTrade {
+interface TokenAuth extends TokenTrade {
   /** Takes whatever the sign-in was asked with. */
   getRefreshToken(proof: unknown): Promise<RefreshTokenReply>;
 }

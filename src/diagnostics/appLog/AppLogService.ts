@@ -25,7 +25,7 @@ interface NavigationMetadata {
   navServiceId?: string;
 }
 
-export interface OrderActionButtonFields extends Fields {
+interface OrderActionButtonFields extends Fields {
   orderId: number;
   fullOrderId: string;
   actionName: string;

@@ -22,7 +22,7 @@ export interface BugReport {
   slackInitialAttachment?: BugReportAttachment;
 }
 
-export interface BugReportResult {
+interface BugReportResult {
   /** Where the report can be read, if the backend has such an address. */
   reportLink?: string;
   permalink?: string;

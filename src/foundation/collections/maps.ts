@@ -1,8 +1,8 @@
 // Records as the platform sends collections and the store keeps them, keyed by numbers or by texts.
 // Keys are listed in the record's own order: whole numbers first, ascending.
 
-export type NumberMap<Value> = Readonly<Record<number, Value>>;
-export type StringMap<Value> = Readonly<Record<string, Value>>;
+type NumberMap<Value> = Readonly<Record<number, Value>>;
+type StringMap<Value> = Readonly<Record<string, Value>>;
 type Missing = null | undefined;
 
 export const isStringMapEmpty = (map: StringMap<unknown> | Missing) => Object.keys(map ?? {}).length === 0;

@@ -13,7 +13,7 @@ interface SyncSettings {
 
 type Fetch = () => Promise<{ parameters: object }>;
 
-export interface FlagQueries {
+interface FlagQueries {
   fetchAuthFlags: Fetch;
   fetchNoAuthFlags: Fetch;
 }

@@ -6,9 +6,7 @@ export const defaultFlags = Object.fromEntries(
   entries.map(([name, { defaultValue }]) => [name, defaultValue]),
 ) as FlagRecord;
 
-export const cachedFlagNames = entries
-  .filter(([, flag]) => 'shouldCache' in flag)
-  .map(([name]) => name) as CachedFlagName[];
+const cachedFlagNames = entries.filter(([, flag]) => 'shouldCache' in flag).map(([name]) => name) as CachedFlagName[];
 
 export const pickCachedFlags = (flags: FlagRecord) =>
   Object.fromEntries(cachedFlagNames.map((name) => [name, flags[name]])) as CachedFlags;

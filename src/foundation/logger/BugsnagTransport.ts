@@ -6,7 +6,7 @@ import { toFacts } from './core/toFacts';
 
 type Facts = Record<string, unknown>;
 
-export interface BugsnagReporter {
+interface BugsnagReporter {
   leaveBreadcrumb(message: string, metadata?: Facts): void;
   notify(error: Error, sections: Record<string, Facts>): void;
 }

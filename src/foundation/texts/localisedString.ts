@@ -5,7 +5,7 @@ export interface LocalisedString {
 }
 
 /** One text in several languages, by locale tag. */
-export type LocaleTexts = Readonly<Record<string, string>>;
+type LocaleTexts = Readonly<Record<string, string>>;
 
 export const getLocalisedStringValue = (text?: LocalisedString | null) => text?.value ?? null;
 

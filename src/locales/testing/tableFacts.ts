@@ -1,5 +1,5 @@
 /** What each table may do that the others may not: its plural branches, and what it writes as English does. */
-export interface TableFacts {
+interface TableFacts {
   /** The branches of the sold-out reminder's and of the start-preparation sound's text. */
   plurals: [items: string, seconds: string];
   /** Texts, or whole groups, that read as in English: names, signs, shared words, and what stays in English on purpose. */

@@ -1,7 +1,7 @@
 type Facts = Record<string, unknown>;
 
 /** An error on its way to Bugsnag. */
-export interface BugsnagEvent {
+interface BugsnagEvent {
   /** Nobody caught the error. */
   unhandled: boolean;
   originalError: unknown;
@@ -59,7 +59,7 @@ export interface SentryAttachment {
 }
 
 /** What somebody reports, or the app in their place. */
-export interface SentryFeedback {
+interface SentryFeedback {
   /** Who reports. */
   name: string;
   message: string;

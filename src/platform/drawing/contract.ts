@@ -15,7 +15,7 @@ interface ShapeProps {
   children?: ReactNode;
 }
 
-export interface SvgProps extends ShapeProps {
+interface SvgProps extends ShapeProps {
   width?: number | string;
   height?: number | string;
   viewBox?: string;

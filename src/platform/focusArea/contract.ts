@@ -1,7 +1,7 @@
 import type { ComponentType, PropsWithChildren } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-export interface FocusAreaProps extends PropsWithChildren {
+interface FocusAreaProps extends PropsWithChildren {
   /** While it is closed, neither the keyboard's focus nor a screen reader gets in. */
   isOpen: boolean;
   /** What opens over the rest of the screen takes the focus, and gives it back when it closes. */

@@ -1,8 +1,3 @@
-import type { FeedbackType, TriggerHaptics } from './contract';
+import type { TriggerHaptics } from './contract';
 
-/** What was felt so far. */
-export const felt: FeedbackType[] = [];
-
-export const triggerHaptics: TriggerHaptics = async (type) => {
-  felt.push(type);
-};
+export const triggerHaptics: TriggerHaptics = async () => {};

@@ -2,7 +2,7 @@
 export type Connectivity = boolean | null;
 
 /** What the device tells of its connection. */
-export interface ConnectionDetails {
+interface ConnectionDetails {
   type: string;
   strength?: number | null;
   linkSpeed?: number | null;

@@ -54,7 +54,7 @@ export interface SunmiExternalModule {
 }
 
 /** What the platform must allow before printers can be found and reached. */
-export interface PrinterPermissions {
+interface PrinterPermissions {
   /** Empty where there is nothing to allow. */
   location: readonly string[];
   bluetooth: readonly string[];

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 
 /** The ring's colour; each part goes from 0 to 255. */
-export interface SpinningRingProps {
+interface SpinningRingProps {
   red: number;
   green: number;
   blue: number;

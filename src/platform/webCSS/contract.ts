@@ -1,7 +1,7 @@
 import type { ViewStyle } from 'react-native';
 
 /** Style rules that only a browser knows. */
-export interface BrowserRules {
+interface BrowserRules {
   cursor?: 'pointer' | 'wait' | 'not-allowed';
   /** Lets a field with several lines grow with its text, as fields of a device do. */
   fieldSizing?: 'content';

@@ -2,7 +2,7 @@ import type { Basket, OrderItem } from '@/api/contract/records/order';
 
 const NO_CATEGORY = '???';
 
-export interface ReceiptCategory {
+interface ReceiptCategory {
   name: string;
   items: OrderItem[];
 }

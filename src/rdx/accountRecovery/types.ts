@@ -1,6 +1,6 @@
 import type { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
 
-export interface RequestRecord<Failure = unknown, Data = never> {
+interface RequestRecord<Failure = unknown, Data = never> {
   requestState: NetworkRequestState;
   error?: Failure;
   data?: Data;

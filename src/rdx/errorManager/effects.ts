@@ -10,14 +10,14 @@ import { fetchLoginInitializationInfo, warmUpProviderAppAsyncAction } from '@/rd
 import { getProviderInfosAsyncAction, updateProviderAvailabilityAsyncAction } from '@/rdx/provider/actions';
 
 /** A new stretch of work is a new session of crash reports. */
-export const startSessionEpic: AppEpic = (action$, _, { errorManager }) =>
+const startSessionEpic: AppEpic = (action$, _, { errorManager }) =>
   action$.pipe(
     actionFilter<Action>([warmUpProviderAppAsyncAction.request, updateProviderAvailabilityAsyncAction.success]),
     tap(() => errorManager.start()),
     ignoreElements(),
   );
 
-export const setBreadcrumbRulesEpic: AppEpic = (action$, _, { errorManager }) =>
+const setBreadcrumbRulesEpic: AppEpic = (action$, _, { errorManager }) =>
   action$.pipe(
     actionFilter(fetchLoginInitializationInfo.success),
     tap(({ payload }) => {
@@ -28,7 +28,7 @@ export const setBreadcrumbRulesEpic: AppEpic = (action$, _, { errorManager }) =>
     ignoreElements(),
   );
 
-export const setUserEpic: AppEpic = (action$, _, { errorManager }) =>
+const setUserEpic: AppEpic = (action$, _, { errorManager }) =>
   action$.pipe(
     actionFilter(getProviderInfosAsyncAction.success),
     tap(({ payload }) => errorManager.setUserData(getCrashReporterUser(payload))),

@@ -45,7 +45,7 @@ export const loadOrientationFromStorageEpic: AppEpic = () =>
   );
 
 /** A tablet shows what fits the way it is held, a phone what was chosen on it. */
-export const setOrientationOnAppStartEpic: AppEpic = (action$, state$) =>
+const setOrientationOnAppStartEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(warmUpProviderAppAsyncAction.success),
     switchMap(() => {

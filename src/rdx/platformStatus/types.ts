@@ -2,7 +2,7 @@ import type { Status } from '@/api/contract/enums/DpPlatformStatusNoAuthService'
 import type { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
 
 /** One text in several languages, by locale. */
-export type TextByLocale = Record<string, string>;
+type TextByLocale = Record<string, string>;
 
 export interface PlatformTextContent {
   text: TextByLocale;

@@ -11,7 +11,7 @@ interface RequestBlock<Data> {
 type Statuses = Record<number, ProviderActivityStatusForPolling>;
 
 /** Each map is keyed by provider id. */
-export interface ProviderAvailability {
+interface ProviderAvailability {
   availabilityStates: Statuses;
   /** The statuses before the last polling answer: what differs has just changed. */
   previousAvailabilityStates: Statuses;
@@ -26,7 +26,7 @@ export interface ProviderAvailability {
 }
 
 /** The profile before it was fetched has no city yet. */
-export type StoredProviderProfile = Omit<ProviderProfile, 'city_id'> & { city_id: number | null };
+type StoredProviderProfile = Omit<ProviderProfile, 'city_id'> & { city_id: number | null };
 
 /** The signed-in account's providers. */
 export interface ProviderSliceState {

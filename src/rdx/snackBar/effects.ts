@@ -5,7 +5,7 @@ import type { AppEpic } from '@/rdx/AppEpic';
 import { hideSnackBar, showSnackBar } from './actions';
 
 /** Takes a message away when its time is over. Newest wins: each message has its whole time. */
-export const hideSnackBarEpic: AppEpic = (action$) =>
+const hideSnackBarEpic: AppEpic = (action$) =>
   action$.pipe(
     actionFilter(showSnackBar),
     switchMap(({ payload }) => timer(payload.timeoutMs)),

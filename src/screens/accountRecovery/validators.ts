@@ -1,7 +1,7 @@
 import type { MessageId } from '@/foundation/keys/messageIds';
 
 /** What is wrong with a text, as its field says it. */
-export interface InputFailure {
+interface InputFailure {
   errorIntlId: MessageId;
   errorIntlValues?: Record<string, number>;
 }

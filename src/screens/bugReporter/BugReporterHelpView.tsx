@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Text } from '@/uikit/Text/Text';
 
-export interface HelpSection {
+interface HelpSection {
   sectionTitle: string;
   sectionItems: string[];
 }

@@ -7,7 +7,7 @@ import { Text } from '@/uikit/Text/Text';
 import type { IconName } from '@/uikit/tokens/iconGlyphs';
 import { useDeviceSize } from './useDeviceSize';
 
-export interface BugReporterHomeHeaderProps {
+interface BugReporterHomeHeaderProps {
   backIconName?: IconName;
   title?: string;
   onPressClose(): void;

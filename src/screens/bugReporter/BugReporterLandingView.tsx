@@ -30,7 +30,7 @@ const IssueCategory = memo(function IssueCategory(props: IssueCategoryProps) {
   );
 });
 
-export interface BugReporterLandingViewProps {
+interface BugReporterLandingViewProps {
   /** In place of the device's own. */
   safeAreaInsets?: EdgeInsets;
   onPressClose(): void;

@@ -17,7 +17,7 @@ export const forEachState = <T>(make: (state: ButtonState) => T): Record<ButtonS
   hovering: make('hovering'),
 });
 
-export interface ButtonFlags {
+interface ButtonFlags {
   isPressed: boolean;
   isDisabled: boolean;
   isPending: boolean;

@@ -16,7 +16,7 @@ type AreaProps = Pick<
   'onPress' | 'activeOpacity' | 'hitSlop' | 'testID' | 'accessibilityRole' | 'accessibilityLabel'
 >;
 
-export interface ChipProps extends AreaProps {
+interface ChipProps extends AreaProps {
   size: ChipSizeName;
   label?: string;
   labelIntlId?: MessageId;

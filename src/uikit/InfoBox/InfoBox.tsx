@@ -11,7 +11,7 @@ import { useDynamicColor } from '../UIKitProvider/useDynamicColor';
 import { useLayoutSize } from '../useLayoutSize';
 import { type InfoBoxType, InfoBoxTypes } from './InfoBoxTypes';
 
-export interface InfoBoxProps extends Omit<ViewProps, 'children'> {
+interface InfoBoxProps extends Omit<ViewProps, 'children'> {
   type: InfoBoxType;
   message?: string;
   messageIntlId?: MessageId;

@@ -2,7 +2,7 @@ import type { IconName } from '../tokens/iconGlyphs';
 import { useIntlMessage } from '../useIntlMessage';
 import { NavigationIconButton, type NavigationIconButtonProps } from './NavigationIconButton';
 
-export interface NavigationBackButtonProps extends Omit<NavigationIconButtonProps, 'iconName'> {
+interface NavigationBackButtonProps extends Omit<NavigationIconButtonProps, 'iconName'> {
   iconName?: IconName | '';
 }
 

@@ -6,7 +6,7 @@ import type { TouchableProps } from '@/platform/touchables/contract';
 import { Text } from '../Text/Text';
 import { NAVIGATION_HEADER_TEXT_MAX_WIDTH, TOUCHABLE_PADDING_HORIZONTAL } from './headerSizes';
 
-export interface NavigationTextButtonProps extends Omit<TouchableProps, 'children'> {
+interface NavigationTextButtonProps extends Omit<TouchableProps, 'children'> {
   intlId: MessageId;
 }
 

@@ -20,7 +20,7 @@ interface TitlePlace {
   paddingHorizontal?: number;
 }
 
-export interface StickyHeaderTitleProps extends TitlePlace {
+interface StickyHeaderTitleProps extends TitlePlace {
   title?: string;
   titleIntlId?: MessageId;
   testID?: string;

@@ -1,6 +1,6 @@
 import type { TextProps } from 'react-native';
 
-export interface DefaultConfiguration {
+interface DefaultConfiguration {
   /** Base properties of every text and text field of the kit, such as a limit of font scaling. */
   textProps: Omit<TextProps, 'style' | 'children'>;
 }

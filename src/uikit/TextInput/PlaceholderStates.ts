@@ -7,7 +7,7 @@ export const PlaceholderType = { native: 'native', animated: 'animated' } as con
 export type PlaceholderTypeName = keyof typeof PlaceholderType;
 
 export const PlaceholderStates = { normal: 'normal', shrunk: 'shrunk' } as const;
-export type PlaceholderState = keyof typeof PlaceholderStates;
+type PlaceholderState = keyof typeof PlaceholderStates;
 
 interface Condition {
   isFocused: boolean;

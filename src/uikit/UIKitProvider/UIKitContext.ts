@@ -2,7 +2,7 @@ import { createContext, useContext } from 'react';
 
 export type ColorScheme = 'light' | 'dark';
 
-export interface UIKitContextValue {
+interface UIKitContextValue {
   userPreferredColorScheme: ColorScheme;
   currentColorScheme: ColorScheme;
   isAndroidDarkModeEnabled: boolean;

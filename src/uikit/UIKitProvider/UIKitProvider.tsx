@@ -3,7 +3,7 @@ import { Appearance } from 'react-native';
 import { getAndroidTheme, setAndroidThemeStorage } from './androidTheme';
 import { type ColorScheme, UIKitProviderRootContext } from './UIKitContext';
 
-export interface UIKitProviderProps extends PropsWithChildren {
+interface UIKitProviderProps extends PropsWithChildren {
   /** The scheme the app asks for. Without the dark mode below it is always drawn light. */
   colorScheme: ColorScheme;
   enableAndroidDarkMode?: boolean;

@@ -1,7 +1,7 @@
 import { type ColorScheme, useAppColorScheme } from './UIKitContext';
 
 /** A colour for each scheme, where one token is not enough. */
-export interface DynamicColor {
+interface DynamicColor {
   dynamic: Record<ColorScheme, string>;
 }
 

@@ -1,6 +1,6 @@
 import type { FontFace } from './FontFaces';
 
-export interface FontStyle {
+interface FontStyle {
   fontFamily: FontFace;
   fontSize: number;
   lineHeight: number;

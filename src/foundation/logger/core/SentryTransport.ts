@@ -3,7 +3,7 @@ import type { LogEntry } from './LogEntry';
 import { LogLevel } from './LogLevel';
 import { toCrash } from './toCrash';
 
-export interface SentryFunctions {
+interface SentryFunctions {
   addBreadcrumb(entry: LogEntry): void;
   isEnabled(): boolean;
   captureException(error: Error, extra: Record<string, unknown>): void;

@@ -16,7 +16,7 @@ interface Provider {
 }
 
 /** All times are seconds of the app's clock. */
-export interface CurrentAndUpcomingStatuses {
+interface CurrentAndUpcomingStatuses {
   currentStatus?: AvailabilityStatus;
   upcomingStatus?: AvailabilityStatus;
   upcomingStatusTime?: number;

@@ -14,13 +14,13 @@ interface Position {
   y: number;
 }
 
-export interface DraggableHandle {
+interface DraggableHandle {
   /** At once, without a movement. */
   updatePosition(position: Partial<Position>): void;
   getPosition(): Position;
 }
 
-export interface DraggableProps extends Omit<TouchableProps, 'ref' | 'style'>, Partial<Position> {
+interface DraggableProps extends Omit<TouchableProps, 'ref' | 'style'>, Partial<Position> {
   onPanGestureEventEnd?(position: Position): void;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<DraggableHandle>;

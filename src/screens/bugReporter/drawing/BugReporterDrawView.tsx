@@ -4,7 +4,7 @@ import { CanvasView } from '@/platform/canvas';
 import type { CanvasHandle } from '@/platform/canvas/contract';
 import { ScreenshotDrawToolbar } from './ScreenshotDrawToolbar';
 
-export interface BugReporterDrawViewProps {
+interface BugReporterDrawViewProps {
   imageUri: string;
   onPressClose(): void;
   /** Gets the address of the picture with the drawing on it. */

@@ -9,7 +9,7 @@ import { useKeyboardAvoiding } from '../useKeyboardAvoiding';
 import { Description } from './Description';
 import { SendButton } from './SendButton';
 
-export interface BugReporterIssueViewProps {
+interface BugReporterIssueViewProps {
   issueType?: IssueCategoryName;
   description: string;
   setDescription(text: string): void;

@@ -6,7 +6,7 @@ type PollingConfig = Pick<
 >;
 
 /** How long the next poll may take, and how many answers in a row came fast. */
-export interface PollTimeout {
+interface PollTimeout {
   milliseconds: number;
   fastAnswers: number;
 }
