@@ -1,5 +1,5 @@
 import { selectShardingKeyId } from '@/rdx/provider/selectors';
-import { CredentialsAuthActions, SessionActions } from '@/rdx/session/actions';
+import { logoutAsync, restoreSessionAsync } from '@/rdx/session/actions';
 import { selectAccessToken, selectRefreshToken, selectUserId } from '@/rdx/session/selectors';
 import { selectStandardRequestParams } from '@/rdx/standardRequest/selectors';
 import { waitForAccessTokenUpdate } from '../session/waitForAccessTokenUpdate';
@@ -26,7 +26,7 @@ export class DataStore {
   /** The platform does not accept the access token: the session gets itself a new one, or ends. */
   validateRefreshToken = () => {
     if (!this.holdsRefreshToken()) return this.logout();
-    this.appStore.dispatch(CredentialsAuthActions.restoreSessionAsync.failure(new Error('Re-try start')));
+    this.appStore.dispatch(restoreSessionAsync.failure(new Error('Re-try start')));
   };
 
   private holdsRefreshToken() {
@@ -36,6 +36,6 @@ export class DataStore {
   /** Requests of the sign-in may be refused, too. There is nothing to end then, and a logout would send them again. */
   private logout() {
     if (selectUserId(this.appStore.getState()) === undefined) return;
-    this.appStore.dispatch(SessionActions.logoutAsync.request({ shouldResetToken: false }));
+    this.appStore.dispatch(logoutAsync.request({ shouldResetToken: false }));
   }
 }

@@ -1,5 +1,5 @@
 import type { Store } from '@reduxjs/toolkit';
-import { SessionActions } from '@/rdx/session/actions';
+import { updateAccessTokenAsync } from '@/rdx/session/actions';
 
 interface Waiter {
   resolve(accessToken: string): void;
@@ -22,7 +22,7 @@ export const waitForAccessTokenUpdate = (store: Dispatching) =>
     if (renewingStore === store) return;
     renewingStore = store;
     updateId += 1;
-    store.dispatch(SessionActions.updateAccessTokenAsync.request({ updateId }));
+    store.dispatch(updateAccessTokenAsync.request({ updateId }));
   });
 
 /** Those who wait for the renewal of this id; nobody waits for an older one. */

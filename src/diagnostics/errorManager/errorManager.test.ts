@@ -12,7 +12,12 @@ import { generateAccountAsyncAction, validatePinAsyncAction } from '@/rdx/accoun
 import { navigateAction } from '@/rdx/navigation/actions';
 import { HomeStackNavigation } from '@/rdx/navigation/routes';
 import { newPushNotificationTokenAction } from '@/rdx/pushNotifications/actions';
-import { CredentialsAuthActions, notifyUserActivityAction, SessionActions } from '@/rdx/session/actions';
+import {
+  authenticateAsync,
+  notifyUserActivityAction,
+  restoreSessionAsync,
+  updateAccessTokenAsync,
+} from '@/rdx/session/actions';
 import { notifyTouchStartAction } from '@/rdx/tracing/actions';
 import { logoutAllOtherSessions } from '@/rdx/webappGateway/actions';
 import { readBreadcrumbRules } from './breadcrumbRules';
@@ -133,12 +138,10 @@ const login = { username: 'kitchen', password: 'hot-soup-77' };
 const tokens = { refreshToken: 'r', accessToken: 'a' };
 
 test.each<Action>([
-  CredentialsAuthActions.authenticateAsync.request(login),
-  CredentialsAuthActions.authenticateAsync.success(tokens),
-  ...[CredentialsAuthActions, SessionActions].flatMap(({ restoreSessionAsync, updateAccessTokenAsync }) => [
-    restoreSessionAsync.success(tokens),
-    updateAccessTokenAsync.success({ accessToken: 'a' }),
-  ]),
+  authenticateAsync.request(login),
+  authenticateAsync.success(tokens),
+  restoreSessionAsync.success(tokens),
+  updateAccessTokenAsync.success({ accessToken: 'a' }),
   validatePinAsyncAction.request({ pin: '123456' }),
   generateAccountAsyncAction.request({ password: 'hot-soup-77' }),
   generateAccountAsyncAction.success(login),

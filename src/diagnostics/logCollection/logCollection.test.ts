@@ -5,7 +5,7 @@ import { dataPoints } from '@/platform/dataPoints/index.fake';
 import { files } from '@/platform/files/index.fake';
 import { silentPushes } from '@/platform/silentPushes/index.fake';
 import { generateAccountAsyncAction, validatePinAsyncAction } from '@/rdx/accountRecovery/actions';
-import { CredentialsAuthActions } from '@/rdx/session/actions';
+import { authenticateAsync } from '@/rdx/session/actions';
 import { startStore } from '@/rdx/testing/startStore';
 import { createErrorManager } from '../errorManager/createErrorManager';
 import { initBackgroundTaskStore } from './backgroundTaskStore';
@@ -75,7 +75,7 @@ test('before the store is there, the log files and the version go alone', async 
 test('the state goes along without its secrets, and the live state keeps them', async () => {
   const store = startStore(() => EMPTY);
   initBackgroundTaskStore(store);
-  store.dispatch(CredentialsAuthActions.authenticateAsync.success({ refreshToken: 'ref-77', accessToken: 'acc-77' }));
+  store.dispatch(authenticateAsync.success({ refreshToken: 'ref-77', accessToken: 'acc-77' }));
   store.dispatch(validatePinAsyncAction.request({ pin: 'pin-77' }));
   store.dispatch(generateAccountAsyncAction.success({ username: 'name-77', password: 'pass-77' }));
   const before = JSON.stringify(store.getState());

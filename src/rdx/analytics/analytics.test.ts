@@ -18,8 +18,7 @@ const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 const tokens = { accessToken: 'access', refreshToken: 'refresh' };
 const signedIn = () => {
   const { session } = startStore(analyticsEpics).getState();
-  const generic = { ...session.generic, activeSessionType: 'credentials' as const };
-  return { session: { generic, credentials: { ...session.credentials, ...tokens } } };
+  return { session: { ...session, credentials: { ...session.credentials, ...tokens } } };
 };
 
 describe('the queue', () => {

@@ -5,7 +5,7 @@ import { logger } from '@/foundation/logger';
 import { TranslationsService } from '@/foundation/translations/TranslationsService';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
-import { CredentialsAuthActions } from '@/rdx/session/actions';
+import { logoutAsync } from '@/rdx/session/actions';
 import { showSnackBar } from '@/rdx/snackBar/actions';
 import { cleanupStoreAction } from '@/rdx/system/actions';
 import { startStore } from '@/rdx/testing/startStore';
@@ -155,7 +155,7 @@ describe('a change', () => {
     await menus.give(menuOf('Soup'));
     choose('hidden');
     choose('hidden', 11);
-    dispatch(CredentialsAuthActions.logoutAsync.success());
+    dispatch(logoutAsync.success());
     dispatch(cleanupStoreAction());
     await changes.refuse();
     choose('hidden');

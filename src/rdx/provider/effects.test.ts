@@ -6,7 +6,7 @@ import { alertDialog } from '@/platform/alertDialog/index.fake';
 import { internetStateChangedAction } from '@/rdx/network/actions';
 import { announcePollingResponse, showOrderAlertAction } from '@/rdx/order/actions';
 import type { AnnouncePollingResponse } from '@/rdx/order/types';
-import { authenticateAsync, notifyUserActivityAction, SessionActions } from '@/rdx/session/actions';
+import { authenticateAsync, notifyUserActivityAction } from '@/rdx/session/actions';
 import { cleanupStoreAction } from '@/rdx/system/actions';
 import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
 import { startStore } from '@/rdx/testing/startStore';
@@ -170,7 +170,6 @@ describe('the reminder of being offline', () => {
     const { dispatch, taskService } = start();
     const hasReminder = () => taskService.hasTask('providerInactiveReminder');
     expect(hasReminder()).toBe(false);
-    dispatch(SessionActions.setSessionType({ type: 'credentials' }));
     dispatch(authenticateAsync.success({ refreshToken: 'refresh', accessToken: 'access' }));
     dispatch(notifyUserActivityAction());
     expect(hasReminder()).toBe(true);

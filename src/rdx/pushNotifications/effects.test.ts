@@ -11,7 +11,7 @@ import { notifications } from '@/platform/notifications/index.fake';
 import { openRightDrawerAction } from '@/rdx/navigation/actions';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
-import { authenticateAsync, CredentialsAuthActions, SessionActions } from '@/rdx/session/actions';
+import { authenticateAsync, logoutAsync } from '@/rdx/session/actions';
 import { maybeStartPollingSupportConversationsAction } from '@/rdx/support/actions';
 import { appStateChangedAction, cleanupStoreAction } from '@/rdx/system/actions';
 import { startStore } from '@/rdx/testing/startStore';
@@ -60,7 +60,6 @@ test('the platform learns the device token of whoever is signed in, once; a fail
   await pause();
   expect(upload).not.toHaveBeenCalled();
 
-  dispatch(SessionActions.setSessionType({ type: 'credentials' }));
   dispatch(authenticateAsync.success({ refreshToken: 'refresh', accessToken: 'access' }));
   dispatch(tryToSendPushNotificationTokenAction());
   dispatch(tryToSendPushNotificationTokenAction());
@@ -79,7 +78,7 @@ test('the platform learns the device token of whoever is signed in, once; a fail
 });
 
 test('the messaging SDK knows who is signed in, from the first sign-in to the logout', async () => {
-  const logOut = [CredentialsAuthActions.logoutAsync.success(), cleanupStoreAction(), deauthenticateBrazeAction()];
+  const logOut = [logoutAsync.success(), cleanupStoreAction(), deauthenticateBrazeAction()];
   const { dispatch, load } = start();
   // Signed out while the device is still asked whether it may show notices.
   const isLoaded = load();

@@ -17,7 +17,7 @@ const KEY = 'persist:root';
 
 const session = {
   credentials: { authRequestState: 'success', refreshToken: 'r', accessToken: 'a' },
-  generic: { userActivityTimestamp: 1, userId: 42, sessionId: 's', activeSessionType: 'credentials' },
+  generic: { userActivityTimestamp: 1, userId: 42, sessionId: 's' },
 };
 const initial = (slice: keyof RootState) => allReducers[slice](undefined, { type: '' });
 const settings = { ...initial('settings'), enableMapSearchByAddress: true };
@@ -115,14 +115,12 @@ test.each<[string, keyof RootState, unknown, object, string[]]>([
 });
 
 test.each([
-  ['no session type, as long as the token is there', { ...session, generic: { userActivityTimestamp: 1 } }, 'r', 0],
-  ['a session type of no kind', { ...session, generic: { ...session.generic, activeSessionType: 1 } }, 'r', 1],
+  ['the type that older versions gave it', { ...session, generic: { activeSessionType: 'credentials' } }, 'r', 0],
   ["providers' ids of no kind", { ...session, generic: { ...session.generic, providerIds: [0] } }, 'r', 1],
   ['a token of a wrong kind', { ...session, credentials: { refreshToken: 7, accessToken: 'a' } }, undefined, 1],
 ])('a saved session with %s', (_, saved, refreshToken, damages) => {
   const { state, log } = restore(toText({ session: saved }));
   expect(state.session?.credentials.refreshToken).toBe(refreshToken);
-  expect(state.session?.generic.activeSessionType).toBe('credentials');
   expect(log).toHaveLength(damages);
 });
 

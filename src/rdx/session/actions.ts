@@ -1,36 +1,25 @@
 import { createAction } from '@reduxjs/toolkit';
 import { createAsyncAction } from '@/foundation/actions/createAsyncAction';
-import type { Credentials, SessionTokens, SessionType } from './types';
+import type { Credentials, SessionTokens } from './types';
 
 export const typed = (name: string) => `@auth-session/${name}`;
 
 export const createSessionAsyncAction = <Request, Success>(name: string) =>
   createAsyncAction<Request, Success>(typed(name), '');
 
-/** What can be asked of a session of any type. */
-export const createCommonActions = (infix: string) => ({
-  updateAccessTokenAsync: createSessionAsyncAction<{ updateId: number }, Pick<SessionTokens, 'accessToken'>>(
-    `${infix}_UPDATE_ACCESS_TOKEN`,
-  ),
-  /** Without `shouldResetToken` the session ends on this device only, and the platform is not asked. */
-  logoutAsync: createSessionAsyncAction<{ shouldResetToken: boolean }, void>(`${infix}_LOGOUT`),
-  restoreSessionAsync: createSessionAsyncAction<void, SessionTokens>(`${infix}_RESTORE_SESSION`),
-});
+export const notifyUserActivityAction = createAction(typed('NOTIFY_USER_ACTIVITY'));
 
-/** Asked without knowing how the user signed in; handed on to the actions of the active session type. */
-export const SessionActions = {
-  notifyUserActivityAction: createAction(typed('NOTIFY_USER_ACTIVITY')),
-  setSessionType: createAction<{ type: SessionType }>(typed('SET_SESSION_TYPE')),
-  ...createCommonActions('SESSION'),
-};
+/** Signs in with user name and password. */
+export const authenticateAsync = createSessionAsyncAction<Credentials, SessionTokens>('CREDENTIALS_AUTH');
 
-/** Signing in with user name and password. */
-export const CredentialsAuthActions = {
-  authenticateAsync: createSessionAsyncAction<Credentials, SessionTokens>('CREDENTIALS_AUTH'),
-  ...createCommonActions('CREDENTIALS_AUTH'),
-};
+/** Takes up the session of the last run, or one whose access token the platform refused. */
+export const restoreSessionAsync = createSessionAsyncAction<void, SessionTokens>('CREDENTIALS_AUTH_RESTORE_SESSION');
 
-export const { notifyUserActivityAction, logoutAsync } = SessionActions;
-export const { authenticateAsync, restoreSessionAsync } = CredentialsAuthActions;
+/** Asked for by a request whose access token is about to end. */
+export const updateAccessTokenAsync = createSessionAsyncAction<
+  { updateId: number },
+  Pick<SessionTokens, 'accessToken'>
+>('SESSION_UPDATE_ACCESS_TOKEN');
 
-export type CommonActions = ReturnType<typeof createCommonActions>;
+/** Without `shouldResetToken` the session ends on this device only, and the platform is not asked. */
+export const logoutAsync = createSessionAsyncAction<{ shouldResetToken: boolean }, void>('SESSION_LOGOUT');

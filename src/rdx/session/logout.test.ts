@@ -42,8 +42,6 @@ test('a logout cleans up after the platform agreed, in this order', async () => 
     '@analytics/REQUEST_EVENT_FLUSH',
     '@analytics/EVENT_FLUSH_COMPLETED',
     '@auth-session/SESSION_LOGOUT',
-    '@auth-session/CREDENTIALS_AUTH_LOGOUT',
-    '@auth-session/CREDENTIALS_AUTH_LOGOUT_SUCCESS',
     '@auth-session/SESSION_LOGOUT_SUCCESS',
     '@navigation/RESET',
     '@order/STOP_POLLING',

@@ -3,17 +3,19 @@ import type { SessionError, SessionTokens } from './types';
 
 type ActiveBranch = Partial<SessionTokens> & { authError?: SessionError };
 
-export const selectSessionType = ({ session }: RootState) => session.generic.activeSessionType;
-
-/** The branch of the active session type. This app mounts that of the credentials only, so the others are absent. */
-const selectActiveBranch = (state: RootState): ActiveBranch | undefined => {
-  const type = selectSessionType(state);
-  return type && state.session[type];
-};
+/** A host where users can sign in in several ways keeps a branch for each. */
+const selectActiveBranch = ({ session }: RootState): ActiveBranch | undefined =>
+  session[session.generic.activeSessionType ?? 'credentials'];
 
 export const selectAccessToken = (state: RootState) => selectActiveBranch(state)?.accessToken;
 
 export const selectRefreshToken = (state: RootState) => selectActiveBranch(state)?.refreshToken;
+
+export const requireRefreshToken = (state: RootState) => {
+  const refreshToken = selectRefreshToken(state);
+  if (!refreshToken) throw new Error('No refresh_token available');
+  return refreshToken;
+};
 
 export const selectIsUserLoggedIn = (state: RootState) =>
   Boolean(selectRefreshToken(state) && selectAccessToken(state));

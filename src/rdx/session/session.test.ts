@@ -27,6 +27,17 @@ const signIn = async (platform = createPlatform(), credentials = login) => {
   return app;
 };
 
+/** From now on access tokens come, or not, when the test says so. */
+const answerLater = ({ getAccessToken }: ReturnType<typeof createPlatform>) => {
+  let settle = (_: { access_token: string } | Promise<never>) => {};
+  getAccessToken.mockReturnValue(
+    new Promise((resolve) => {
+      settle = resolve;
+    }),
+  );
+  return (reply: Parameters<typeof settle>[0]) => settle(reply);
+};
+
 beforeEach(() => jest.useFakeTimers({ now: START }));
 afterEach(() => {
   jest.useRealTimers();
@@ -103,17 +114,12 @@ describe('a new access token', () => {
     const wait = waitForAccessTokenUpdate(store);
     await settle();
     expect(await formerWait).toBe(await wait);
-    await expect(waitForAccessTokenUpdate(startSession(createPlatform()).store)).rejects.toThrow('does not support');
+    await expect(waitForAccessTokenUpdate(startSession(createPlatform()).store)).rejects.toThrow('No refresh_token');
   });
 
   test('does not bring back a session that was left meanwhile', async () => {
     const { store, platform } = await signIn();
-    let answer = (_: { access_token: string }) => {};
-    platform.getAccessToken.mockReturnValue(
-      new Promise((resolve) => {
-        answer = resolve;
-      }),
-    );
+    const answer = answerLater(platform);
     store.dispatch(restoreSessionAsync.request());
     const wait = expect(waitForAccessTokenUpdate(store)).rejects.toThrow('The session ended');
     store.dispatch(logoutAsync.request({ shouldResetToken: false }));
@@ -121,6 +127,44 @@ describe('a new access token', () => {
     answer({ access_token: makeAccessToken() });
     await wait;
     expect(store.getState().session.credentials).toEqual({ authRequestState: 'unset' });
+  });
+});
+
+describe('a slow restore', () => {
+  test('harms nobody who signed in meanwhile, and keeps none of their restores waiting', async () => {
+    const { store, platform } = await signIn();
+    const answer = answerLater(platform);
+    store.dispatch(restoreSessionAsync.request());
+    platform.getRefreshToken.mockResolvedValue({ refresh_token: 'refresh-2' });
+    platform.getAccessToken.mockResolvedValue({ access_token: makeAccessToken() });
+    store.dispatch(authenticateAsync.request({ username: 'bar', password: 'ice' }));
+    await settle();
+    platform.getAccessToken.mockClear();
+    store.dispatch(restoreSessionAsync.request());
+    expect(platform.getAccessToken).toHaveBeenCalledWith({ refresh_token: 'refresh-2' });
+    await settle();
+    answer(Promise.reject(refusal(210)));
+    await settle();
+    expect(store.getState().session.credentials).toMatchObject({
+      authRequestState: 'success',
+      refreshToken: 'refresh-2',
+    });
+  });
+
+  test('outlives a sign-in that gets no answer, and ends the wait for the next try', async () => {
+    const { store, platform } = await signIn();
+    const answer = answerLater(platform);
+    store.dispatch(restoreSessionAsync.request());
+    platform.getRefreshToken.mockRejectedValue(new Error('No reply'));
+    store.dispatch(authenticateAsync.request(login));
+    await settle();
+    expect(selectIsUserLoggedIn(store.getState())).toBe(false);
+    answer({ access_token: makeAccessToken() });
+    await settle();
+    expect(selectIsUserLoggedIn(store.getState())).toBe(true);
+    platform.getAccessToken.mockClear();
+    await settle(60_000);
+    expect(platform.getAccessToken).not.toHaveBeenCalled();
   });
 });
 

@@ -1,5 +1,5 @@
 import type { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
-import type { FlowBranches } from '@/rdx/sessionFlows/types';
+import type { FlowBranches, SessionType } from '@/rdx/sessionFlows/types';
 
 /** Where the sign-in gate stands. */
 export const AuthState = {
@@ -11,10 +11,6 @@ export const AuthState = {
   ready: 'ready',
 } as const;
 export type AuthState = keyof typeof AuthState;
-
-/** The ways to sign in that the platform knows. This app uses "credentials". */
-export const SessionType = { credentials: 'credentials', token: 'token', phone: 'phone', basic: 'basic' } as const;
-export type SessionType = keyof typeof SessionType;
 
 export interface Credentials {
   username: string;
@@ -51,9 +47,10 @@ export interface GenericSessionState {
   userId?: AccountId;
   /** Goes with every request and every app-log record. */
   sessionId?: string;
-  activeSessionType?: SessionType;
   /** Whose orders to ask for, should the platform not tell it after a restart. */
   providerIds?: number[];
+  /** How the user signed in, where there are several ways. */
+  activeSessionType?: SessionType;
 }
 
 /** The signed-in account. Kept across restarts. */

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { type AsyncAction, createAsyncAction } from '@/foundation/actions/createAsyncAction';
 import { hideValue } from '@/foundation/masking/hideValue';
-import { createCommonActions, createSessionAsyncAction, typed } from '@/rdx/session/actions';
+import { createSessionAsyncAction, typed } from '@/rdx/session/actions';
 import type { SessionTokens } from '@/rdx/session/types';
 import type { Confirmation, PhoneUserRecord, UserRecord, VerificationResult } from './types';
 
@@ -25,7 +25,6 @@ const hiding = <Request, Success>(
 /** Signing in with something that another system gave. */
 export const TokenAuthActions = {
   exchangeTokenAsync: hiding(createSessionAsyncAction<unknown, SessionTokens>('TOKEN_AUTH'), (proof) => proof),
-  ...createCommonActions('TOKEN_AUTH'),
 };
 
 interface RequestedCode {
@@ -43,7 +42,6 @@ export const PhoneAuthActions = {
     (code) => code,
   ),
   phoneAuthVoiceCallAsync: createSessionAsyncAction<void, void>('PHONE_AUTH_VOICE_CALL'),
-  ...createCommonActions('PHONE_AUTH'),
 };
 
 const createBasicAsyncAction = <Request, Success>(name: string) =>

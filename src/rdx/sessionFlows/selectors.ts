@@ -1,5 +1,7 @@
 import type { RootState } from '@/rdx/allReducers';
 
+export const selectSessionType = ({ session }: RootState) => session.generic.activeSessionType;
+
 /** Absent, like the branches themselves, where the host does not mount them. */
 export const BasicAuthSelectors = {
   selectAuthToken: ({ session }: RootState) => session.basic?.authToken,

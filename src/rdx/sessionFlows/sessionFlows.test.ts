@@ -1,9 +1,9 @@
 import type { BasicAuth, PhoneAuth } from '@/api/session/SessionDependencies';
 import { fileTransport, logger } from '@/foundation/logger';
 import { pause } from '@/foundation/pause';
-import { SessionActions } from '@/rdx/session/actions';
+import { logoutAsync, restoreSessionAsync } from '@/rdx/session/actions';
 import { selectAuthError, selectIsUserLoggedIn, selectRefreshToken, selectUserId } from '@/rdx/session/selectors';
-import { createPlatform } from '@/rdx/session/testing/startSession';
+import { createPlatform, createSessionServices } from '@/rdx/session/testing/startSession';
 import type { SessionSliceState } from '@/rdx/session/types';
 import { startStore } from '@/rdx/testing/startStore';
 import { BasicAuthActions, PhoneAuthActions, TokenAuthActions } from './actions';
@@ -34,7 +34,10 @@ const start = (dependencies: { phoneAuth?: PhoneAuth; basicAuth?: BasicAuth }, b
   const session = fullSessionReducer(undefined, { type: '' });
   const store = startStore(
     fullSessionEpic,
-    { sessionDependencies: { credentialsAuth, tokenAuth: credentialsAuth, ...dependencies } },
+    {
+      ...createSessionServices(),
+      sessionDependencies: { credentialsAuth, tokenAuth: credentialsAuth, ...dependencies },
+    },
     { session: { ...session, ...(basic && { basic }) } },
     { session: fullSessionReducer },
   );
@@ -79,15 +82,16 @@ describe('by a code sent to a phone', () => {
     expect(phoneAuth.confirmAuthentication).toHaveBeenCalledWith({ ...sent, verification_code: CODE });
     expect([selectIsUserLoggedIn(state), selectUserId(state)]).toEqual([true, 42]);
 
-    await app.send(SessionActions.restoreSessionAsync.request());
+    await app.send(restoreSessionAsync.request());
     expect(phoneAuth.getAccessToken).toHaveBeenLastCalledWith({ refresh_token: 'refresh-of-the-phone' });
     const log = readLog(app);
     expect(log).toContain(phoneAuthConfirmCodeAsync.request.type);
     expect([CODE, 'hash-of-the-code', 'refresh-of-the-phone'].filter((secret) => log.includes(secret))).toEqual([]);
 
-    const end = await app.send(SessionActions.logoutAsync.request({ shouldResetToken: true }));
+    const end = await app.send(logoutAsync.request({ shouldResetToken: true }));
     expect(phoneAuth.logout).toHaveBeenCalledWith({ refresh_token: 'refresh-of-the-phone' });
     expect(end.session.phone).toEqual({});
+    expect(app.actions.map(({ type }) => type)).toContain('@navigation/RESET');
   });
 
   test('a wrong code leaves the chance to enter the right one; a half sign-in leaves nothing', async () => {

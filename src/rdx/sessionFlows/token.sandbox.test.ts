@@ -3,21 +3,22 @@ import { createCredentialsSessionEpicDependencies } from '@/api/session/createCr
 import { config } from '@/config';
 import { fileTransport, logger } from '@/foundation/logger';
 import type { LogEntry } from '@/foundation/logger/core';
-import { SessionActions } from '@/rdx/session/actions';
+import { logoutAsync, restoreSessionAsync } from '@/rdx/session/actions';
 import {
   selectAccessToken,
   selectAuthError,
   selectIsUserLoggedIn,
   selectRefreshToken,
-  selectSessionType,
   selectUserId,
 } from '@/rdx/session/selectors';
+import { createSessionServices } from '@/rdx/session/testing/startSession';
 import { startStore } from '@/rdx/testing/startStore';
 import { developerSettings } from '@/services/developerSettings/developerSettings';
 import { type Sandbox, startSandbox } from '../../../sandbox/startSandbox';
 import { TokenAuthActions } from './actions';
 import { fullSessionEpic } from './effects';
 import { fullSessionReducer } from './reducer';
+import { selectSessionType } from './selectors';
 
 let sandbox: Sandbox;
 const entries: LogEntry[] = [];
@@ -38,7 +39,9 @@ const start = () => {
     return credentialsAuth.getRefreshToken({ username, password });
   };
   const sessionDependencies = { credentialsAuth, tokenAuth: { ...credentialsAuth, getRefreshToken } };
-  const store = startStore(fullSessionEpic, { sessionDependencies }, undefined, { session: fullSessionReducer });
+  const store = startStore(fullSessionEpic, { ...createSessionServices(), sessionDependencies }, undefined, {
+    session: fullSessionReducer,
+  });
   apiClient.init({ appConfig: config, appStore: store, appDeveloperSettings: developerSettings });
   return { ...store, ...apiClient.deliveryProviderClient };
 };
@@ -59,11 +62,11 @@ test('a token of another system signs in, is renewed and signs out at the platfo
 
   const refreshToken = selectRefreshToken(app.getState());
   const accessToken = selectAccessToken(app.getState());
-  app.dispatch(SessionActions.restoreSessionAsync.request());
+  app.dispatch(restoreSessionAsync.request());
   await app.until(({ session }) => session.token?.authRequestState === 'success');
   await expect(app.deliveryProviderApp.getProfileInfo2()).resolves.toBeDefined();
 
-  app.dispatch(SessionActions.logoutAsync.request({ shouldResetToken: true }));
+  app.dispatch(logoutAsync.request({ shouldResetToken: true }));
   await app.until((state) => !selectIsUserLoggedIn(state));
   expect(sandbox.operator.readLog({ operation: 'logout' })).toMatchObject([{ code: 0 }]);
   expect(app.getState().session).toMatchObject({ token: { authRequestState: 'unset' }, credentials: {} });

@@ -59,3 +59,5 @@ export interface FlowBranches {
   phone?: PhoneSessionState;
   basic?: BasicSessionState;
 }
+
+export type SessionType = 'credentials' | keyof FlowBranches;

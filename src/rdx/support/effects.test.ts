@@ -2,7 +2,7 @@ import { AppApiClient } from '@/api/AppApiClient';
 import { startPollingAction, stopPollingAction } from '@/rdx/order/actions';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
-import { restoreSessionAsync, SessionActions } from '@/rdx/session/actions';
+import { restoreSessionAsync } from '@/rdx/session/actions';
 import { cleanupStoreAction } from '@/rdx/system/actions';
 import { startStore } from '@/rdx/testing/startStore';
 import { closeSupport, launchSupportWebview } from '@/rdx/webappGateway/actions';
@@ -29,7 +29,6 @@ const start = () => {
     ...store,
     ask,
     signIn() {
-      store.dispatch(SessionActions.setSessionType({ type: 'credentials' }));
       store.dispatch(restoreSessionAsync.success({ refreshToken: 'refresh', accessToken: 'access' }));
       store.dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42])));
     },

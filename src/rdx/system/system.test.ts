@@ -10,7 +10,7 @@ import { eventFlushCompletedAction } from '@/rdx/analytics/actions';
 import { fetchFeatureFlagsAuthAsyncAction, warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
 import { announcePollingResponse, updatePollingMap } from '@/rdx/order/actions';
 import type { PollingOrdersMap } from '@/rdx/order/types';
-import { authenticateAsync, SessionActions } from '@/rdx/session/actions';
+import { authenticateAsync } from '@/rdx/session/actions';
 import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
 import { startStore } from '@/rdx/testing/startStore';
 import { TaskService } from '@/services/tasks/TaskService';
@@ -82,7 +82,6 @@ describe('closing', () => {
 
   test('may only put the app behind others: opened again, it is kept alive and can be closed', async () => {
     const { dispatch, getState } = start();
-    dispatch(SessionActions.setSessionType({ type: 'credentials' }));
     dispatch(authenticateAsync.success({ refreshToken: 'refresh', accessToken: 'access' }));
     dispatch(closeAppAction({ isKilled: true }));
     await jest.advanceTimersByTimeAsync(2000);

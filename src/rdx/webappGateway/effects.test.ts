@@ -4,7 +4,7 @@ import type { SupportPage } from '@/api/contract/records/platform';
 import { navigateAction } from '@/rdx/navigation/actions';
 import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
 import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
-import { restoreSessionAsync, SessionActions } from '@/rdx/session/actions';
+import { restoreSessionAsync } from '@/rdx/session/actions';
 import { startStore } from '@/rdx/testing/startStore';
 import {
   closeSupport,
@@ -39,7 +39,6 @@ const start = () => {
   }
   const endOthers = jest.spyOn(deliveryProvider, 'logoutAllOtherSessions').mockResolvedValue({});
   const store = startStore(webappGatewayEpics, { apiClient });
-  store.dispatch(SessionActions.setSessionType({ type: 'credentials' }));
   store.dispatch(restoreSessionAsync.success({ refreshToken: 'refresh', accessToken: 'access' }));
   store.dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(makeOrderInfo({ order_id: 500 })) }));
   return {

@@ -7,7 +7,7 @@ import { fetchFeatureFlagsAuthAsyncAction } from '@/rdx/app/actions';
 import { startPollingAction } from '@/rdx/order/actions';
 import { getProviderInfosAsyncAction, getProviderProfileAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
-import { authenticateAsync, restoreSessionAsync, SessionActions } from '@/rdx/session/actions';
+import { authenticateAsync, restoreSessionAsync } from '@/rdx/session/actions';
 import { setAuthStateAction } from '@/rdx/transientSession/actions';
 import { renderInApp } from '../testing/renderInApp';
 import { Auth } from './Auth';
@@ -19,7 +19,7 @@ const tokens = { refreshToken: 'refresh', accessToken: 'access' };
 const profile = { city_id: 1, username: 'kitchen', locale: null, price_format_setting: null };
 const noReply = new Error('No reply');
 
-const saySignedIn = [SessionActions.setSessionType({ type: 'credentials' }), restoreSessionAsync.success(tokens)];
+const saySignedIn = [restoreSessionAsync.success(tokens)];
 const profileArrives = [
   getProviderProfileAsyncAction.success(profile, { isAutomaticFetch: false }),
   getProviderInfosAsyncAction.request(),
@@ -76,7 +76,7 @@ test('without a session the gate leads to the login, and from there to the order
   act(() => jest.advanceTimersByTime(100));
   expect(takeRequests()).toEqual(['@app/FETCH_LOGIN_INITIALIZATION_INFO_START']);
 
-  const signIn = [SessionActions.setSessionType({ type: 'credentials' }), authenticateAsync.success(tokens)];
+  const signIn = [authenticateAsync.success(tokens)];
   expect(await happen(...signIn)).toEqual(firstRequests);
   expect(isLoginShown()).toBe(false);
   await happen(...profileArrives, infosArrive);

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { HttpRequestNetworkError, HttpStatusError, ServerResponseError } from '@/api/http/errors';
 import { mmkvStorage } from '@/foundation/storage';
-import { authenticateAsync, restoreSessionAsync, SessionActions } from '@/rdx/session/actions';
+import { authenticateAsync, restoreSessionAsync } from '@/rdx/session/actions';
 import type { Credentials } from '@/rdx/session/types';
 import { storeCredentials } from '@/services/credentials/credentialStore';
 import { renderInApp } from '../testing/renderInApp';
@@ -12,9 +12,7 @@ const ids = $tid.screens.Login;
 const settle = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 const open = async (params?: { shouldRefreshCredentials: boolean }) => {
-  const { store } = renderInApp(<Login route={{ params }} />, (dispatch) =>
-    dispatch(SessionActions.setSessionType({ type: 'credentials' })),
-  );
+  const { store } = renderInApp(<Login route={{ params }} />);
   await settle();
   return store;
 };

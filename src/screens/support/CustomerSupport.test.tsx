@@ -3,7 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { webView } from '@/platform/webView/index.fake';
 import { navigateBackAction } from '@/rdx/navigation/actions';
-import { CredentialsAuthActions, restoreSessionAsync, SessionActions } from '@/rdx/session/actions';
+import { logoutAsync, restoreSessionAsync } from '@/rdx/session/actions';
 import { appStateChangedAction } from '@/rdx/system/actions';
 import { closeSupport, logoutAllOtherSessions } from '@/rdx/webappGateway/actions';
 import { renderInApp } from '@/screens/testing/renderInApp';
@@ -26,7 +26,6 @@ const start = async () => {
     </NavigationContainer>,
     (dispatch) => {
       dispatch(appStateChangedAction('active'));
-      dispatch(SessionActions.setSessionType({ type: 'credentials' }));
       dispatch(restoreSessionAsync.success({ refreshToken: 'refresh', accessToken: 'access' }));
     },
   );
@@ -95,7 +94,7 @@ test.each([
 ])('whoever leaves %s says so once', async (_, isLoggedOut, farewell) => {
   const { open, ref, store } = await start();
   await open({ url });
-  if (isLoggedOut) act(() => void store.dispatch(CredentialsAuthActions.logoutAsync.success()));
+  if (isLoggedOut) act(() => void store.dispatch(logoutAsync.success()));
   store.actions.length = 0;
   await act(async () => ref.resetRoot({ routes: [{ name: 'Home' }] }));
   expect(store.actions).toEqual(farewell);

@@ -1,21 +1,24 @@
 import { combineEpics } from '@/foundation/effects/combineEpics';
-import { credentialsEpic } from './credentialsEpic';
-import { genericSessionEpic } from './genericSessionEpic';
-import { gracefulLogoutEpic, logoutEpic, stopForegroundServiceOnLogoutEpic } from './logout';
-import { logoutAndRestartAppEpic } from './logoutAndRestartAppEpic';
-import { redirectAuthAbortEpic } from './redirectAuthAbortEpic';
-import { requestAuthFailEpic, requestAuthStartEpic, startForegroundServiceOnLoginEpic } from './signIn';
-
-/** The session: what the app does around signing in and out, then the sign-in and the logout themselves. */
-export const sessionEpic = combineEpics(
-  requestAuthStartEpic,
-  requestAuthFailEpic,
-  redirectAuthAbortEpic,
-  logoutEpic,
-  logoutAndRestartAppEpic,
-  startForegroundServiceOnLoginEpic,
-  stopForegroundServiceOnLogoutEpic,
+import {
+  endSessionEpic,
   gracefulLogoutEpic,
-  credentialsEpic,
-  genericSessionEpic,
+  logoutAndRestartAppEpic,
+  logoutEpic,
+  stopForegroundServiceOnLogoutEpic,
+} from './logout';
+import { redirectAuthAbortEpic, restoreSessionEpic, updateAccessTokenEpic } from './renewal';
+import { signInEpic, startForegroundServiceOnLoginEpic } from './signIn';
+
+/** The session, from the sign-in to the logout. */
+export const sessionEpic = combineEpics(
+  signInEpic,
+  startForegroundServiceOnLoginEpic,
+  updateAccessTokenEpic,
+  restoreSessionEpic,
+  redirectAuthAbortEpic,
+  gracefulLogoutEpic,
+  endSessionEpic,
+  logoutEpic,
+  stopForegroundServiceOnLogoutEpic,
+  logoutAndRestartAppEpic,
 );

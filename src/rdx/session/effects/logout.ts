@@ -1,6 +1,22 @@
-import { concatMap, ignoreElements, merge, of, switchMap, tap } from 'rxjs';
+import type { Action } from '@reduxjs/toolkit';
+import {
+  concatMap,
+  delay,
+  ignoreElements,
+  map,
+  merge,
+  mergeMap,
+  type Observable,
+  of,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+} from 'rxjs';
 import { actionFilter, waitForOneOf } from '@/foundation/effects/operators';
+import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
+import type { RootState } from '@/rdx/allReducers';
 import { eventFlushCompletedAction, requestEventFlushAction } from '@/rdx/analytics/actions';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
 import { resetNavigationAction } from '@/rdx/navigation/actions';
@@ -9,13 +25,16 @@ import { stopPollingAction } from '@/rdx/order/actions';
 import { cleanupPlatformStatusAction } from '@/rdx/platformStatus/actions';
 import { deauthenticateBrazeAction } from '@/rdx/pushNotifications/actions';
 import { cleanupStoreAction } from '@/rdx/system/actions';
-import { requestLogout } from '@/rdx/transientSession/actions';
+import { logoutAndRestartAppAction, requestLogout } from '@/rdx/transientSession/actions';
+import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
 import { keepAppAliveService } from '@/services/keepAlive/keepAppAliveService';
 import { stopAllAudio } from '@/services/sounds/sounds';
 import { TaskId } from '@/services/tasks/types';
-import { logoutAsync } from '../actions';
+import { authenticateAsync, logoutAsync } from '../actions';
+import { requireRefreshToken, selectIsUserLoggedIn, selectRefreshToken } from '../selectors';
 
 const FLUSH_LIMIT_IN_MS = 2000;
+const RESTART_DELAY_IN_MS = 500;
 
 const tasksOfTheSession = [TaskId.providerInactiveReminder, TaskId.refetchCriticalData, TaskId.updatePlatformStatus];
 
@@ -30,6 +49,17 @@ export const gracefulLogoutEpic: AppEpic = (action$) =>
         ),
         of(requestEventFlushAction()),
       ),
+    ),
+  );
+
+/** Ends the session, at the platform too unless it need not know. Newest wins. */
+export const endSessionEpic: AppEpic = (action$, state$, { sessionDependencies: { credentialsAuth } }) =>
+  action$.pipe(
+    actionFilter(logoutAsync.request),
+    switchMap(({ payload: { shouldResetToken } }) =>
+      settleRequest(logoutAsync, async () => {
+        if (shouldResetToken) await credentialsAuth.logout({ refresh_token: requireRefreshToken(state$.value) });
+      }),
     ),
   );
 
@@ -65,4 +95,35 @@ export const stopForegroundServiceOnLogoutEpic: AppEpic = (action$) =>
     actionFilter(logoutAsync.success),
     tap(() => keepAppAliveService.stop()),
     ignoreElements(),
+  );
+
+const askForLogout = (state: RootState) => {
+  if (selectIsUserLoggedIn(state)) return requestLogout({ shouldResetToken: true });
+  // A session that waits for its restore has to end too, or the restart would bring it back.
+  return selectRefreshToken(state) ? logoutAsync.request({ shouldResetToken: false }) : logoutAsync.success();
+};
+
+/** The restart must come even when the platform cannot be reached; then the session ends on this device only. */
+const endLocallyAfterFailure = (action$: Observable<Action>) =>
+  action$.pipe(
+    actionFilter(logoutAsync.failure),
+    take(1),
+    takeUntil(action$.pipe(actionFilter(logoutAsync.success))),
+    map(() => logoutAsync.request({ shouldResetToken: false })),
+  );
+
+const restartAfterLogout = (action$: Observable<Action>) =>
+  action$.pipe(
+    actionFilter<Action>([logoutAsync.success, authenticateAsync.failure]),
+    take(1),
+    delay(RESTART_DELAY_IN_MS),
+    tap(() => ExitAppUtil.restartApp()),
+    ignoreElements(),
+  );
+
+/** Signs out, then starts the app anew. Requests run side by side. */
+export const logoutAndRestartAppEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(logoutAndRestartAppAction),
+    mergeMap(() => merge(restartAfterLogout(action$), endLocallyAfterFailure(action$), of(askForLogout(state$.value)))),
   );

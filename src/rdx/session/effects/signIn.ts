@@ -1,40 +1,33 @@
-import { type Action, isAnyOf } from '@reduxjs/toolkit';
-import { filter, ignoreElements, map, type Observable, switchMap, take, tap } from 'rxjs';
+import type { Action } from '@reduxjs/toolkit';
+import { map, switchMap, tap } from 'rxjs';
+import type { TokenTrade } from '@/api/session/SessionDependencies';
 import { actionFilter } from '@/foundation/effects/operators';
+import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { tryToSendPushNotificationTokenAction } from '@/rdx/pushNotifications/actions';
 import { storeCredentials } from '@/services/credentials/credentialStore';
 import { keepAppAliveService } from '@/services/keepAlive/keepAppAliveService';
 import { authenticateAsync, restoreSessionAsync } from '../actions';
 
-/** Ends with the first answer, so that no password is held longer than its sign-in takes. */
-const firstOutcome = (action$: Observable<Action>) =>
-  action$.pipe(filter(isAnyOf(authenticateAsync.success, authenticateAsync.failure)), take(1));
+/** Trades whatever proves who the user is for a refresh token, and that for an access token. */
+export const fetchTokens = async (platform: TokenTrade, proof: Promise<{ refresh_token: string }>) => {
+  const { refresh_token: refreshToken } = await proof;
+  const { access_token: accessToken } = await platform.getAccessToken({ refresh_token: refreshToken });
+  return { refreshToken, accessToken };
+};
 
-/** Saves the login that worked. Newest wins. */
-export const requestAuthStartEpic: AppEpic = (action$) =>
+/** Signs in, and saves the login when it worked. Newest wins. */
+export const signInEpic: AppEpic = (action$, _, { appLog, sessionDependencies: { credentialsAuth } }) =>
   action$.pipe(
     actionFilter(authenticateAsync.request),
-    switchMap(({ payload }) =>
-      firstOutcome(action$).pipe(
-        filter(authenticateAsync.success.match),
-        tap(() => storeCredentials(payload)),
+    switchMap(({ payload: login }) =>
+      settleRequest(authenticateAsync, () => fetchTokens(credentialsAuth, credentialsAuth.getRefreshToken(login))).pipe(
+        tap((outcome) => {
+          if (authenticateAsync.success.match(outcome)) storeCredentials(login);
+          if (authenticateAsync.failure.match(outcome)) appLog.authFailure(outcome.payload, login.username);
+        }),
       ),
     ),
-    ignoreElements(),
-  );
-
-/** Newest wins. */
-export const requestAuthFailEpic: AppEpic = (action$, _, { appLog }) =>
-  action$.pipe(
-    actionFilter(authenticateAsync.request),
-    switchMap(({ payload: { username } }) =>
-      firstOutcome(action$).pipe(
-        filter(authenticateAsync.failure.match),
-        tap(({ payload: error }) => appLog.authFailure(error, username)),
-      ),
-    ),
-    ignoreElements(),
   );
 
 export const startForegroundServiceOnLoginEpic: AppEpic = (action$) =>

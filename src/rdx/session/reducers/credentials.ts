@@ -1,9 +1,22 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
-import type { AsyncAction } from '@/foundation/actions/createAsyncAction';
-import type { Creator } from '@/foundation/effects/actionFilter';
-import { type CommonActions, CredentialsAuthActions } from '../actions';
-import type { CredentialsSessionState, SessionError, SessionTokens } from '../types';
-import { isInvalidRefreshTokenError, isRefusal } from './isInvalidRefreshTokenError';
+import { ApiCode } from '@/api/contract/codes';
+import { authenticateAsync, logoutAsync, restoreSessionAsync, updateAccessTokenAsync } from '../actions';
+import type { CredentialsSessionState, SessionError } from '../types';
+
+/** Of all errors, only the platform's own refusal carries its reply, and with it a code. */
+const codeOf = (error: unknown) => {
+  const { response } = (error ?? {}) as { response?: { code?: unknown } | null };
+  return response?.code;
+};
+
+/** True when the platform itself said no: anything else may be over in a minute. */
+export const isRefusal = (error: unknown) => codeOf(error) !== undefined;
+
+/** True when the platform no longer takes the refresh token: staff have to sign in again. */
+export const isInvalidRefreshTokenError = (error: unknown) => {
+  const code = codeOf(error);
+  return code === ApiCode.REFRESH_TOKEN_INVALID || code === ApiCode.INVALID_REQUEST;
+};
 
 const initialState: CredentialsSessionState = { authRequestState: 'unset' };
 
@@ -20,46 +33,33 @@ const forgetRefusedToken = (state: CredentialsSessionState, error: unknown) => {
   if (isInvalidRefreshTokenError(error)) delete state.refreshToken;
 };
 
-/** Keeps the tokens that a sign-in brings. While one of `announced` is under way, the state says so. */
-export const createTokenHolderReducer = (
-  signIn: Pick<AsyncAction<never, SessionTokens, unknown>, 'success' | 'failure'>,
-  { restoreSessionAsync, updateAccessTokenAsync, logoutAsync }: CommonActions,
-  announced: readonly Creator[],
-) =>
-  createReducer(initialState, (builder) =>
-    builder
-      .addCase(signIn.failure, ({ refreshToken }, { payload }) => ({
-        // Staff who try their luck while the platform is away must not lose the session that waits for its restore.
-        ...(refreshToken && !isRefusal(payload) && { refreshToken }),
-        authRequestState: 'failure',
-        authError: summarize(payload),
-      }))
-      .addCase(updateAccessTokenAsync.success, (state, { payload }) => {
-        state.accessToken = payload.accessToken;
-      })
-      .addCase(updateAccessTokenAsync.failure, (state, { payload }) => forgetRefusedToken(state, payload))
-      .addCase(restoreSessionAsync.failure, (state, { payload }) => {
-        state.authRequestState = 'failure';
-        state.abortAuthError = summarize(payload);
-        delete state.accessToken;
-        forgetRefusedToken(state, payload);
-      })
-      .addCase(logoutAsync.success, () => initialState)
-      .addMatcher(isAnyOf(...announced), (state) => {
-        state.authRequestState = 'waiting';
-        forgetErrors(state);
-      })
-      .addMatcher(isAnyOf(signIn.success, restoreSessionAsync.success), (state, { payload }) => {
-        state.authRequestState = 'success';
-        state.refreshToken = payload.refreshToken;
-        state.accessToken = payload.accessToken;
-        forgetErrors(state);
-      }),
-  );
-
-const { authenticateAsync, restoreSessionAsync } = CredentialsAuthActions;
-
-export const credentialsReducer = createTokenHolderReducer(authenticateAsync, CredentialsAuthActions, [
-  authenticateAsync.request,
-  restoreSessionAsync.request,
-]);
+export const credentialsReducer = createReducer(initialState, (builder) =>
+  builder
+    .addCase(authenticateAsync.failure, ({ refreshToken }, { payload }) => ({
+      // Staff who try their luck while the platform is away must not lose the session that waits for its restore.
+      ...(refreshToken && !isRefusal(payload) && { refreshToken }),
+      authRequestState: 'failure',
+      authError: summarize(payload),
+    }))
+    .addCase(updateAccessTokenAsync.success, (state, { payload }) => {
+      state.accessToken = payload.accessToken;
+    })
+    .addCase(updateAccessTokenAsync.failure, (state, { payload }) => forgetRefusedToken(state, payload))
+    .addCase(restoreSessionAsync.failure, (state, { payload }) => {
+      state.authRequestState = 'failure';
+      state.abortAuthError = summarize(payload);
+      delete state.accessToken;
+      forgetRefusedToken(state, payload);
+    })
+    .addCase(logoutAsync.success, () => initialState)
+    .addMatcher(isAnyOf(authenticateAsync.request, restoreSessionAsync.request), (state) => {
+      state.authRequestState = 'waiting';
+      forgetErrors(state);
+    })
+    .addMatcher(isAnyOf(authenticateAsync.success, restoreSessionAsync.success), (state, { payload }) => {
+      state.authRequestState = 'success';
+      state.refreshToken = payload.refreshToken;
+      state.accessToken = payload.accessToken;
+      forgetErrors(state);
+    }),
+);

@@ -1,12 +1,16 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { config } from '@/config';
+import { getDeviceId } from '@/foundation/device/deviceIdentity';
 import { decodeJwtPayload } from '@/foundation/jwt/decodeJwtPayload';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
-import { CredentialsAuthActions, SessionActions } from '../actions';
+import {
+  authenticateAsync,
+  logoutAsync,
+  notifyUserActivityAction,
+  restoreSessionAsync,
+  updateAccessTokenAsync,
+} from '../actions';
 import type { AccountId, GenericSessionState } from '../types';
-import { generateSessionId, generateSessionIdIfNeeded } from './sessionId';
-
-const { authenticateAsync, restoreSessionAsync, updateAccessTokenAsync, logoutAsync } = CredentialsAuthActions;
 
 /** The account's id stands in the access token; null when the token cannot be read or names none. */
 export const readUserId = (accessToken: string): AccountId => {
@@ -17,6 +21,16 @@ export const readUserId = (accessToken: string): AccountId => {
 
 // Times and session ids follow the device clock, since they exist before the platform's time is known.
 
+/** The account (the device while nobody is signed in), the kind of user and the Unix second: `42provider1700000000`. */
+const generateSessionId = (userId?: AccountId) =>
+  `${userId || getDeviceId()}${config.userType}${Math.floor(Date.now() / 1000)}`;
+
+/** A session id lives as long as staff do not leave the app alone for an hour. */
+const generateSessionIdIfNeeded = ({ sessionId, userActivityTimestamp, userId }: GenericSessionState) => {
+  const isAlive = Date.now() - userActivityTimestamp < config.sessionIdValidityMilliseconds;
+  return sessionId && isAlive ? sessionId : generateSessionId(userId);
+};
+
 /** Somebody has signed in: a new session id begins. */
 export const beginSession = (state: GenericSessionState, userId?: AccountId) => {
   state.userId = userId;
@@ -24,9 +38,8 @@ export const beginSession = (state: GenericSessionState, userId?: AccountId) => 
   state.userActivityTimestamp = Date.now();
 };
 
-/** What is left once the session has ended: how the user signed in, and an id that names the device. */
-export const endSession = ({ activeSessionType }: GenericSessionState): GenericSessionState => ({
-  ...(activeSessionType && { activeSessionType }),
+/** What is left once the session has ended: an id that names the device. */
+export const endSession = (): GenericSessionState => ({
   sessionId: generateSessionId(),
   userActivityTimestamp: Date.now(),
 });
@@ -35,10 +48,7 @@ export const genericSessionReducer = createReducer(
   (): GenericSessionState => ({ userActivityTimestamp: Date.now() }),
   (builder) =>
     builder
-      .addCase(SessionActions.setSessionType, (state, { payload }) => {
-        state.activeSessionType = payload.type;
-      })
-      .addCase(SessionActions.notifyUserActivityAction, (state) => {
+      .addCase(notifyUserActivityAction, (state) => {
         state.sessionId = generateSessionIdIfNeeded(state);
         state.userActivityTimestamp = Date.now();
       })

@@ -21,17 +21,18 @@ export const createPlatform = (script: Partial<Platform> = {}) => ({
   logout: jest.fn(script.logout ?? (async () => ({}))),
 });
 
+/** What the session's handlers need besides the platform. */
+export const createSessionServices = () => ({
+  appLog: new AppLogService(),
+  taskService: new TaskService(),
+  featureFlags: flagsService,
+});
+
 /** The store with the session's handlers, over a platform whose answers a test decides. */
 export const startSession = <Script extends Platform>(platform: Script, saved?: SessionSliceState) => {
-  const appLog = new AppLogService();
-  const authFailure = jest.spyOn(appLog, 'authFailure');
-  const taskService = new TaskService();
-  const services = {
-    appLog,
-    taskService,
-    featureFlags: flagsService,
-    sessionDependencies: { credentialsAuth: platform },
-  };
-  const store = startStore(sessionEpic, services, saved && { session: saved });
-  return { store, platform, authFailure, taskService };
+  const services = createSessionServices();
+  const authFailure = jest.spyOn(services.appLog, 'authFailure');
+  const dependencies = { ...services, sessionDependencies: { credentialsAuth: platform } };
+  const store = startStore(sessionEpic, dependencies, saved && { session: saved });
+  return { store, platform, authFailure, taskService: services.taskService };
 };

@@ -6,12 +6,13 @@ import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
-import { createCommonEpics, fetchTokens } from '@/rdx/session/effects/createCommonEpics';
+import { logoutAsync } from '@/rdx/session/actions';
+import { fetchTokens } from '@/rdx/session/effects/signIn';
 import { PhoneAuthActions } from '../actions';
 import { PhoneAuthSelectors } from '../selectors';
 import { requireMember } from './requireMember';
 
-const { phoneAuthRequestCodeAsync, phoneAuthConfirmCodeAsync, phoneAuthVoiceCallAsync, logoutAsync } = PhoneAuthActions;
+const { phoneAuthRequestCodeAsync, phoneAuthConfirmCodeAsync, phoneAuthVoiceCallAsync } = PhoneAuthActions;
 
 /** With these, the code that was sent before has had its day, and so has what is under way with it. */
 const codeReplaced = [phoneAuthRequestCodeAsync.request, logoutAsync.success];
@@ -63,15 +64,5 @@ const sendCodeThroughVoiceEpic: AppEpic = (action$, state$, { sessionDependencie
   );
 };
 
-/** Carries out what is asked of a session that begins with a code sent to a phone. */
-export const phoneEpic = combineEpics(
-  phoneAuthConfirmCodeEpic,
-  sendCodeThroughVoiceEpic,
-  phoneAuthRequestCodeEpic,
-  createCommonEpics({
-    actions: PhoneAuthActions,
-    ends: [phoneAuthConfirmCodeAsync.success, logoutAsync.success],
-    getBranch: ({ phone }) => phone,
-    getPlatform: (dependencies) => requireMember(dependencies, 'phoneAuth'),
-  }),
-);
+/** Signs in with a code sent to a phone. */
+export const phoneEpic = combineEpics(phoneAuthConfirmCodeEpic, sendCodeThroughVoiceEpic, phoneAuthRequestCodeEpic);

@@ -1,4 +1,5 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
+import { logoutAsync as leaveSessionAsync } from '@/rdx/session/actions';
 import { summarize } from '@/rdx/session/reducers/credentials';
 import { BasicAuthActions } from '../actions';
 import type { BasicSessionState } from '../types';
@@ -80,6 +81,7 @@ export const createBasicReducer = () =>
         state.phone = payload.normalizedPhoneNumber;
       })
       .addCase(logoutAsync.success, () => initialState)
+      .addCase(leaveSessionAsync.success, () => initialState)
       .addMatcher(isAnyOf(requestLogin.request, startVerificationAsync.request), (state, { payload }) => {
         state.authToken = null;
         state.phone = payload.phone;

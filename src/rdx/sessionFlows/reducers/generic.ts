@@ -1,8 +1,10 @@
 import { createReducer, isAnyOf, type Reducer } from '@reduxjs/toolkit';
+import { authenticateAsync } from '@/rdx/session/actions';
+import { isInvalidRefreshTokenError } from '@/rdx/session/reducers/credentials';
 import { beginSession, endSession, genericSessionReducer, readUserId } from '@/rdx/session/reducers/generic';
-import { isInvalidRefreshTokenError } from '@/rdx/session/reducers/isInvalidRefreshTokenError';
 import type { GenericSessionState } from '@/rdx/session/types';
 import { BasicAuthActions, PhoneAuthActions, TokenAuthActions } from '../actions';
+import type { SessionType } from '../types';
 import { isPhoneAuthFailure } from './phone';
 
 const {
@@ -19,9 +21,7 @@ const {
 
 const gotTokens = isAnyOf(
   TokenAuthActions.exchangeTokenAsync.success,
-  TokenAuthActions.restoreSessionAsync.success,
   PhoneAuthActions.phoneAuthConfirmCodeAsync.success,
-  PhoneAuthActions.restoreSessionAsync.success,
 );
 
 const showsActivity = isAnyOf(
@@ -37,11 +37,6 @@ const showsActivity = isAnyOf(
   TokenAuthActions.exchangeTokenAsync.failure,
 );
 
-const forgetSession = ({ activeSessionType }: GenericSessionState): GenericSessionState => ({
-  ...(activeSessionType && { activeSessionType }),
-  userActivityTimestamp: Date.now(),
-});
-
 const furtherReducer = createReducer(
   () => genericSessionReducer(undefined, { type: '' }),
   (builder) =>
@@ -53,35 +48,33 @@ const furtherReducer = createReducer(
         state.userId = payload.id;
       })
       .addCase(identifyUserAbort, (state, { payload }) => {
-        if (payload.shouldResetState) return endSession(state);
+        if (payload.shouldResetState) return endSession();
         state.userActivityTimestamp = Date.now();
       })
       .addMatcher(gotTokens, (state, { payload }) => beginSession(state, readUserId(payload.accessToken)))
-      .addMatcher(
-        isAnyOf(TokenAuthActions.updateAccessTokenAsync.success, PhoneAuthActions.updateAccessTokenAsync.success),
-        (state, { payload }) => {
-          state.userId = readUserId(payload.accessToken);
-        },
-      )
-      .addMatcher(
-        isAnyOf(
-          identifyUserAsync.failure,
-          logoutAction,
-          // Again: a sign-in under way may have ended in between.
-          logoutAsync.success,
-          TokenAuthActions.logoutAsync.success,
-          PhoneAuthActions.logoutAsync.success,
-        ),
-        endSession,
-      )
+      // At a logout's request and at its success: a sign-in under way may have ended in between.
+      .addMatcher(isAnyOf(identifyUserAsync.failure, logoutAction, logoutAsync.success), endSession)
       .addMatcher(isPhoneAuthFailure, (state, { payload }) =>
-        isInvalidRefreshTokenError(payload) ? forgetSession(state) : state,
+        isInvalidRefreshTokenError(payload) ? { userActivityTimestamp: Date.now() } : state,
       )
       .addMatcher(showsActivity, (state) => {
         state.userActivityTimestamp = Date.now();
       }),
 );
 
-/** Who is signed in and since when, whichever way it was. */
-export const createGenericSessionReducer = (): Reducer<GenericSessionState> => (state, action) =>
-  furtherReducer(genericSessionReducer(state, action), action);
+/** How the user signs in, by the request with which that begins. */
+const sessionTypes: Record<string, SessionType | undefined> = {
+  [authenticateAsync.request.type]: 'credentials',
+  [TokenAuthActions.exchangeTokenAsync.request.type]: 'token',
+  [PhoneAuthActions.phoneAuthRequestCodeAsync.request.type]: 'phone',
+  [PhoneAuthActions.phoneAuthVoiceCallAsync.request.type]: 'phone',
+  [requestLogin.request.type]: 'basic',
+  [startVerificationAsync.request.type]: 'basic',
+};
+
+/** Who is signed in, how and since when. */
+export const createGenericSessionReducer = (): Reducer<GenericSessionState> => (state, action) => {
+  const next = furtherReducer(genericSessionReducer(state, action), action);
+  const activeSessionType = sessionTypes[action.type] ?? state?.activeSessionType;
+  return activeSessionType === next.activeSessionType ? next : { ...next, activeSessionType };
+};

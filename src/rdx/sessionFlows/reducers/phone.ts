@@ -1,24 +1,16 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
-import { summarize } from '@/rdx/session/reducers/credentials';
-import { isInvalidRefreshTokenError } from '@/rdx/session/reducers/isInvalidRefreshTokenError';
+import { logoutAsync, restoreSessionAsync, updateAccessTokenAsync } from '@/rdx/session/actions';
+import { isInvalidRefreshTokenError, summarize } from '@/rdx/session/reducers/credentials';
 import { PhoneAuthActions } from '../actions';
 import type { PhoneSessionState } from '../types';
 
-const {
-  phoneAuthRequestCodeAsync,
-  phoneAuthConfirmCodeAsync,
-  phoneAuthVoiceCallAsync,
-  restoreSessionAsync,
-  updateAccessTokenAsync,
-  logoutAsync,
-} = PhoneAuthActions;
+const { phoneAuthRequestCodeAsync, phoneAuthConfirmCodeAsync, phoneAuthVoiceCallAsync } = PhoneAuthActions;
 
 /** What the user was asked for and could not give, or the platform did not take. */
 export const isPhoneAuthFailure = isAnyOf(
   phoneAuthRequestCodeAsync.failure,
   phoneAuthVoiceCallAsync.failure,
   phoneAuthConfirmCodeAsync.failure,
-  restoreSessionAsync.failure,
 );
 
 export const createPhoneReducer = () =>
@@ -46,7 +38,7 @@ export const createPhoneReducer = () =>
       .addMatcher(phoneAuthConfirmCodeAsync.success.match, (state) => {
         delete state.verificationCodeHashToken;
       })
-      .addMatcher(isPhoneAuthFailure, (state, { payload }) => ({
+      .addMatcher(isAnyOf(isPhoneAuthFailure, restoreSessionAsync.failure), (state, { payload }) => ({
         ...(!isInvalidRefreshTokenError(payload) && state),
         authError: summarize(payload),
       })),

@@ -18,7 +18,7 @@ import {
   selectIsProviderProfileFetched,
   selectShardingKey,
 } from '@/rdx/provider/selectors';
-import { restoreSessionAsync, SessionActions } from '@/rdx/session/actions';
+import { restoreSessionAsync, updateAccessTokenAsync } from '@/rdx/session/actions';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import type { AppServices } from '@/services/AppServices';
 import { makeAnnouncement } from './makeAnnouncement';
@@ -45,7 +45,7 @@ export const startPollingSuggestionEpic: AppEpic = (action$, state$) =>
 export const resumePollingEpic: AppEpic = (action$, state$) =>
   merge(
     action$.pipe(
-      actionFilter<Action>([restoreSessionAsync.success, SessionActions.updateAccessTokenAsync.success]),
+      actionFilter<Action>([restoreSessionAsync.success, updateAccessTokenAsync.success]),
       filter(() => !state$.value.order.isPolling),
     ),
     action$.pipe(actionFilter(internetRestored)),

@@ -4,7 +4,7 @@ import { logger } from '@/foundation/logger';
 import { internetRestored } from '@/rdx/network/actions';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
-import { CredentialsAuthActions, restoreSessionAsync } from '@/rdx/session/actions';
+import { logoutAsync, restoreSessionAsync } from '@/rdx/session/actions';
 import { cleanupStoreAction } from '@/rdx/system/actions';
 import {
   announcePollingResponse,
@@ -121,7 +121,7 @@ describe('the loop', () => {
     dispatch(cleanupStoreAction());
     await nextAnswer();
     expect(polling).toHaveBeenCalledTimes(2);
-    dispatch(CredentialsAuthActions.logoutAsync.success());
+    dispatch(logoutAsync.success());
     await nextAnswer();
     await nextAnswer();
     expect(log.mock.calls).toEqual([['ordersPerProvider is invalid'], ['ordersPerProvider is invalid']]);
