@@ -19,15 +19,18 @@ const withoutService = (config) =>
 const readSenderId = ({ android: { googleServicesFile } }) =>
   googleServicesFile && JSON.parse(readFileSync(googleServicesFile, 'utf8')).project_info.project_number;
 
-/** Customer messages register for pushes by themselves, and pass on those that aren't theirs. */
+/**
+ * Customer messages register for pushes by themselves, and pass on those that aren't theirs. Without a key they wait for one that
+ * never comes, and must not take any.
+ */
 module.exports = (config, { apiKey }) => {
-  if (!apiKey) return withoutService(config);
-  const senderId = readSenderId(config);
-  return withBraze(config, {
+  const senderId = apiKey && readSenderId(config);
+  const withSettings = withBraze(config, {
     enableFirebaseCloudMessaging: Boolean(senderId),
     firebaseCloudMessagingSenderId: senderId,
     androidFirebaseMessagingFallbackServiceEnabled: true,
     androidFirebaseMessagingFallbackServiceClasspath: NEXT_SERVICE,
     androidNotificationSmallIcon: '@drawable/notification_icon',
   });
+  return apiKey ? withSettings : withoutService(withSettings);
 };

@@ -9,10 +9,10 @@ interface AppConfig {
 const readFrom = (config: AppConfig | null) => config?.extra?.clientEnv?.android;
 
 /** As the app was installed, whatever update runs now. */
-const { manifest } = requireNativeModule<{ manifest: string }>('ExponentConstants');
+const { manifest } = requireNativeModule<{ manifest: string | null }>('ExponentConstants');
 
 /** An update that was published without an address, or without a key, goes on with that of the installed build. */
 export const buildEnvironment: BuildEnvironment = {
-  ...readFrom(JSON.parse(manifest)),
+  ...readFrom(JSON.parse(manifest ?? 'null')),
   ...readFrom(Constants.expoConfig),
 };
