@@ -1,10 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
 import { COOKING_TIME_PANEL_WIDTH } from '@/screens/generic/orderScreenLayout';
+import { NoOrder } from '../emptyStates/NoOrder';
 import { OrderCard, type OrderCardProps } from '../orderCard/OrderCard';
 import { OrderCookingTimeFeedbackOverlay } from '../orderCard/OrderCookingTimeFeedbackOverlay';
-import { EmptyList } from './EmptyList';
 import { useDueFeedback } from './useDueFeedback';
+
+const ids = $tid.components.OrderCard.EmptyOrdersView;
 
 interface Props extends Omit<OrderCardProps, 'order'> {
   order?: OrderCardProps['order'];
@@ -22,7 +24,7 @@ export const OrderDetailsContent = ({ order, onFeedbackConfirm, ...cardProps }: 
       {order && feedback ? (
         <OrderCookingTimeFeedbackOverlay order={order} {...feedback} onConfirm={onFeedbackConfirm} />
       ) : (
-        <EmptyList />
+        <NoOrder intlId={$tk.screens.OrderManagement.notSelectedMessage} testID={ids.view} textTestID={ids.text} />
       )}
     </View>
   );

@@ -1,10 +1,15 @@
+import { StyleSheet } from 'react-native';
+import type { MessageId } from '@/foundation/keys/messageIds';
 import { G, Path, Rect, Svg } from '@/platform/drawing';
+import { CenteringContainer } from '@/screens/generic/CenteringContainer';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
 
 const RECEIPT = 'M46 22h62a4 4 0 0 1 4 4v101l-7-6-7 6-7-6-7 6-7-6-7 6-7-6-7 6-7-6-7 6V26a4 4 0 0 1 4-4z';
 const RAYS = 'M117 15l5-9M124 24l10-5M126 35h10';
 
 /** A receipt that lies on a card, both without a name on them. */
-export const NoOrderSelectedIllustration = () => (
+const Illustration = () => (
   <Svg width={144} height={145} fill="none">
     <Rect x={12} y={44} width={84} height={92} rx={8} fill="#D3D4DC" />
     <Rect x={20} y={56} width={14} height={6} rx={3} fill="#A9ABB9" />
@@ -25,3 +30,19 @@ export const NoOrderSelectedIllustration = () => (
     <Path d={RAYS} stroke="#BFC0CB" strokeWidth={3} strokeLinecap="round" />
   </Svg>
 );
+
+interface Props {
+  intlId: MessageId;
+  testID: string;
+  textTestID: string;
+}
+
+/** Stands in the place of an order, or of all orders, and says why there is none. */
+export const NoOrder = ({ intlId, testID, textTestID }: Props) => (
+  <CenteringContainer testID={testID}>
+    <Illustration />
+    <Text type="BodyLAccent" color={Colors.content.tertiary} intlId={intlId} style={styles.text} testID={textTestID} />
+  </CenteringContainer>
+);
+
+const styles = StyleSheet.create({ text: { marginTop: 32 } });
