@@ -194,3 +194,22 @@ test('when staff change their mind at once, the platform gets the second rating 
   );
   expect(send).toHaveBeenCalledTimes(2);
 });
+
+test('a rating that waits for its turn is not sent for the next account', async () => {
+  const { apiClient, dispatch, providerId } = await start();
+  const send = jest.spyOn(apiClient.deliveryProviderClient.deliveryProviderApp, 'rateCourier');
+  send.mockReturnValue(new Promise(() => {}));
+  const rate = (order_id: number) =>
+    rateOrderCourierAsyncAction.request({
+      order_id,
+      provider_id: providerId,
+      courier_id: 1,
+      rating: { type: 'positive' },
+    });
+  dispatch(rate(1));
+  dispatch(rate(2));
+  dispatch(cleanupStoreAction());
+  expect(send).toHaveBeenCalledTimes(1);
+  dispatch(rate(3));
+  expect(send).toHaveBeenCalledTimes(2);
+});

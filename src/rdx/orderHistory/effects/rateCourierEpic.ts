@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { concatMap, type Observable, of } from 'rxjs';
+import { concatMap, type Observable, of, repeat } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
@@ -27,10 +27,12 @@ const rate = (rating: CourierRatingRequest, { apiClient, translations }: AppServ
 
 /**
  * One after the other: of two ratings of an order, the platform must not get the earlier one last. The thumbs turn only
- * once it has taken theirs.
+ * once it has taken theirs. Those that still wait end with the session.
  */
 export const rateCourierEpic: AppEpic = (action$, _, services) =>
   action$.pipe(
     actionFilter(request),
-    concatMap(({ payload }) => rate(payload, services).pipe(untilStoreCleanup(action$))),
+    concatMap(({ payload }) => rate(payload, services)),
+    untilStoreCleanup(action$),
+    repeat(),
   );
