@@ -1,5 +1,5 @@
 import type { Locator } from 'playwright-core';
-import { BOTH_SIZES } from './support/openApp';
+import { BOTH_SIZES, LANDSCAPE } from './support/openApp';
 import { openKitchen } from './support/openKitchen';
 import { leaveSettings, openSettings } from './support/settings';
 import { waitForRing, waitForSilence } from './support/sounds';
@@ -115,3 +115,19 @@ test.each(BOTH_SIZES)(
     expect(errors).toEqual([]);
   },
 );
+
+test('two quick taps beside the open menu close it, and accept no order below', async () => {
+  const { page, sandbox, find, press, placeOrder } = await openKitchen(LANDSCAPE);
+  placeOrder();
+  await press('1 Unaccepted order');
+  const box = await find('Accept and start preparing').boundingBox();
+  if (!box) throw new Error('There is no order');
+  await press('Menu');
+  await find('Settings').click({ trial: true });
+  for (const pace of [300, 500]) {
+    await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+    await page.waitForTimeout(pace);
+  }
+  await find('Accept and start preparing').waitFor();
+  expect(sandbox.operator.readLog({ operation: 'acceptOrder2' })).toEqual([]);
+});

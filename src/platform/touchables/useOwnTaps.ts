@@ -1,4 +1,4 @@
-import { useId } from 'react';
+import { useEffect, useId } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import type { TouchableProps } from './contract';
 
@@ -22,8 +22,7 @@ const endRun = () => {
  * Whoever is in a hurry taps on, and the next tap meets whatever has come up under the finger meanwhile. So all taps of a
  * run are meant for what the first of them met.
  */
-const isMeantFor = (control: string, { pageX, pageY }: Spot) => {
-  const now = performance.now();
+const isMeantFor = (control: string, { pageX, pageY }: Spot, now = performance.now()) => {
   const isSameRun = now - run.last < PAUSE_MS && Math.hypot(pageX - run.pageX, pageY - run.pageY) < SAME_SPOT;
   if (!isSameRun) Object.assign(run, { owner: control, pageX, pageY });
   run.last = now;
@@ -60,3 +59,17 @@ export const useOwnTaps = ({ onPress, ...props }: TouchableProps) => {
   };
   return { ...props, onPress: onPress && press, onTouchStart: props.disabled ? noteTouch : undefined };
 };
+
+const lastTouch = { pageX: Number.NaN, pageY: Number.NaN, at: Number.NEGATIVE_INFINITY };
+
+/** For the view in which something opens that is no touchable of ours, such as a drawer with its backdrop. */
+export const noteLastTouch = ({ nativeEvent: { changedTouches } }: GestureResponderEvent) => {
+  const [touch] = changedTouches;
+  if (touch) Object.assign(lastTouch, { pageX: touch.pageX, pageY: touch.pageY, at: performance.now() });
+};
+
+/** What closes keeps the tap that closed it, and those that follow on that spot: none is meant for what lay below. */
+export const useClosingTap = (isOpen: boolean) =>
+  useEffect(() => {
+    if (isOpen) return () => void isMeantFor('', lastTouch, lastTouch.at);
+  }, [isOpen]);

@@ -2,6 +2,7 @@ import { useDrawerStatus } from '@react-navigation/drawer';
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { FocusArea } from '@/platform/focusArea';
+import { useClosingTap } from '@/platform/touchables/useOwnTaps';
 import { HomeStackNavigation } from '@/rdx/navigation/routes';
 import { MenuLayoutSwitcher } from '@/screens/menuManagement/MenuLayoutSwitcher';
 import { OrderHistoryLayoutSwitcher } from '@/screens/orderHistory/OrderHistoryLayoutSwitcher';
@@ -19,6 +20,7 @@ const Nothing = () => null;
 /** Every signed-in screen. They are out of the keyboard's reach while the menu lies over them. */
 export const HomeStack = memo(function HomeStack() {
   const isMenuOpen = useDrawerStatus() === 'open';
+  useClosingTap(isMenuOpen);
   return (
     <FocusArea isOpen={!isMenuOpen} style={styles.screens}>
       <Navigator initialRouteName={Routes.OrderManagementStack}>

@@ -4,6 +4,7 @@ import { Drawer } from 'react-native-drawer-layout';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { FocusArea } from '@/platform/focusArea';
+import { noteLastTouch, useClosingTap } from '@/platform/touchables/useOwnTaps';
 import { webCSS } from '@/platform/webCSS';
 import { LeftDrawerNavigation } from '@/rdx/navigation/routes';
 import { selectIsRightDrawerOpen } from '@/rdx/navigation/selectors';
@@ -43,6 +44,7 @@ const LeftDrawerNavigator = () => {
 const RightDrawer = () => {
   const isOpen = useSelector(selectIsRightDrawerOpen);
   const { open, close } = useRightDrawer();
+  useClosingTap(isOpen);
   const width = useDrawerWidth(360);
   const { top, bottom } = useSafeAreaInsets();
   return (
@@ -75,7 +77,7 @@ const RightDrawer = () => {
  * app also leaves one by itself.
  */
 export const RightDrawerScreen = () => (
-  <View style={styles.content} {...useActivityObserver()}>
+  <View style={styles.content} onTouchStart={noteLastTouch} {...useActivityObserver()}>
     <RightDrawer />
   </View>
 );
