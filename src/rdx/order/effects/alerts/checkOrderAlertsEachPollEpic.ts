@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { filter, map, mergeMap, switchMap, take, timer } from 'rxjs';
+import { filter, map, mergeMap, switchMap, timer } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
@@ -94,8 +94,6 @@ const doesOrderStillWait = (answer: AnnouncePollingResponse, state: RootState) =
 
 /** A little longer than the pause between two polls. On a slow line, the second answer may take a minute. */
 const PATIENCE_MS = 5000;
-/** By then, whatever held the ring back is over. */
-const TRIES = 13;
 
 /** What holds an order's ring back must not last longer because no answer comes. */
 const checkBetweenAnswersEpic: AppEpic = (action$, state$) =>
@@ -103,7 +101,6 @@ const checkBetweenAnswersEpic: AppEpic = (action$, state$) =>
     actionFilter(announcePollingResponse),
     switchMap(({ payload }) =>
       timer(PATIENCE_MS, PATIENCE_MS).pipe(
-        take(TRIES),
         filter(() => doesOrderStillWait(payload, state$.value)),
         map(() => askForAlert('incomingOrder')),
         untilStoreCleanup(action$),

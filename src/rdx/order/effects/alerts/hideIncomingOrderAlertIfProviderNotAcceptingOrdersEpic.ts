@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { debounceTime, filter, mergeMap } from 'rxjs';
+import { filter, map, mergeMap, switchMap, timer } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
@@ -19,11 +19,12 @@ export const hideIncomingOrderAlertIfProviderNotAcceptingOrdersEpic: AppEpic = (
   action$.pipe(
     actionFilter(showOrderAlertAction),
     filter(({ payload }) => payload.alertType === 'incomingOrder'),
-    debounceTime(config.incomingOrderModalTimeoutWhenOffline),
-    mergeMap(({ payload }): Action[] => {
+    // `debounceTime` reckons by the device clock: set back meanwhile, it would let a closed kitchen ring for hours.
+    switchMap(({ payload }) => timer(config.incomingOrderModalTimeoutWhenOffline).pipe(map(() => payload))),
+    mergeMap(({ timestamp: shownAt }): Action[] => {
       const { value: state } = state$;
       const { isClosed, isProviderAvailable, isWithinWorkingHours } = selectKitchenReadiness(state);
-      if (!isClosed || !isStillVisible(state, payload.timestamp)) return [];
+      if (!isClosed || !isStillVisible(state, shownAt)) return [];
 
       const activeOrderIds = selectActiveOrderIds(state);
       appLog.incomingOrderAlertTruncated({ isProviderAvailable, isWithinWorkingHours, activeOrderIds });

@@ -222,6 +222,19 @@ describe('a new order rings, whatever else goes wrong', () => {
       { before: ({ dispatch }) => dispatch(notifyUserActivityAction()), after: endAnswers },
     ],
     [
+      'no answers while staff use the app for 70 seconds more',
+      100,
+      {
+        before: ({ dispatch }) => dispatch(notifyUserActivityAction()),
+        after(engine) {
+          endAnswers(engine);
+          for (const second of [20, 45, 70]) {
+            setTimeout(() => engine.dispatch(notifyUserActivityAction()), second * 1000);
+          }
+        },
+      },
+    ],
+    [
       "an alert of Android's own that says it is up for ever",
       60,
       {
@@ -275,6 +288,7 @@ test('a closed kitchen hears each new order for a moment only, and again once it
   platform.put({ order_id: 501 });
   await nextAnswer();
   expect(alert()).toBe('incomingOrder');
+  jest.setSystemTime(Date.now() - 3_600_000);
   await jest.advanceTimersByTimeAsync(5000);
   expect(alert()).toBeUndefined();
   changeAnswers({ provider_status_for_polling: 'active' });
