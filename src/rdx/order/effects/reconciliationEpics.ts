@@ -8,7 +8,6 @@ import {
   dismissOrderAction,
   fetchOrdersAsyncAction,
   removeOrdersFromOrderMapAction,
-  removeOrdersFromPendingActionsAction,
   removeOrdersFromPolling,
   requestOrderDismissalAction,
   updateFailedOrdersMapAction,
@@ -26,7 +25,7 @@ import { type AnnouncePollingResponse, isOrderFailedReason, type OrderFailureSta
 // Keeps the stored orders in step with what the polls list and the fetches bring.
 
 const takeOffList = (orderIds: string[]): Action[] =>
-  orderIds.length > 0 ? [removeOrdersFromPendingActionsAction(orderIds), removeOrdersFromOrderMapAction(orderIds)] : [];
+  orderIds.length > 0 ? [removeOrdersFromOrderMapAction(orderIds)] : [];
 
 /**
  * Finished orders are done with. An order that the platform merely did not return leaves the list, but is not taken for

@@ -10,10 +10,13 @@ import {
   updatePollingMap,
   updatePollingMapFromAnnouncePollingResponse,
 } from '../actions';
-import { type AnnouncePollingResponse, listOrderNumbers, type OrderSliceState } from '../types';
+import { type AnnouncePollingResponse, listOrderNumbers, type OrderSliceState, toOrderNumber } from '../types';
 
-/** What concerns an order that the app no longer holds: a command may have been answered too late to clear it. */
-const forgetMarksOfGoneOrders = (state: OrderSliceState) => {
+/**
+ * What concerns an order that the app no longer holds: a command may have been answered too late to clear it. One that a single
+ * answer lacked comes back as it was, else it would offer the command that is on its way.
+ */
+const forgetMarksOfGoneOrders = (state: OrderSliceState, { current }: AnnouncePollingResponse) => {
   const marks = [
     state.pendingActions,
     state.pendingOrderTransitionRequests,
@@ -22,7 +25,9 @@ const forgetMarksOfGoneOrders = (state: OrderSliceState) => {
     state.showOrderStateTransitionErrorModal,
   ];
   for (const mark of marks) {
-    for (const orderId of Object.keys(mark)) if (!state.ordersMap[orderId]) delete mark[orderId];
+    for (const orderId of Object.keys(mark)) {
+      if (!state.ordersMap[orderId] && !current.map[toOrderNumber(orderId)]) delete mark[orderId];
+    }
   }
 };
 
@@ -49,7 +54,7 @@ export const addPollingCases = (builder: ActionReducerMapBuilder<OrderSliceState
       state.isServerReachableViaPolling = true;
       if (payload.hasNewOrders) state.isOrderAlertAutoDismissedWhenNotAcceptingOrders = false;
       forgetUnlisted(state, payload);
-      forgetMarksOfGoneOrders(state);
+      forgetMarksOfGoneOrders(state, payload);
     })
     .addCase(lostPollingConnectionAction, (state) => {
       state.isServerReachableViaPolling = false;

@@ -121,7 +121,19 @@ test.each<[string, [News, string][]]>([
     'the order is gone before the answer',
     [
       [gone, ''],
-      [yes, 'succeed goOn free'],
+      [yes, 'succeed goOn'],
+      [gone, 'free'],
+    ],
+  ],
+  [
+    'one answer lacks the order by mistake',
+    [
+      [gone, ''],
+      [yes, 'succeed goOn'],
+      [oldPoll, ''],
+      [oldRecord, 'askAgain'],
+      [newPoll, ''],
+      [newRecord, 'settle wakeButtons free'],
     ],
   ],
 ])('%s', (_case, happened) => {

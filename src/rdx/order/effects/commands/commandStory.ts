@@ -117,7 +117,8 @@ const judge = (story: Story): Partial<Record<Step, boolean>> => {
     settle: (isShown || isLate) && !isGone,
     wakeButtons: isShown,
     doubt: isTaken === true && isLate && !isPolled && !isGone,
-    free: isGone || (isPolled ? isShown : isLate),
+    // One answer may lack the order by mistake.
+    free: (isGone && polls > 0) || (isPolled ? isShown : isLate),
   };
 };
 

@@ -134,6 +134,20 @@ test('records that lag behind the polls never offer a command that the platform 
   expect(client.acceptOrder2).toHaveBeenCalledTimes(1);
 });
 
+test('an order that a single answer lacks while it is accepted comes back without a button to accept it', async () => {
+  const { accept, answers, order, pending, platform } = await start();
+  await accept(undefined, '500', 10_000);
+  platform.remove(500);
+  await answers(1);
+  expect(order()).toBeUndefined();
+  platform.put();
+  await answers(1);
+  expect([order()?.state, pending()]).toEqual(['waiting_confirmation', { 500: 1 }]);
+  platform.put(inState('preparing'));
+  await answers(3);
+  expect([order()?.state, pending()]).toEqual(['preparing', {}]);
+});
+
 test('an order that was accepted with a longer time moves to its new place on the list', async () => {
   const { answers, client, dispatch, getState, platform } = await start();
   const minutes: Record<number, number> = { 500: 15, 501: 20 };
