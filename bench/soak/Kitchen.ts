@@ -156,7 +156,7 @@ export class Kitchen {
     this.watches.reset();
     const { tabletDice: dice } = this.world;
     this.clock.deviceError = dice.isOneIn(3) ? dice.between(-LARGEST_CLOCK_ERROR_MS, LARGEST_CLOCK_ERROR_MS) : 0;
-    this.tablet.restart();
+    this.tablet.restart(dice.isOneIn(3));
   }
 
   private tick() {

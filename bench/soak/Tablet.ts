@@ -25,23 +25,23 @@ export class Tablet {
 
   constructor(private readonly parts: Parts) {}
 
-  async start() {
+  async start(isHidden = false) {
     const line = this.parts.layLine();
     this.line = line;
     globalThis.fetch = line.fetch as typeof fetch;
     this.runs += 1;
-    const app = await this.parts.loadApp()(this.disk, this.parts.watcher);
+    const app = await this.parts.loadApp()(this.disk, this.parts.watcher, isHidden);
     if (line === this.line) this.app = app;
   }
 
   /** As when somebody pulls the plug: what was not saved is lost. */
-  restart() {
+  restart(isHidden: boolean) {
     this.app = null;
     this.line?.cut();
     this.line = undefined;
     this.parts.clock.dropAppTimers();
     this.isOnline = true;
-    this.parts.clock.after(BOOT_MS, () => void this.start());
+    this.parts.clock.after(BOOT_MS, () => void this.start(isHidden));
   }
 
   /** Passes on what the device itself notices of its connection. */

@@ -15,7 +15,7 @@ export interface App {
   /** The app asked the tablet to start it anew. */
   wantsRestart(): boolean;
   setOnline(isOnline: boolean): void;
-  /** Otherwise another app hides it. */
+  /** Otherwise another app hides it. Screens come with the first time. */
   setInFront(isInFront: boolean): void;
   /** How many of the app's parts listen to the tablet. */
   countListeners(): number;

@@ -3,14 +3,16 @@ import '@/foundation/translations/formattingSupport';
 import '@/services/exitApp/installCrashHandlers';
 import '@/services/sounds/setUpAudio';
 import { ignoreElements, type Observable, Subject, tap } from 'rxjs';
-import { buildApp } from '@/buildApp';
+import { getApp } from '@/getApp';
 import { appLife } from '@/platform/appLife/index.fake';
 import { audio } from '@/platform/audio/index.fake';
+import { keepAlive } from '@/platform/keepAlive/index.fake';
 import { networkState } from '@/platform/network/index.fake';
 import { printerModules } from '@/platform/printers/index.fake';
 import { openPrintServer } from '@/platform/printers/openPrintServer';
 import { createSoftwareEpson } from '@/platform/printers/softwareEpson';
 import { allEpics } from '@/rdx/allEpics';
+import '@/watchOrdersWithoutScreen';
 import type { App, AppWatcher } from './App';
 import { showScreens } from './Screens';
 import { Speaker } from './Speaker';
@@ -22,7 +24,7 @@ const countObservers = (stream?: Observable<unknown>): number =>
   stream instanceof Subject ? stream.observers.length : countObservers(stream?.source);
 
 /** The whole app but for what it draws, in the order in which it comes up on a tablet. */
-export const runApp = async ({ onAction }: AppWatcher): Promise<App> => {
+export const runApp = async ({ onAction }: AppWatcher, isHidden: boolean): Promise<App> => {
   const speaker = new Speaker();
   audio.createPlayer = speaker.createPlayer;
   printerModules.Printer = createSoftwareEpson(openPrintServer('http://127.0.0.1'));
@@ -32,8 +34,13 @@ export const runApp = async ({ onAction }: AppWatcher): Promise<App> => {
     return action$.pipe(tap(onAction), ignoreElements());
   });
 
-  const record = await buildApp();
-  showScreens(record);
+  if (isHidden) {
+    appLife.moveTo('background');
+    keepAlive.bringBack();
+  }
+  const record = await getApp();
+  let hasScreens = !isHidden;
+  if (hasScreens) showScreens(record);
 
   const { store, dependencies } = record;
   return {
@@ -45,6 +52,8 @@ export const runApp = async ({ onAction }: AppWatcher): Promise<App> => {
     wantsRestart: () => appLife.ends.includes('restart'),
     setOnline: networkState.report,
     setInFront: (isInFront) => {
+      if (isInFront && !hasScreens) showScreens(record);
+      hasScreens ||= isInFront;
       const state = isInFront ? 'active' : 'background';
       if (state !== appLife.getState()) appLife.moveTo(state);
     },

@@ -23,7 +23,8 @@ export class LanguageWatch implements Watch {
   tick(app: App) {
     this.seconds += 1;
     const language = app.getLanguage();
-    if (!this.wanted || this.seconds <= LONGEST_SECONDS || language === this.wanted) return;
+    // Before the first screen there are no texts.
+    if (!this.wanted || this.seconds <= LONGEST_SECONDS || !language || language === this.wanted) return;
     this.findings.add('language', `${this.wanted} was chosen, and the texts are in ${language}`);
     this.wanted = undefined;
   }

@@ -1,6 +1,5 @@
 import type { Dice } from '../../../sandbox/content/dice';
 import type { FakeClock } from '../FakeClock';
-import { isMild } from '../isMild';
 import type { SoakPlatform } from './openPlatform';
 
 const SECOND = 1000;
@@ -45,7 +44,7 @@ export class Headquarters {
     repeat(300, 1800, (provider_id) => this.deduct(provider_id));
     repeat(300, 1800, (provider_id) => operator.setUnreadSupportCases({ provider_id, count: this.dice.between(0, 3) }));
     repeat(1200, 20_000, (provider_id) => this.warn(provider_id));
-    if (!isMild) repeat(1200, 20_000, () => this.haveIncident());
+    repeat(1200, 20_000, () => this.haveIncident());
   }
 
   private warn(provider_id: number) {

@@ -15,7 +15,6 @@ import { authenticateAsync, notifyUserActivityAction } from '@/rdx/session/actio
 import type { Dice } from '../../../sandbox/content/dice';
 import type { App } from '../app/App';
 import type { FakeClock } from '../FakeClock';
-import { isMild } from '../isMild';
 import { answerNotice, isCovered } from './answerNotice';
 import { chooseCommand } from './chooseCommand';
 import { Stove } from './Stove';
@@ -53,7 +52,7 @@ export class Staff {
       this.nextLookAt = clock.now + 1000 * seconds;
     }
     if (clock.now < this.nextLookAt) return;
-    if (!isMild && isCovered(app) && !this.hasHeard && dice.isOneIn(2)) {
+    if (isCovered(app) && !this.hasHeard && dice.isOneIn(2)) {
       // They leave the warning as it is, and come back when an order rings, or much later.
       this.nextLookAt = clock.now + 1000 * dice.between(600, 2400);
       return;

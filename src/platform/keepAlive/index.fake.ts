@@ -4,7 +4,11 @@ interface FakeKeepAlive extends KeepAlive {
   isRunning: boolean;
   /** The next call of the device fails. */
   isBroken: boolean;
+  /** The device has ended the app behind another one, and now brings it back without a screen. */
+  bringBack(): void;
 }
+
+let task = () => {};
 
 const set = async (isRunning: boolean) => {
   if (keepAlive.isBroken) throw new Error('No foreground service');
@@ -16,5 +20,8 @@ export const keepAlive: FakeKeepAlive = {
   isBroken: false,
   start: () => set(true),
   stop: () => set(false),
-  registerTask: () => {},
+  registerTask: (work) => {
+    task = work;
+  },
+  bringBack: () => task(),
 };

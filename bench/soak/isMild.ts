@@ -1,2 +1,0 @@
-/** Without incidents and unheeded air alerts, while those still silence orders. */
-export const isMild = Boolean(process.env.MILD);
