@@ -12,7 +12,7 @@ export interface Ask {
   readonly timeout?: number;
   /** For orders that would hold up others. */
   readonly isApart: boolean;
-  /** It was answered, or took so long that its orders are asked for in smaller groups. */
+  /** It took so long that its orders are asked for in smaller groups. */
   isJudged?: boolean;
 }
 
@@ -27,6 +27,8 @@ const pick = (orders: OwedOrders, isWanted: (id: OrderNumber) => boolean): OwedO
 
 /** False once newer requests have brought all of its orders. */
 export const isOpen = ({ orders }: Ask) => listOrderNumbers(orders).length > 0;
+
+const isLate = ({ sentAt }: Ask) => performance.now() - sentAt >= PATIENCE_MS;
 
 /** An order that hangs is found in a few steps, while most of the others come with the first. */
 const splitInThree = (ids: OrderNumber[]) => {
@@ -49,14 +51,19 @@ export class FetchQueue {
   private suspects: OrderNumber[][] = [];
   /** Those that wait for their turn since the last poll. */
   private waiting: OrderNumber[][] = [];
+  /** The last answer was late, but came: nothing says that an order hangs. Then all are asked for together, with patience. */
+  private isLineSlow = false;
 
   /** The requests to send now for all that is owed. */
   ask(owed: OwedOrders): Ask[] {
-    for (const ask of this.underWay) this.judge(ask);
+    if (!this.isLineSlow) for (const ask of this.underWay) this.judge(ask);
     this.suspects = leaveOut(this.suspects, (id) => !owed[id]);
     this.waiting = [...this.suspects];
     const apart = new Set(this.suspects.flat());
-    const others = pick(owed, (id) => !apart.has(id));
+    // On a slow line, more than a few requests for the same order would only take connections from others.
+    const isAsked = (id: OrderNumber) => this.underWay.some(({ orders }) => orders[id]);
+    const isEnough = this.isLineSlow && this.underWay.length >= FEW;
+    const others = pick(owed, (id) => !apart.has(id) && !(isEnough && isAsked(id)));
     const together = Object.keys(others).length > 0 ? [this.start(others, false)] : [];
     return [...together, ...this.askNext(owed)];
   }
@@ -76,11 +83,13 @@ export class FetchQueue {
 
   /** An answer that comes after that to a newer request is out of date. */
   takeAnswer(ask: Ask) {
-    ask.isJudged = true;
-    this.suspects = leaveOut(this.suspects, (id) => !!ask.orders[id]);
     for (const older of this.underWay.slice(0, this.underWay.indexOf(ask))) {
       older.orders = pick(older.orders, (id) => !ask.orders[id]);
     }
+    this.underWay = this.underWay.filter((other) => other !== ask);
+    this.isLineSlow = isLate(ask);
+    this.suspects = this.isLineSlow ? [] : leaveOut(this.suspects, (id) => !!ask.orders[id]);
+    if (this.isLineSlow) this.waiting = [];
   }
 
   /** One of its orders may be why a request was refused. False when there is nothing to take apart. */
@@ -92,14 +101,17 @@ export class FetchQueue {
     return true;
   }
 
+  /** It ended, maybe without an answer. */
   remove(ask: Ask) {
+    if (!this.underWay.includes(ask)) return;
+    if (!ask.timeout && isOpen(ask)) this.isLineSlow = false;
     this.judge(ask);
     this.underWay = this.underWay.filter((other) => other !== ask);
   }
 
   /** One of its orders may be why a request takes long. */
   private judge(ask: Ask) {
-    if (ask.isJudged || performance.now() - ask.sentAt < PATIENCE_MS) return;
+    if (ask.isJudged || !isLate(ask)) return;
     ask.isJudged = true;
     this.suspect(splitInThree(listOrderNumbers(ask.orders)));
   }
@@ -111,7 +123,7 @@ export class FetchQueue {
 
   private start(orders: OwedOrders, isApart: boolean): Ask {
     const long = this.underWay.filter(({ timeout }) => !timeout).length;
-    const timeout = long < (isApart ? 1 : FEW) ? undefined : SHORT_TIMEOUT_MS;
+    const timeout = this.isLineSlow || long < (isApart ? 1 : FEW) ? undefined : SHORT_TIMEOUT_MS;
     const ask = { sentAt: performance.now(), orders, isApart, timeout };
     this.underWay = [...this.underWay, ask];
     return ask;

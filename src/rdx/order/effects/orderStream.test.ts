@@ -162,17 +162,23 @@ describe('forty orders that the platform does not tell', () => {
   });
 });
 
-test('forty orders come in on a slow line also when the first answer gets lost', async () => {
+test.each([
+  [4500, 7],
+  [20_000, 25],
+])('forty orders come in where answers take %i ms, also when the first one gets lost', async (slowness, polls) => {
   const { platform, nextAnswer, getState } = startOrderEngine();
   const answer = platform.fetchOrders.getMockImplementation();
-  platform.fetchOrders.mockImplementation(async (request, { timeout = 30_000 } = {}) => {
-    await after(Math.min(timeout, 4500), null);
-    if (timeout < 4500) throw new Error('No complete reply');
-    return answer?.(request) ?? { orders: [] };
-  });
-  platform.fetchOrders.mockImplementationOnce(never);
+  const answerAfter =
+    (ms: number): NonNullable<typeof answer> =>
+    async (request, { timeout = 30_000 } = {}) => {
+      await after(Math.min(timeout, ms), null);
+      if (timeout < ms) throw new HttpRequestNetworkError('No complete reply');
+      return answer?.(request) ?? { orders: [] };
+    };
+  platform.fetchOrders.mockImplementation(answerAfter(slowness));
+  platform.fetchOrders.mockImplementationOnce(answerAfter(Infinity));
   for (let order_id = 500; order_id < 540; order_id++) platform.put({ order_id });
-  for (let poll = 0; poll < 7; poll++) await nextAnswer();
+  for (let poll = 0; poll < polls; poll++) await nextAnswer();
   expect(Object.keys(getState().order.ordersMap)).toHaveLength(40);
 });
 
