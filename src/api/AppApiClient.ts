@@ -3,8 +3,8 @@ import { createDeliveryProviderApiClient } from './clients/DeliveryProviderApiCl
 import { createTranslationApiClient } from './clients/TranslationApiClient';
 import { HttpClientTarvServer } from './http/HttpClientTarvServer';
 import type { AppInitRecord } from './pipeline/AppInitRecord';
-import { createInterceptors } from './pipeline/createInterceptors';
 import { DataStore } from './pipeline/DataStore';
+import { createInterceptors } from './pipeline/interceptors';
 
 /** The one way to the platform: `apiClient.deliveryProviderClient.<service>.<operation>(fields, options)`. */
 export class AppApiClient {

@@ -1,6 +1,6 @@
 import type { Endpoint, ReplyOf, RequestOf } from '@/api/contract/endpoint';
+import type { RequestOptions } from '@/api/http/HttpInterceptor';
 import type { HttpClientTarvServer } from '../http/HttpClientTarvServer';
-import type { RequestOptions } from '../http/RequestOptions';
 import { readReplyData } from './readReplyData';
 
 export type HttpClient = Pick<HttpClientTarvServer, 'sendRequest'>;

@@ -1,6 +1,5 @@
-import type { HttpInterceptor, Next } from './HttpInterceptor';
+import type { HttpInterceptor, Next, RequestOptions } from './HttpInterceptor';
 import { HttpRequestTarvServer, type Operation } from './HttpRequestTarvServer';
-import type { RequestOptions } from './RequestOptions';
 import { readReply } from './replies/readReply';
 import { sendOverNetwork } from './sendOverNetwork';
 

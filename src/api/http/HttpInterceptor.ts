@@ -1,5 +1,19 @@
 import type { HttpRequestTarvServer } from './HttpRequestTarvServer';
-import type { RawReply } from './RawReply';
+
+/** A reply as it came from the network, before anyone judged it. The body is the parsed value of a JSON reply, else its text. */
+export interface RawReply {
+  status: number;
+  headers: Headers;
+  body: unknown;
+}
+
+/** What a caller may ask for beside the operation's own fields. */
+export interface RequestOptions {
+  /** Milliseconds to wait for the whole reply. */
+  timeout?: number;
+  /** Marks the query of feature flags, over whose reply developers may lay values of their own. */
+  isFeatureFlagsRequest?: boolean;
+}
 
 /** Runs the rest of the chain; the last step sends the request. */
 export type Next = (request: HttpRequestTarvServer) => Promise<RawReply>;

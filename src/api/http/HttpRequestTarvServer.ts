@@ -1,6 +1,6 @@
 import type { Endpoint } from '@/api/contract/endpoint';
 import { getOperationUrl } from './getOperationUrl';
-import type { RequestOptions } from './RequestOptions';
+import type { RequestOptions } from './HttpInterceptor';
 
 const DEFAULT_TIMEOUT = 30_000;
 

@@ -4,9 +4,7 @@ import { launchArguments } from '@/platform/launchArguments/index.fake';
 import { HOST } from '@/services/developerSettings/types';
 import type { HttpInterceptor } from '../http/HttpInterceptor';
 import { HttpRequestTarvServer } from '../http/HttpRequestTarvServer';
-import { BaseUrlInterceptor } from './BaseUrlInterceptor';
-import { DuplicateQueryInterceptor } from './DuplicateQueryInterceptor';
-import { getLaunchFlags } from './getLaunchFlags';
+import { BaseUrlInterceptor, DuplicateQueryInterceptor, getLaunchFlags } from './interceptors';
 
 /** The address with which a request leaves the interceptor. */
 const sendThrough = async (interceptor: HttpInterceptor, baseUrl: string, query: string) => {

@@ -6,10 +6,8 @@ import type { RootState } from '@/rdx/allReducers';
 import { selectCookingTimeFeedbackMuteSettings } from '@/rdx/order/selectors';
 import type { OrderInfo } from '@/rdx/order/types';
 import type { DevicePublicInfo } from '@/rdx/system/selectorsOfDevice';
-import { cleanObject } from './cleanObject';
-import { describeApiError } from './describeApiError';
+import { cleanObject, describeApiError, getOrderCookingTimeOverlayLogData } from './getMetadata';
 import { Messages } from './Messages';
-import { getOrderCookingTimeOverlayLogData } from './overlayData';
 import type { MenuManagementAction, OrderFlowAction, Orientation, PrinterOperation } from './vocabulary';
 
 type Fields = Record<string, unknown>;

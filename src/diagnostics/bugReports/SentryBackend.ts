@@ -1,8 +1,8 @@
 import { logger } from '@/foundation/logger';
 import { crashReporters } from '@/platform/crashReporters';
 import type { SentryAttachment } from '@/platform/crashReporters/contract';
-import { getErrorMessage } from './errors';
-import { readAttachment } from './readAttachment';
+import { readAttachment } from './createAttachments';
+import { getErrorMessage } from './post';
 import { type BugReport, type BugReportAttachment, BugReporterServiceBackend } from './types';
 
 interface Config {

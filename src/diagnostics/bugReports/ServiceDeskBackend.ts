@@ -1,9 +1,7 @@
 import { list, mend, optional, record, text, unusable } from '@/api/contract/schema';
 import { outgoingFiles } from '@/platform/outgoingFiles';
-import { getErrorMessage, ServiceDeskAttachmentError } from './errors';
-import { post } from './post';
-import { promiseRetry } from './promiseRetry';
-import { readAttachment } from './readAttachment';
+import { readAttachment } from './createAttachments';
+import { getErrorMessage, post, promiseRetry, ServiceDeskAttachmentError } from './post';
 import { type BugReport, type BugReportAttachment, BugReporterServiceBackend } from './types';
 
 interface Config {

@@ -1,9 +1,8 @@
 import { bool, dictionary, list, mend, optional, record, text, unusable } from '@/api/contract/schema';
 import { outgoingFiles } from '@/platform/outgoingFiles';
 import type { OutgoingFile } from '@/platform/outgoingFiles/contract';
-import { post } from './post';
-import { promiseRetry } from './promiseRetry';
-import { readAttachment } from './readAttachment';
+import { readAttachment } from './createAttachments';
+import { post, promiseRetry } from './post';
 import { type BugReport, BugReporterServiceBackend } from './types';
 
 interface Config {

@@ -1,5 +1,42 @@
+import { finishInPieces } from '@/foundation/finishInPieces';
+import { maskText } from '@/foundation/masking/maskText';
+import { outgoingFiles } from '@/platform/outgoingFiles';
+import type { OutgoingFile } from '@/platform/outgoingFiles/contract';
 import { randomness } from '@/platform/randomness';
 import type { BugReportAttachment } from './types';
+
+/** In characters. */
+const PIECE = 20_000;
+
+/** A log file takes a while: it is done by whole lines, since no secret reaches into the next one. */
+function* maskLines(text: string) {
+  const masked: string[] = [];
+  for (let start = 0; start < text.length; ) {
+    const lineEnd = text.indexOf('\n', start + PIECE);
+    const end = lineEnd < 0 ? text.length : lineEnd;
+    masked.push(maskText(text.slice(start, end)));
+    start = end;
+    yield;
+  }
+  return masked.join('');
+}
+
+const isText = (type: string) => type.startsWith('text/') || type === 'application/json';
+
+const readContent = async ({ uri, string, name }: BugReportAttachment) => {
+  if (uri) return outgoingFiles.read(uri);
+  if (string === undefined) throw new Error(`Nothing is in the attachment ${name}`);
+  return new TextEncoder().encode(string);
+};
+
+/** An attachment as it leaves the app: texts without their secrets, anything else byte by byte. */
+export const readAttachment = async (attachment: BugReportAttachment): Promise<OutgoingFile> => {
+  const { name, type } = attachment;
+  const bytes = await readContent(attachment);
+  if (!isText(type)) return { name, type, bytes };
+  const masked = await finishInPieces(maskLines(new TextDecoder().decode(bytes)));
+  return { name, type, bytes: new TextEncoder().encode(masked) };
+};
 
 interface Sources {
   screenshotUris?: readonly string[];

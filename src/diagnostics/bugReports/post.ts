@@ -1,5 +1,34 @@
+import { pause } from '@/foundation/pause';
 import { withTimeLimit } from '@/foundation/withTimeLimit';
-import { AbortError } from './errors';
+
+const FIRST_PAUSE = 1000;
+
+/** Sends a request until it succeeds, after longer and longer pauses. An `AbortError` ends it at once. */
+export const promiseRetry = async <Result>(
+  send: () => Promise<Result>,
+  { retries }: { retries: number },
+): Promise<Result> => {
+  for (let attempt = 0; ; attempt += 1) {
+    try {
+      return await send();
+    } catch (error) {
+      if (error instanceof AbortError || attempt >= retries) throw error;
+      await pause(FIRST_PAUSE * 2 ** attempt);
+    }
+  }
+};
+
+/** Asking again would not help. */
+export class AbortError extends Error {
+  override name = 'AbortError';
+}
+
+/** The request at the service desk stands, but without its files. */
+export class ServiceDeskAttachmentError extends Error {
+  override name = 'ServiceDeskAttachmentError';
+}
+
+export const getErrorMessage = (error: unknown) => (error instanceof Error ? error.message : String(error));
 
 /** Long enough for a few pictures on a slow line. */
 const LONGEST_WAIT = 60_000;

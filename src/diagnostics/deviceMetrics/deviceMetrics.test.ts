@@ -5,7 +5,7 @@ import { sendDeviceMetricsToLogsEpic } from '@/rdx/system/effects/sendDeviceMetr
 import { startStore } from '@/rdx/testing/startStore';
 import { PermissionsService } from '@/services/permissions/PermissionsService';
 import { NOTIFICATIONS_PERMISSION } from '@/services/permissions/types';
-import { getBlobRegistrySizeType, getDeviceTimeError } from './classes';
+import { getBlobRegistrySizeType, getDeviceTimeError } from './collectDeviceMetrics';
 
 test.each([
   [-59, true, '0m', 'XS'],

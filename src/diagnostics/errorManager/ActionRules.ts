@@ -1,8 +1,28 @@
 import { type Action, isAction } from '@reduxjs/toolkit';
 import { RETRACTED_MARKER } from '@/foundation/masking/markers';
 import { maskSecrets } from '@/foundation/masking/maskSecrets';
+import { fetchAppVersionDataAsyncAction } from '@/rdx/app/actions';
 import { NavigationActionTypes } from '@/rdx/navigation/actions';
+import { notifyUserActivityAction } from '@/rdx/session/actions';
 import { notifyTouchStartAction } from '@/rdx/tracing/actions';
+
+/** From an action's type to what the log says of it. Other codes mean nothing. */
+const LEFT_OUT = 0;
+const WITH_PAYLOAD = 1;
+
+const defaultRules: Record<string, number> = {
+  [notifyUserActivityAction.type]: LEFT_OUT,
+  [fetchAppVersionDataAsyncAction.success.type]: WITH_PAYLOAD,
+};
+
+/** The platform's rules for the log of actions, or the app's own when it sent none. */
+export const readBreadcrumbRules = (breadcrumbActions: Record<string, number> = defaultRules) => {
+  const typesOf = (wanted: number) =>
+    Object.entries(breadcrumbActions)
+      .filter(([, code]) => code === wanted)
+      .map(([type]) => type);
+  return { blacklist: typesOf(LEFT_OUT), payloadList: typesOf(WITH_PAYLOAD) };
+};
 
 const { NAVIGATE, NAVIGATE_BACK, RESET } = NavigationActionTypes;
 

@@ -1,11 +1,113 @@
 import type { Action } from '@reduxjs/toolkit';
 import { ignoreElements, type Observable, tap } from 'rxjs';
+import { isHttpClientRequestError, isHttpClientResponseError } from '@/api/http/errors';
 import { guardIsE2E } from '@/config';
-import { logger } from '@/foundation/logger';
+import { flagsService } from '@/foundation/flags';
+import type { CachedFlags } from '@/foundation/flags/fullFlags';
+import { bugsnagTransport, type LogEntry, LogLevel, logger, sentryTransport } from '@/foundation/logger';
+import { toFacts } from '@/foundation/logger/core/toFacts';
+import { maskSecrets } from '@/foundation/masking/maskSecrets';
+import { maskText } from '@/foundation/masking/maskText';
+import { getCurrentUpdateVersion } from '@/foundation/storage';
+import { crashReporters } from '@/platform/crashReporters';
+import type { BugsnagPlugin, SentryBreadcrumb, SentrySettings } from '@/platform/crashReporters/contract';
+import { updates } from '@/platform/updates';
 import { ActionRules } from './ActionRules';
-import { initBugsnag } from './initBugsnag';
-import { initSentry } from './initSentry';
-import type { ErrorManager, ErrorManagerSettings } from './types';
+import { LateClient } from './LateClient';
+import type { CrashReporterUser, ErrorManager, ErrorManagerSettings } from './types';
+
+const silent = { setUser: () => {}, startSession: () => {} };
+
+/** Without a key, and in a build for end-to-end tests, nothing is loaded. */
+const initBugsnag = ({ apiKey, codeBundleId }: ErrorManagerSettings['bugsnag'], isDevMode: boolean) => {
+  if (isDevMode || !apiKey) return silent;
+  const plugins = [unhandledNetworkErrorFilter, secretMasking];
+  const bugsnag = new LateClient('Bugsnag', crashReporters.startBugsnag({ apiKey, codeBundleId, plugins }));
+  bugsnagTransport.init({
+    leaveBreadcrumb: (message, metadata) => bugsnag.tell((client) => client.leaveBreadcrumb(message, metadata)),
+    notify: (error, sections) => bugsnag.tell((client) => client.notify(error, sections)),
+  });
+  return {
+    setUser: ({ id, ...details }: CrashReporterUser) => bugsnag.tell((client) => client.setUser(id, details)),
+    startSession: () => bugsnag.tell((client) => client.startSession()),
+  };
+};
+
+/** A lost connection or a refusal of the platform is no crash, even if nobody caught it. */
+const unhandledNetworkErrorFilter: BugsnagPlugin = {
+  name: 'Unhandled network client error filter',
+  load(client) {
+    client.addOnError(
+      ({ unhandled, originalError }) =>
+        !unhandled || !(isHttpClientRequestError(originalError) || isHttpClientResponseError(originalError)),
+    );
+  },
+};
+
+/** Masks what the SDK gathers by itself, past the logger. */
+const secretMasking: BugsnagPlugin = {
+  name: 'Secret masking',
+  load(client) {
+    client.addOnError(({ errors, breadcrumbs }) => {
+      for (const error of errors) error.errorMessage = maskText(error.errorMessage ?? '');
+      for (const breadcrumb of breadcrumbs) {
+        breadcrumb.message = maskText(breadcrumb.message);
+        breadcrumb.metadata = Object.assign({}, maskSecrets(breadcrumb.metadata));
+      }
+      return true;
+    });
+  },
+};
+
+type Identity = ErrorManagerSettings['sentry'];
+
+type Config = CachedFlags['sentry_config'];
+
+const getSettings = (config: Config, { dsn = '', ...identity }: Identity): SentrySettings => ({
+  ...identity,
+  dsn: config.dsn || dsn,
+  enableAutoSessionTracking: config.auto_session_tracking,
+  sampleRate: config.sample_rate,
+  tracesSampleRate: config.traces_sample_rate,
+  maxBreadcrumbs: config.max_breadcrumbs,
+  maxValueLength: config.max_value_length,
+  normalizeDepth: config.normalize_breadth,
+  normalizeMaxBreadth: config.normalize_max_breadth,
+  mask: (value) => maskSecrets(value),
+});
+
+const toBreadcrumb = ({ tag, message, data, level }: LogEntry): SentryBreadcrumb => ({
+  category: tag,
+  message,
+  data: toFacts(data),
+  level: level === LogLevel.warn ? 'warning' : level,
+});
+
+const getUpdateTags = () => {
+  const running = updates.getRunningUpdate();
+  return {
+    'ota-update-id': running?.id ?? '',
+    'ota-is-embedded-update': running === null,
+    'ota-update-version': getCurrentUpdateVersion() ?? '',
+  };
+};
+
+/** Without an address, and in a build for end-to-end tests, nothing is loaded. */
+const initSentry = (identity: Identity, isDevMode: boolean) => {
+  // What the platform sent in an earlier run; the settings of this run count from the next start on.
+  const config = flagsService.getFlagValueFromInitCache('sentry_config');
+  const settings = getSettings(config, identity);
+  if (isDevMode || !config.is_enabled || !settings.dsn) return { setUser: () => {} };
+  const sentry = new LateClient('Sentry', crashReporters.startSentry(settings));
+  sentryTransport.init({
+    isEnabled: () => true,
+    addBreadcrumb: (entry) => sentry.tell((client) => client.addBreadcrumb(toBreadcrumb(entry))),
+    captureException: (error, extra) => sentry.tell((client) => client.captureException(error, extra)),
+    captureMessage: ({ message, ...extra }) => sentry.tell((client) => client.captureMessage(message, extra)),
+  });
+  sentry.tell((client) => client.setTags(getUpdateTags()));
+  return { setUser: (user: CrashReporterUser) => sentry.tell((client) => client.setUser(user)) };
+};
 
 /** Starts both crash reporters and gives what steers them, with the effect handler that logs the store's actions. */
 export const createErrorManager = (settings: ErrorManagerSettings) => {

@@ -20,7 +20,7 @@ import {
 } from '@/rdx/session/actions';
 import { notifyTouchStartAction } from '@/rdx/tracing/actions';
 import { logoutAllOtherSessions } from '@/rdx/webappGateway/actions';
-import { readBreadcrumbRules } from './breadcrumbRules';
+import { readBreadcrumbRules } from './ActionRules';
 import { createErrorManager } from './createErrorManager';
 import { getCrashReporterUser } from './getCrashReporterUser';
 

@@ -1,16 +1,55 @@
+import { BugReporterService, initSentryBackend } from '@/diagnostics/bugReports/BugReporterService';
+import { createAttachments } from '@/diagnostics/bugReports/createAttachments';
+import { isRecord } from '@/foundation/collections/guards';
 import { finishInPieces } from '@/foundation/finishInPieces';
 import { fileTransport, logger } from '@/foundation/logger';
+import { RETRACTED_MARKER } from '@/foundation/masking/markers';
+import { maskSecrets } from '@/foundation/masking/maskSecrets';
 import { withTimeLimit } from '@/foundation/withTimeLimit';
 import { appInformation } from '@/platform/appInformation';
-import { BugReporterService, initSentryBackend } from '../bugReports/BugReporterService';
-import { createAttachments } from '../bugReports/createAttachments';
-import { getBackgroundTaskStore } from './backgroundTaskStore';
+import type { RootState } from '@/rdx/allReducers';
+import { getBackgroundTaskStore, SILENT_NOTIFICATION_TYPES } from './backgroundTaskStore';
 import { dataPointCollector } from './dataPointCollector';
-import { getRetractedStoreState } from './getRetractedStoreState';
+
+/** Of each slice. A kitchen at its busiest has a few thousand. */
+const MOST_MEMBERS = 20_000;
+
+/** These records are withheld whole, whatever they hold. */
+const withholdRecords = ({ session, accountRecovery, ...others }: RootState) => {
+  const { generateAccountState } = accountRecovery;
+  return {
+    ...others,
+    session: { generic: session.generic, credentials: RETRACTED_MARKER },
+    accountRecovery: {
+      ...accountRecovery,
+      generateAccountState: { ...generateAccountState, ...(generateAccountState.data && { data: RETRACTED_MARKER }) },
+    },
+  };
+};
+
+/** A copy of the state without its secrets, made slice by slice. */
+export function* getRetractedStoreState(state: RootState) {
+  const copy: Record<string, unknown> = {};
+  for (const [name, slice] of Object.entries(withholdRecords(state))) {
+    copy[name] = maskSecrets(slice, MOST_MEMBERS);
+    yield;
+  }
+  return copy;
+}
+
+/** What the app does for pushes that nobody sees. */
+export const take = async (data: unknown) => {
+  if (!isRecord(data)) return;
+  const payload = isRecord(data.data) ? data.data : data;
+  const { type, user_id: userId } = payload;
+  if (typeof type === 'string' && SILENT_NOTIFICATION_TYPES.includes(type) && userId) await collectLogs(String(userId));
+};
+
+export const getUserId = () => getBackgroundTaskStore()?.getState().session.generic.userId;
 
 const LONGEST_COLLECTION = 180_000;
 
-export const getAppVersionInfo = {
+const getAppVersionInfo = {
   appVersion: appInformation.version,
   buildVersion: appInformation.buildNumber,
   bundleIdentifier: appInformation.applicationId,

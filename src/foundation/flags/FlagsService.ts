@@ -1,12 +1,37 @@
+import { type AnyRecord, isRecord } from '@/foundation/collections/guards';
 import { logger } from '@/foundation/logger';
 import { mmkvStorage } from '@/foundation/storage';
 import { deepMerge } from './deepMerge';
 import { defaultCachedFlags, pickCachedFlags } from './defaultFlags';
 import * as FeatureFlags from './FeatureFlags';
 import type { CachedFlagName, CachedFlags, FlagRecord } from './fullFlags';
-import { keepUsable } from './keepUsable';
 import { setFlagsAction } from './setFlagsAction';
-import { withEmptiesFor } from './withEmptiesFor';
+
+/** Flags as they came from outside, without the values whose kind is not that of the flag's default. */
+const keepUsable = (flags: unknown, defaults: object): object => {
+  if (!isRecord(flags)) return {};
+  const standards = new Map<string, unknown>(Object.entries(defaults));
+  const usable = Object.entries(flags).flatMap(([name, value]) => {
+    const standard = standards.get(name);
+    if (isRecord(standard)) return isRecord(value) ? [[name, keepUsable(value, standard)]] : [];
+    return standard === undefined || typeof value === typeof standard ? [[name, value]] : [];
+  });
+  return Object.fromEntries(usable);
+};
+
+/**
+ * The record with an explicit empty value for whatever the earlier one holds beyond it. Merged over the earlier record,
+ * it replaces that record: a flag that was taken back must not live on.
+ */
+const withEmptiesFor = (earlier: unknown, record: object): AnyRecord => {
+  const next: AnyRecord = { ...record };
+  if (!isRecord(earlier)) return next;
+  const members = Object.keys({ ...earlier, ...next }).map((name) => {
+    const value = next[name];
+    return [name, isRecord(value) ? withEmptiesFor(earlier[name], value) : value];
+  });
+  return Object.fromEntries(members);
+};
 
 interface TargetingQuery {
   event_key: string;

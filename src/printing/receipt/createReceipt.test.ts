@@ -4,9 +4,9 @@ import { makeOrderInfo } from '@/rdx/order/testing/orders';
 import type { OrderInfo } from '@/rdx/order/types';
 import { createConsolePrinter } from '../drivers/ConsolePrinter';
 import { makeDish, richOrder } from '../testing/richOrder';
+import type { ReceiptOptions } from './createReceipt';
 import { createReceipt } from './createReceipt';
 import { getItemStrings } from './getItemStrings';
-import type { ReceiptOptions } from './ReceiptOptions';
 
 beforeEach(() => {
   Settings.defaultZone = 'Europe/Prague';

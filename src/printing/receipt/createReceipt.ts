@@ -1,17 +1,134 @@
+import type { MessageId } from '@/foundation/keys/messageIds';
+import { convertSecondsToMinutes } from '@/foundation/time/convertSecondsToMinutes';
+import { getFormattedTimeString, getLocalizedShortDateTime } from '@/foundation/time/formatting';
 import type { MessageFormatter } from '@/foundation/translations/MessageFormatter';
+import { getTableFromTableInfo } from '@/orderEngine/tables';
 import { logoBase64 } from '@/platform/printers/logoBase64';
-import type { OrderInfo } from '@/rdx/order/types';
-import { PrinterOperationBuilder } from '../PrinterOperationBuilder';
-import { splitStringIntoLines } from '../textLayout';
-import type { PrinterLayoutSettings, ReceiptOperation } from '../types';
-import { addClient } from './addClient';
-import { addPrices } from './addPrices';
-import { getCategories } from './getCategories';
-import { getItemStrings } from './getItemStrings';
-import { getLargeWidth } from './getLargeWidth';
-import { getLocalizedMeta } from './getLocalizedMeta';
-import { getTotalText } from './getTotalText';
-import type { ReceiptOptions } from './ReceiptOptions';
+import { PrinterOperationBuilder } from '@/printing/PrinterOperationBuilder';
+import { getTabulatedString, splitStringIntoLines } from '@/printing/textLayout';
+import type { PrinterLayoutSettings, ReceiptOperation } from '@/printing/types';
+import { guardIsDineInOrder, isScheduledOrder, type OrderInfo, type TotalPriceBreakdownTexts } from '@/rdx/order/types';
+import { getCategories, getItemStrings, getLargeWidth } from './getItemStrings';
+
+export interface ReceiptOptions {
+  locale?: string;
+  /** The account is a group of kitchens: the receipt tells for which of them the order is. */
+  isDarkKitchen: boolean;
+  isPrintingCategoryNamesEnabled?: boolean;
+  isOptionPrefixEnabled?: boolean;
+  isServiceReceiptLabelEnabled?: boolean;
+}
+
+const getDueBy = (seconds: number, intl: MessageFormatter, locale?: string) =>
+  intl.formatMessage(
+    { id: $tk.receipt.dueBy },
+    {
+      minutes: convertSecondsToMinutes(seconds),
+      time: getFormattedTimeString(TarvAdjustedDate.nowSeconds() + seconds, locale),
+    },
+  );
+
+const getSchedule = ({ scheduled_order }: OrderInfo, intl: MessageFormatter, locale?: string) => {
+  const pickUp = scheduled_order?.pick_up_timestamp;
+  const localizedDateAndTime = getLocalizedShortDateTime(pickUp && pickUp * 1000, locale);
+  return intl.formatMessage({ id: $tk.receipt.scheduled }, { localizedDateAndTime });
+};
+
+/** What the kitchen has to know of the order before its dishes. */
+const getLocalizedMeta = (
+  order: OrderInfo,
+  remainingSeconds: number,
+  isDarkKitchen: boolean,
+  intl?: MessageFormatter | null,
+  locale?: string,
+): string[] => {
+  if (!intl) return [];
+  const isDineIn = guardIsDineInOrder(order);
+  const lines = [intl.formatMessage({ id: $tk.receipt.orderId }, { orderId: order.order_reference_id })];
+  if (isDarkKitchen) {
+    lines.push(isDineIn ? intl.formatMessage({ id: $tk.screens.DineIn.label }) : (order.provider_name?.value ?? ''));
+  }
+  if (!isDineIn) lines.push(getDueBy(remainingSeconds, intl, locale));
+  if (isScheduledOrder(order)) lines.push(getSchedule(order, intl, locale));
+  if (order.printer) lines.push(intl.formatMessage({ id: order.printer.order_type_intl_id }));
+  return lines;
+};
+
+const GAP = 2;
+
+interface TotalLine {
+  intlId: MessageId;
+  amount?: string;
+  isLarge?: boolean;
+  printerSettings: PrinterLayoutSettings;
+  intl?: MessageFormatter | null;
+}
+
+/** A label and its amount at the two ends of a line. */
+const getTotalText = ({ intlId, amount = '', isLarge, printerSettings, intl }: TotalLine) => {
+  const width = isLarge ? getLargeWidth(printerSettings) : printerSettings.charactersPerLine;
+  return getTabulatedString('', intl?.formatMessage({ id: intlId }) ?? '', amount, width, GAP);
+};
+
+const addAddress = (builder: PrinterOperationBuilder, { address, phone_number, postal_code }: OrderInfo['eater']) => {
+  if (!address) return;
+  const lines = [phone_number.text, address.address, address.address2, postal_code?.text, address.note];
+  for (const text of lines) if (text) builder.addCenteredText({ text });
+};
+
+const getName = (
+  { eater, dine_in_table_info: table }: OrderInfo,
+  isDineIn: boolean,
+  intl?: MessageFormatter | null,
+) => {
+  if (!isDineIn || !table) return eater.partial_name.text;
+  return intl ? getTableFromTableInfo(table, intl) : (table.table_name ?? '');
+};
+
+/** Whom the order is for: the table of a dine-in order, else the client, with the address when our driver brings it. */
+const addClient = (builder: PrinterOperationBuilder, order: OrderInfo, intl?: MessageFormatter | null) => {
+  const { eater } = order;
+  const isDineIn = guardIsDineInOrder(order);
+  if (!isDineIn && !eater.partial_name.text) return;
+
+  const name = getName(order, isDineIn, intl);
+  if (name) builder.addCenteredText({ text: name, bold: true });
+  if (eater.vat_code?.text) {
+    const label = intl?.formatMessage({ id: $tk.receipt.vat_code }) ?? '';
+    builder.addCenteredText({ text: `${label}: ${eater.vat_code.text}` });
+  }
+  if (!isDineIn) addAddress(builder, eater);
+};
+
+/** What the order costs, and how that came about when the platform tells it. */
+const addPrices = (
+  builder: PrinterOperationBuilder,
+  order: OrderInfo,
+  printerSettings: PrinterLayoutSettings,
+  intl?: MessageFormatter | null,
+) => {
+  const { total, total_secondary_currency, total_price_breakdown: breakdown, waiter_tip } = order;
+  const write = (intlId: MessageId, amount?: string, isLarge = false) =>
+    getTotalText({ intlId, amount, isLarge, printerSettings, intl });
+  const addRow = (intlId: MessageId, amount?: string) =>
+    builder.addText({ text: write(intlId, amount), align: 'right' });
+  const addLarge = (intlId: MessageId, amount?: string, bold = false) =>
+    builder.addText({ text: write(intlId, amount, true), bold, scale: printerSettings.largeTextScale });
+
+  const addBreakdown = ({ small_order_fee, delivery_fee, service_fee }: TotalPriceBreakdownTexts) => {
+    addRow($tk.receipt.subTotal, total.text);
+    if (small_order_fee) addRow($tk.receipt.smallOrderFee, small_order_fee);
+    addRow($tk.receipt.deliveryFee, delivery_fee);
+    if (service_fee) addRow($tk.receipt.serviceFee, service_fee);
+    builder.addSpacer({ height: 1 });
+  };
+
+  if (breakdown) addBreakdown(breakdown);
+  addLarge($tk.receipt.total, breakdown ? breakdown.final_price : total.text, true);
+  const secondTotal = breakdown ? breakdown.final_price_secondary_currency : total_secondary_currency;
+  if (secondTotal) builder.addText({ text: secondTotal, align: 'right' });
+  if (waiter_tip) addLarge($tk.components.OrderCard.tips, waiter_tip);
+};
 
 const BRAND = 'Tarv Food';
 const OPTION_PREFIX = '>';

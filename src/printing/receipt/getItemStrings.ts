@@ -1,6 +1,28 @@
-import type { OrderItem } from '@/api/contract/records/order';
+import type { Basket, OrderItem } from '@/api/contract/records/order';
 import { getDiscountPercentLabel, getShowDishDiscountInline, getTotalItemPrice } from '@/orderEngine/prices';
-import { getTabulatedString } from '../textLayout';
+import { getTabulatedString } from '@/printing/textLayout';
+import type { PrinterLayoutSettings } from '@/printing/types';
+
+/** How many large characters fit on a line. */
+export const getLargeWidth = ({ charactersPerLine, largeCharactersPerLine, largeTextScale }: PrinterLayoutSettings) =>
+  largeCharactersPerLine ?? Math.floor(charactersPerLine / largeTextScale);
+
+const NO_CATEGORY = '???';
+
+interface ReceiptCategory {
+  name: string;
+  items: OrderItem[];
+}
+
+/** The dishes as the kitchen cooks them: by category, each where its first dish stands in the basket. */
+export const getCategories = (basket?: Basket): ReceiptCategory[] => {
+  const categories = new Map<string, OrderItem[]>();
+  for (const item of basket?.items ?? []) {
+    const name = item.category_name?.value || NO_CATEGORY;
+    categories.set(name, [...(categories.get(name) ?? []), item]);
+  }
+  return Array.from(categories, ([name, items]) => ({ name, items }));
+};
 
 const DISH_GAP = 4;
 const OPTION_GAP = 2;

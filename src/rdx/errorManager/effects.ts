@@ -1,7 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import { ignoreElements, tap } from 'rxjs';
 import { errorManagerEpic } from '@/diagnostics/errorManager';
-import { readBreadcrumbRules } from '@/diagnostics/errorManager/breadcrumbRules';
+import { readBreadcrumbRules } from '@/diagnostics/errorManager/ActionRules';
 import { getCrashReporterUser } from '@/diagnostics/errorManager/getCrashReporterUser';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';

@@ -6,7 +6,7 @@ import { AppVersionState } from '@/rdx/app/types';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { Button } from '@/uikit/Button/Button';
-import { ButtonAnimationType } from '@/uikit/Button/ButtonAnimationType';
+import { ButtonAnimationType } from '@/uikit/Button/ButtonStyles';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import { FullScreenModal } from './FullScreenModal';

@@ -2,7 +2,7 @@ import { memo, type PropsWithChildren } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { Icon } from '@/uikit/Icon/Icon';
-import type { IntlValuesMap } from '@/uikit/Text/IntlValuesMap';
+import type { IntlValuesMap } from '@/uikit/Text/FormattedMessage';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import { getExtendedTestID } from './testIds';

@@ -7,7 +7,7 @@ import type { RouteName } from '@/rdx/navigation/routes';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { ValueBadge } from '@/screens/generic/ValueBadge';
 import { Icon } from '@/uikit/Icon/Icon';
-import type { IntlValuesMap } from '@/uikit/Text/IntlValuesMap';
+import type { IntlValuesMap } from '@/uikit/Text/FormattedMessage';
 import { Text } from '@/uikit/Text/Text';
 import type { IconName } from '@/uikit/tokens/iconGlyphs';
 

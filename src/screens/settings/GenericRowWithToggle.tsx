@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { getDisabledTestID, getExtendedTestID, getSelectedTestID } from '@/screens/generic/testIds';
 import { Spinner } from '@/uikit/Spinner/Spinner';
-import type { PrimitiveIntlValuesMap } from '@/uikit/Text/IntlValuesMap';
+import type { PrimitiveIntlValuesMap } from '@/uikit/Text/FormattedMessage';
 import { Text } from '@/uikit/Text/Text';
 import { Toggle } from '@/uikit/Toggle/Toggle';
 import { Colors } from '@/uikit/tokens/Colors';

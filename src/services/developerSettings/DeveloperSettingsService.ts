@@ -1,5 +1,4 @@
 import { isRecord } from '@/foundation/collections/guards';
-import { createDefaultState, parseStoredSettings } from './parseStoredSettings';
 import type {
   DeveloperSettingsListener,
   DeveloperSettingsState,
@@ -9,6 +8,36 @@ import type {
   HOST,
   InitializationState,
 } from './types';
+
+const createDefaultState = (): DeveloperSettingsState => ({
+  isEnabled: false,
+  host: '',
+  flags: {},
+  customBaseUrl: '',
+});
+
+const kindOf = (value: unknown) => (isRecord(value) ? 'record' : typeof value);
+
+const kinds = new Map(Object.entries(createDefaultState()).map(([name, value]) => [name, kindOf(value)]));
+
+/** The usable fields of a stored record. Fields unknown here stay, since a later version may have written them. */
+const parseStoredSettings = (text: string): Partial<DeveloperSettingsState> => {
+  const stored: unknown = JSON.parse(text);
+  if (!isRecord(stored)) return {};
+  return Object.fromEntries(
+    Object.entries(stored).filter(([name, value]) => (kinds.get(name) ?? kindOf(value)) === kindOf(value)),
+  );
+};
+
+/** Whether requests could go there. */
+export const isBaseUrl = (text: string) => {
+  try {
+    const { protocol, hostname } = new URL(text);
+    return /^https?:$/.test(protocol) && hostname !== '';
+  } catch {
+    return false;
+  }
+};
 
 const STORAGE_KEY = '@developer-settings/state';
 

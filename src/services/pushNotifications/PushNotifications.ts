@@ -1,9 +1,29 @@
 import { SILENT_NOTIFICATION_TYPES } from '@/diagnostics/logCollection/backgroundTaskStore';
 import { logger } from '@/foundation/logger';
 import { notifications } from '@/platform/notifications';
-import type { Notice, NotificationPermissionAnswer, Presentation } from '@/platform/notifications/contract';
+import type {
+  Notice,
+  NotificationChannel,
+  NotificationPermissionAnswer,
+  Presentation,
+} from '@/platform/notifications/contract';
 import { Braze } from './Braze';
-import { channels, NOTIFICATION_CHANNEL_ID } from './channels';
+
+/** The platform's pushes name one of these. Android shows the names in its settings. */
+const NOTIFICATION_CHANNEL_ID = 'default_notification_channel';
+const INCOMING_ORDER_ALARM_CHANNEL_ID = 'incoming_orders_alarm';
+
+/** In the order in which they are made. */
+export const channels: NotificationChannel[] = [
+  { id: NOTIFICATION_CHANNEL_ID, name: 'Delivery and Support Updates', importance: 'high' },
+  {
+    id: INCOMING_ORDER_ALARM_CHANNEL_ID,
+    name: 'Incoming Orders (Alarm)',
+    importance: 'max',
+    vibrationPattern: [0, 250, 250, 250],
+    sound: 'incoming_order_jingle.wav',
+  },
+];
 
 const visible: Presentation = { alert: true, sound: true, badge: false, banner: true, list: true };
 const silent: Presentation = { alert: false, sound: false, badge: false, banner: false, list: false };

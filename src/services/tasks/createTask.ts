@@ -10,8 +10,13 @@ import {
   checkBlobRegistrySizeAction,
   collectDeviceMetricsAction,
 } from '@/rdx/system/actions';
-import { generateJitterPeriod } from './generateJitterPeriod';
 import { type RecurrentTask, type TaskId, TaskType } from './types';
+
+/** Draws a wait between two bounds, both included, on the grid of the given step. */
+const generateJitterPeriod = (lowerBound: number, upperBound: number, step: number) => {
+  const lastStep = Math.floor((upperBound - lowerBound) / step);
+  return lowerBound + Math.floor(Math.random() * (lastStep + 1)) * step;
+};
 
 type Timers = Config['timers'];
 

@@ -1,9 +1,69 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing } from 'react-native';
-import { following, standingAt } from './mixers';
-import { type FlatStyle, mixStyles } from './mixStyles';
+import { parseColor, type Rgba } from '@/uikit/tokens/parseColor';
 
-export interface AnimationConfig {
+export type FlatStyle = Record<string, unknown>;
+
+/** How two numbers or two colours become one value between them. */
+interface Mixer {
+  number(from: number, to: number): unknown;
+  color(from: Rgba, to: Rgba): unknown;
+}
+
+/** The style `to` with every number and colour that differs in `from` mixed; other values are the new ones at once. */
+const mixStyles = (from: FlatStyle, to: FlatStyle, mixer: Mixer): FlatStyle =>
+  mapRecord(to, (value, key) => (from[key] === value ? value : mix(from[key], value, mixer)));
+
+function mix(from: unknown, to: unknown, mixer: Mixer): unknown {
+  if (typeof from === 'number' && typeof to === 'number') return mixer.number(from, to);
+  if (typeof from === 'string' && typeof to === 'string')
+    return mixColors(parseColor(from), parseColor(to), mixer) ?? to;
+  if (Array.isArray(from) && Array.isArray(to)) return to.map((value, index) => mix(from[index], value, mixer));
+  // A browser draws the offset of a moving shadow only when all of it moves, so equal members are mixed as well.
+  return isPlainObject(from) && isPlainObject(to) ? mapRecord(to, (value, key) => mix(from[key], value, mixer)) : to;
+}
+
+const mapRecord = (record: FlatStyle, change: (value: unknown, key: string) => unknown): FlatStyle =>
+  Object.fromEntries(Object.entries(record).map(([key, value]) => [key, change(value, key)]));
+
+function mixColors(from: Rgba | undefined, to: Rgba | undefined, mixer: Mixer) {
+  return from && to && mixer.color(visibleHue(from, to), visibleHue(to, from));
+}
+
+/** What is fully transparent has no hue of its own: it fades from or into the other colour, not through black. */
+const visibleHue = (color: Rgba, other: Rgba): Rgba => (color[3] === 0 ? [other[0], other[1], other[2], 0] : color);
+
+/** Not an animated value, which is driven and not mixed. */
+const isPlainObject = (value: unknown): value is FlatStyle =>
+  typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype;
+
+const toText = ([red, green, blue, alpha]: Rgba) => `rgba(${red}, ${green}, ${blue}, ${alpha})`;
+
+/** Values that follow `progress` from 0 to 1. */
+function following(progress: Animated.Value): Mixer {
+  const between = (outputRange: number[] | string[]) => progress.interpolate({ inputRange: [0, 1], outputRange });
+  return {
+    number: (from, to) => between([from, to]),
+    color: (from, to) => between([toText(from), toText(to)]),
+  };
+}
+
+/** The values that stand at one point of the way. */
+function standingAt(progress: number): Mixer {
+  const number = (from: number, to: number) => from + (to - from) * progress;
+  return {
+    number,
+    color: ([red, green, blue, alpha], to) =>
+      toText([
+        Math.round(number(red, to[0])),
+        Math.round(number(green, to[1])),
+        Math.round(number(blue, to[2])),
+        number(alpha, to[3]),
+      ]),
+  };
+}
+
+interface AnimationConfig {
   delay: number;
   duration: number;
   easing(progress: number): number;
@@ -11,7 +71,7 @@ export interface AnimationConfig {
   useNativeDriver: boolean;
 }
 
-export const DefaultAnimationConfig: AnimationConfig = {
+const DefaultAnimationConfig: AnimationConfig = {
   delay: 0,
   duration: 150,
   easing: Easing.linear,

@@ -1,12 +1,66 @@
-import { memo } from 'react';
+import { memo, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewProps } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
-import type { IntlValuesMap } from '../Text/IntlValuesMap';
-import { Text } from '../Text/Text';
-import type { FontTypeName } from '../tokens/FontTypes';
-import { type BadgeAsset, BadgeAssetView } from './BadgeAssetView';
-import { type BadgePresetName, getBadgePresetColors } from './BadgePresets';
-import { type BadgeSizeName, BadgeSizes } from './BadgeSizes';
+import { Icon } from '@/uikit/Icon/Icon';
+import { Image } from '@/uikit/Image/Image';
+import type { IntlValuesMap } from '@/uikit/Text/FormattedMessage';
+import { Text } from '@/uikit/Text/Text';
+import { Dimensions } from '@/uikit/tokens/Dimensions';
+import type { FontTypeName } from '@/uikit/tokens/FontTypes';
+import type { IconName } from '@/uikit/tokens/iconGlyphs';
+import { type BadgePresetName, type BadgeSizeName, BadgeSizes, getBadgePresetColors } from './BadgeSizes';
+
+/** An icon or a picture; with neither, nothing is drawn. */
+interface BadgeAsset {
+  iconName?: IconName;
+  /** Of the icon; else it has the colour of the label. */
+  color?: string;
+  /** Packaged with the app, or from an address. */
+  iconImage?: number | { uri: string };
+  iconSize?: number;
+  key?: string;
+}
+
+/** As high as the badge allows and as wide as the picture then is: square until its size is known. */
+const AssetImage = ({ iconImage, height }: { iconImage: number | { uri: string }; height: number }) => {
+  const [aspectRatio, setAspectRatio] = useState(1);
+  return (
+    <Image
+      source={iconImage}
+      resizeMode="contain"
+      fastImage
+      onSizeAvailable={(natural) => {
+        if (natural.width && natural.height) setAspectRatio(natural.width / natural.height);
+      }}
+      style={{ height, aspectRatio }}
+    />
+  );
+};
+
+const getAssetKey = ({ key, iconName, iconImage }: BadgeAsset, index: number) =>
+  key || `${iconName ?? (typeof iconImage === 'object' ? iconImage.uri : iconImage)}.${index}`;
+
+interface BadgeAssetViewProps {
+  assets: BadgeAsset[];
+  contentColor: string;
+  size: BadgeSizeName;
+}
+
+/** The icons and pictures at one side of a badge's label. */
+const BadgeAssetView = memo(function BadgeAssetView({ assets, contentColor, size }: BadgeAssetViewProps) {
+  const { assetSize } = BadgeSizes[size];
+  return (
+    <View style={styles.group}>
+      {assets.map((asset, index) => {
+        const { iconName, iconImage, color = contentColor, iconSize = assetSize } = asset;
+        const key = getAssetKey(asset, index);
+        if (iconName) return <Icon key={key} name={iconName} color={color} size={iconSize} />;
+        if (!iconImage) return null;
+        return <AssetImage key={key} iconImage={iconImage} height={Math.min(iconSize, assetSize)} />;
+      })}
+    </View>
+  );
+});
 
 type ContainerProps = Pick<ViewProps, 'style' | 'testID' | 'accessibilityRole' | 'accessibilityLabel'>;
 
@@ -86,4 +140,5 @@ const styles = StyleSheet.create({
   box: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', alignSelf: 'flex-start' },
   square: { aspectRatio: 1 },
   label: { flexShrink: 1 },
+  group: { flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', gap: Dimensions.dimension100 },
 });

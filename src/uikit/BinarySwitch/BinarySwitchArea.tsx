@@ -1,8 +1,38 @@
 import type { PropsWithChildren } from 'react';
-import type { Role } from 'react-native';
+import type { Role, StyleProp, ViewStyle } from 'react-native';
 import { touchables } from '@/platform/touchables';
-import { getHitSlop } from '../getHitSlop';
-import type { BinarySwitchProps } from './BinarySwitchProps';
+import type { TouchableProps } from '@/platform/touchables/contract';
+import { getHitSlop } from '@/uikit/getHitSlop';
+import { Colors } from '@/uikit/tokens/Colors';
+
+/** Properties not named here go to the pressable area and win over its own. */
+export interface BinarySwitchProps extends BinarySwitchCondition, Omit<TouchableProps, 'children' | 'style'> {
+  /** Asks the caller for the other value. The control goes on showing `value` until the caller changes it. */
+  onValueChange?(value: boolean): void;
+  style?: StyleProp<ViewStyle>;
+}
+
+export type BinarySwitchState = 'checkedEnabled' | 'checkedDisabled' | 'uncheckedEnabled' | 'uncheckedDisabled';
+
+interface BinarySwitchCondition {
+  value?: boolean;
+  disabled?: boolean;
+}
+
+/** What a control with two values looks like: its style tables are keyed by this. */
+export const getBinarySwitchState = ({ value, disabled }: BinarySwitchCondition): BinarySwitchState =>
+  `${value ? 'checked' : 'unchecked'}${disabled ? 'Disabled' : 'Enabled'}`;
+
+const { bg, border, special } = Colors;
+const disabled = { borderColor: special.nulled, backgroundColor: special.bg.disabled };
+
+/** Border and fill that the check box and the radio button share. */
+export const frameStyles = {
+  checkedEnabled: { borderColor: bg.actionPrimary, backgroundColor: bg.actionPrimary },
+  checkedDisabled: disabled,
+  uncheckedEnabled: { borderColor: border.neutralPrimary, backgroundColor: special.nulled },
+  uncheckedDisabled: disabled,
+} satisfies Record<BinarySwitchState, object>;
 
 interface BinarySwitchAreaProps extends PropsWithChildren<Omit<BinarySwitchProps, 'style'>> {
   role: Role;

@@ -2,8 +2,8 @@ import type { PropsWithChildren } from 'react';
 import { type Role, View } from 'react-native';
 import { FontScalingView } from '../FontScalingView/FontScalingView';
 import type { FontTypeName } from '../tokens/FontTypes';
+import type { BinarySwitchProps } from './BinarySwitchArea';
 import { BinarySwitchArea } from './BinarySwitchArea';
-import type { BinarySwitchProps } from './BinarySwitchProps';
 
 export interface LineSizedSwitchProps extends BinarySwitchProps {
   /** The text style of the label that the control stands beside; null for none. */

@@ -1,14 +1,81 @@
-import { memo, useMemo } from 'react';
-import { View } from 'react-native';
-import { useDefaultTextProps } from '../Text/defaultConfiguration';
-import { useIntlMessage } from '../useIntlMessage';
-import { ButtonAnimationType } from './ButtonAnimationType';
+import { memo, type PropsWithChildren, useMemo, useState } from 'react';
+import { Animated, View } from 'react-native';
+import { gestureTouchables, touchables } from '@/platform/touchables';
+import { AnimationInjector } from '@/uikit/AnimationInjector/AnimationInjector';
+import { useDefaultTextProps } from '@/uikit/Text/defaultConfiguration';
+import { useIntlMessage } from '@/uikit/useIntlMessage';
 import { ButtonContent } from './ButtonContent';
 import type { ButtonProps } from './ButtonProps';
-import { ButtonSurface } from './ButtonSurface';
-import { getComputedButtonStyles } from './getComputedButtonStyles';
-import { getTouchableComponent } from './getTouchableComponent';
-import { useButtonState } from './useButtonState';
+import {
+  ButtonAnimationType,
+  type ButtonAnimationTypeName,
+  ButtonInstantTransitions,
+  type ButtonState,
+  type ContainerStyles,
+  getButtonState,
+  getComputedButtonStyles,
+} from './ButtonStyles';
+
+/**
+ * Restaurants work by touch, and in a browser a mouse has to see a press as fast as a finger does: a hovered button
+ * would already wear its pressed colours. So no button reacts to hovering.
+ */
+const useIsHoverEnabled = (): boolean => false;
+
+interface Given {
+  pressed: boolean;
+  pending: boolean;
+  disabled: boolean;
+}
+
+/** The state to show, and the handlers through which the pressable area reports to it. */
+function useButtonState({ pressed, pending, disabled }: Given) {
+  const [isHeld, setIsHeld] = useState(false);
+  const [isHovering, setIsHovering] = useState(false);
+  const isHoverEnabled = useIsHoverEnabled();
+  // A touch that ends while the button is disabled may not be reported.
+  if (disabled && isHeld) setIsHeld(false);
+
+  const state = getButtonState({
+    isPressed: isHeld || pressed,
+    isDisabled: disabled,
+    isPending: pending,
+    isHovering,
+  });
+  const handlers = {
+    onPressIn: () => setIsHeld(true),
+    onPressOut: () => setIsHeld(false),
+    ...(isHoverEnabled && { onHoverIn: () => setIsHovering(true), onHoverOut: () => setIsHovering(false) }),
+  };
+  return { state, handlers };
+}
+
+const kinds = { opacity: 'dimming', native: 'native', tarv: 'silent' } as const;
+
+const getTouchableComponent = (animationType: ButtonAnimationTypeName, isGestureCompatible: boolean) =>
+  (isGestureCompatible ? gestureTouchables : touchables)[kinds[animationType]];
+
+interface ButtonSurfaceProps extends PropsWithChildren {
+  isAnimated: boolean;
+  state: ButtonState;
+  containerStyles: ContainerStyles;
+}
+
+/** The coloured box around a button's content. */
+const ButtonSurface = ({ isAnimated, state, containerStyles, children }: ButtonSurfaceProps) =>
+  isAnimated ? (
+    <View>
+      <AnimationInjector
+        animationState={state}
+        animationStyles={containerStyles}
+        instantTransitions={ButtonInstantTransitions}
+      >
+        <Animated.View>{children}</Animated.View>
+      </AnimationInjector>
+    </View>
+  ) : (
+    <View style={containerStyles[state]}>{children}</View>
+  );
 
 /** What is read out while a spinner stands in the label's place. */
 const useHiddenLabel = (isPending: boolean, { intlId, intlValues, children }: ButtonProps) => {

@@ -1,15 +1,14 @@
 import { isValidElement, memo, type ReactNode, useMemo } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, useWindowDimensions } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
+import type { PrimitiveIntlValuesMap } from '@/uikit/Text/FormattedMessage';
 import { AnimationInjector } from '../AnimationInjector/AnimationInjector';
 import { Icon } from '../Icon/Icon';
 import { Spinner } from '../Spinner/Spinner';
-import type { PrimitiveIntlValuesMap } from '../Text/IntlValuesMap';
 import { Text, type TextProps } from '../Text/Text';
 import type { IconName } from '../tokens/iconGlyphs';
-import type { ButtonAnimationTypeName } from './ButtonAnimationType';
-import { ButtonInstantTransitions, type ButtonState } from './ButtonStates';
-import type { LabelStyles } from './getComputedButtonStyles';
+import type { ButtonAnimationTypeName, LabelStyles } from './ButtonStyles';
+import { ButtonInstantTransitions, type ButtonState } from './ButtonStyles';
 
 interface ButtonContentIconProps {
   isAnimated: boolean;

@@ -2,14 +2,11 @@ import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import type { TouchableProps } from '@/platform/touchables/contract';
-import type { PrimitiveIntlValuesMap } from '../Text/IntlValuesMap';
+import type { PrimitiveIntlValuesMap } from '@/uikit/Text/FormattedMessage';
 import type { TextProps } from '../Text/Text';
 import type { FontTypeName } from '../tokens/FontTypes';
 import type { IconName } from '../tokens/iconGlyphs';
-import type { ButtonAnimationTypeName } from './ButtonAnimationType';
-import type { ButtonState } from './ButtonStates';
-import type { ButtonTypeName } from './ButtonTypes';
-import type { ButtonContentStyle } from './getComputedButtonStyles';
+import type { ButtonAnimationTypeName, ButtonContentStyle, ButtonState, ButtonTypeName } from './ButtonStyles';
 
 export interface ButtonProps extends Omit<TouchableProps, 'children' | 'style'> {
   type?: ButtonTypeName;

@@ -3,13 +3,90 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { touchables } from '@/platform/touchables';
 import type { TouchableProps } from '@/platform/touchables/contract';
-import { Icon } from '../Icon/Icon';
-import type { IntlValuesMap } from '../Text/IntlValuesMap';
-import { Text } from '../Text/Text';
-import { Colors } from '../tokens/Colors';
-import type { IconName } from '../tokens/iconGlyphs';
-import { type ChipSizeName, ChipSizes } from './ChipSizes';
-import { getChipPadding } from './getChipPadding';
+import { Icon } from '@/uikit/Icon/Icon';
+import type { IntlValuesMap } from '@/uikit/Text/FormattedMessage';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
+import type { IconName } from '@/uikit/tokens/iconGlyphs';
+
+export const ChipSizes = {
+  small: {
+    labelType: 'BodySRegular',
+    paddingHorizontal: 8,
+    paddingVertical: 6,
+    iconSize: 16,
+    iconMargin: 2,
+    /** What the icon's own side loses of its padding. */
+    iconTightening: 2,
+    starSize: 12,
+    emojiTightening: 1,
+  },
+  medium: {
+    labelType: 'BodySAccent',
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    iconSize: 20,
+    iconMargin: 2,
+    iconTightening: 4,
+    starSize: 14,
+    emojiTightening: 2,
+  },
+  large: {
+    labelType: 'BodyMAccent',
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    iconSize: 22,
+    iconMargin: 4,
+    iconTightening: 4,
+    starSize: 16,
+    emojiTightening: 3,
+  },
+} as const;
+
+export type ChipSizeName = keyof typeof ChipSizes;
+
+/**
+ * Symbols that are drawn as pictures, and the joints and marks inside those made of several characters. Written as
+ * ranges: not every engine knows the Unicode property of emoji.
+ */
+const SYMBOLS = [
+  '\\u{1F000}-\\u{1FAFF}', // pictures, flags and skin tones
+  '\\u{2600}-\\u{27BF}', // weather, signs, dingbats
+  '\\u{2B00}-\\u{2BFF}',
+  '\\u{2300}-\\u{23FF}', // watch, hourglass, media keys
+  '\\u{203C}\\u{2049}\\u{2122}\\u{2139}\\u{2194}-\\u{21AA}\\u{25AA}-\\u{25FE}\\u{3030}\\u{303D}\\u{3297}\\u{3299}',
+  '\\u{FE0F}\\u{20E3}\\u{E0020}-\\u{E007F}', // picture form, keycap, regions of a flag
+].join('');
+
+/** A new pattern at every call: one with the global flag remembers where it stopped. */
+const emojiRegex = () => new RegExp(`[0-9#*]\\u{FE0F}?\\u{20E3}|[${SYMBOLS}]|\\u{200D}(?=[${SYMBOLS}])`, 'gu');
+
+export const removeEmojis = (text: string): string => text.replace(emojiRegex(), '').trim();
+
+export function getStartsOrEndsWithEmoji(text?: string | null) {
+  const characters = Array.from(text ?? '');
+  const isEmoji = (character = '') => emojiRegex().test(character);
+  return { hasEmojiStart: isEmoji(characters[0]), hasEmojiEnd: isEmoji(characters.at(-1)) };
+}
+
+interface ChipContent {
+  size: ChipSizeName;
+  label?: string;
+  adjustForEmoji: boolean;
+  hasIcon: boolean;
+}
+
+/** An icon or an emoji brings air of its own, so the padding beside it is less. */
+export function getChipPadding({ size, label, adjustForEmoji, hasIcon }: ChipContent) {
+  const { paddingHorizontal, paddingVertical, iconTightening, emojiTightening } = ChipSizes[size];
+  const { hasEmojiStart, hasEmojiEnd } = getStartsOrEndsWithEmoji(adjustForEmoji ? label : undefined);
+  const besideIcon = hasIcon ? iconTightening : 0;
+  return {
+    paddingVertical,
+    paddingLeft: paddingHorizontal - (hasEmojiStart ? emojiTightening : 0),
+    paddingRight: paddingHorizontal - (hasEmojiEnd ? emojiTightening : besideIcon),
+  };
+}
 
 type AreaProps = Pick<
   TouchableProps,

@@ -1,7 +1,25 @@
-import { memo } from 'react';
+import { memo, type ReactNode } from 'react';
 import { Modal, type ModalProps, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
-import { Colors } from '../tokens/Colors';
-import { DialogContent, type DialogContentProps } from './DialogContent';
+import { DialogButtons, type DialogButtonsProps } from '@/uikit/DialogButtons/DialogButtons';
+import { Colors } from '@/uikit/tokens/Colors';
+import { ElevationStyles } from '@/uikit/tokens/ElevationStyles';
+
+interface DialogContentProps extends DialogButtonsProps {
+  style?: StyleProp<ViewStyle>;
+  onDialogContentLayout?: ViewProps['onLayout'];
+  children?: ReactNode;
+}
+
+/** The card of a dialog: the caller's content above the buttons. */
+const DialogContent = memo(function DialogContent(props: DialogContentProps) {
+  const { style, onDialogContentLayout, children, ...buttons } = props;
+  return (
+    <View style={[styles.card, style]} onLayout={onDialogContentLayout}>
+      {children}
+      <DialogButtons {...buttons} />
+    </View>
+  );
+});
 
 export interface DialogProps extends DialogContentProps {
   /** In a window of its own that dims the screen and takes every touch; else over the current screen. */
@@ -38,4 +56,11 @@ const styles = StyleSheet.create({
   overlay: { position: 'absolute', width: '100%', height: '100%', justifyContent: 'center', alignItems: 'center' },
   dimmed: { backgroundColor: Colors.transparent700 },
   letsTouchesThrough: { pointerEvents: 'box-none' },
+  card: {
+    width: 304,
+    borderRadius: 16,
+    ...ElevationStyles.large,
+    backgroundColor: Colors.layer.floor2,
+    shadowColor: Colors.black,
+  },
 });

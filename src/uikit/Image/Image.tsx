@@ -1,10 +1,26 @@
 import { memo } from 'react';
 import { type ImageSourcePropType, type ImageStyle, Image as NativeImage, type StyleProp } from 'react-native';
-import { getNaturalSize, type NaturalSize } from './getNaturalSize';
 
-export const ImageResizeMode = { cover: 'cover', contain: 'contain' } as const;
+interface NaturalSize {
+  width: number;
+  height: number;
+}
 
-export interface ImageProps {
+/** What a device and a browser report of a loaded picture: its source, or the page element that holds it. */
+interface LoadReport {
+  source?: NaturalSize;
+  target?: number | { naturalWidth?: number; naturalHeight?: number };
+}
+
+function getNaturalSize({ source, target }: LoadReport): NaturalSize {
+  if (source) return { width: source.width, height: source.height };
+  const { naturalWidth = 0, naturalHeight = 0 } = typeof target === 'object' ? target : {};
+  return { width: naturalWidth, height: naturalHeight };
+}
+
+const ImageResizeMode = { cover: 'cover', contain: 'contain' } as const;
+
+interface ImageProps {
   source: ImageSourcePropType;
   style?: StyleProp<ImageStyle>;
   resizeMode?: keyof typeof ImageResizeMode;

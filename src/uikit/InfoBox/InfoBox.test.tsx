@@ -1,8 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { PixelRatio, StyleSheet } from 'react-native';
+import { UIKitProviderRootContext } from '@/uikit/UIKitProvider/UIKitProvider';
 import { Colors } from '../tokens/Colors';
 import { iconGlyphs } from '../tokens/iconGlyphs';
-import { UIKitProviderRootContext } from '../UIKitProvider/UIKitContext';
 import { InfoBox } from './InfoBox';
 
 const icon = (name: keyof typeof iconGlyphs) =>

@@ -1,15 +1,38 @@
 import { memo } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
-import { Icon } from '../Icon/Icon';
-import { scaleByPixelRatio } from '../scaleByPixelRatio';
-import type { IntlValuesMap } from '../Text/IntlValuesMap';
-import { Text } from '../Text/Text';
-import { FontTypes } from '../tokens/FontTypes';
-import type { IconName } from '../tokens/iconGlyphs';
-import { useDynamicColor } from '../UIKitProvider/useDynamicColor';
-import { useLayoutSize } from '../useLayoutSize';
-import { type InfoBoxType, InfoBoxTypes } from './InfoBoxTypes';
+import { Icon } from '@/uikit/Icon/Icon';
+import { scaleByPixelRatio } from '@/uikit/scaleByPixelRatio';
+import type { IntlValuesMap } from '@/uikit/Text/FormattedMessage';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
+import { FontTypes } from '@/uikit/tokens/FontTypes';
+import type { IconName } from '@/uikit/tokens/iconGlyphs';
+import { type KitColor, useDynamicColor } from '@/uikit/UIKitProvider/UIKitProvider';
+import { useLayoutSize } from '@/uikit/useLayoutSize';
+
+interface InfoBoxLook {
+  iconName: IconName;
+  /** Of the icon and the message. */
+  color: KitColor;
+  backgroundColor: string;
+}
+
+const { bg, content } = Colors;
+
+export const InfoBoxTypes = {
+  main: {
+    iconName: 'info',
+    color: { dynamic: { light: content.primary, dark: content.warningPrimary } },
+    backgroundColor: bg.warningSecondaryHard,
+  },
+  info: { iconName: 'info', color: content.promoPrimary, backgroundColor: bg.promoSecondary },
+  success: { iconName: 'checkmark', color: content.positivePrimary, backgroundColor: bg.positiveSecondary },
+  warning: { iconName: 'alert', color: content.dangerPrimary, backgroundColor: bg.dangerSecondary },
+  comment: { iconName: 'bubble', color: content.primary, backgroundColor: bg.neutralSecondary },
+} satisfies Record<string, InfoBoxLook>;
+
+export type InfoBoxType = keyof typeof InfoBoxTypes;
 
 interface InfoBoxProps extends Omit<ViewProps, 'children'> {
   type: InfoBoxType;

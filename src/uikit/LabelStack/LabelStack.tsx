@@ -1,12 +1,51 @@
 import { memo, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Colors } from '../tokens/Colors';
-import { Dimensions } from '../tokens/Dimensions';
-import { StackLabel, type StackLabelProps } from './StackLabel';
+import { Text, type TextProps } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
+import { Dimensions } from '@/uikit/tokens/Dimensions';
+
+interface StackLabelProps {
+  label?: ReactNode;
+  labelProps?: Omit<TextProps, 'children'>;
+  base: Pick<TextProps, 'type' | 'testID'> & { color: string };
+  paddings: { paddingTop: number; paddingBottom: number };
+}
+
+/** A text in the stack's own style; an element is drawn as it is. */
+const StackLabel = ({ label, labelProps, base: { color, testID, type }, paddings }: StackLabelProps) =>
+  typeof label === 'string' || labelProps?.intlId ? (
+    <Text type={type} {...labelProps} testID={testID} style={[{ color }, paddings, labelProps?.style]}>
+      {label}
+    </Text>
+  ) : (
+    label
+  );
+
+const narrow = Dimensions.dimension50;
+const primaryPaddings = { primaryLabelPaddingToEdge: narrow, primaryLabelPaddingToSecondary: narrow };
+const paddings = { ...primaryPaddings, secondaryLabelPaddingToEdge: narrow, secondaryLabelPaddingToPrimary: narrow };
+
+/** The labels of a list row. */
+export const ListItemLabelStack = (props: LabelStackProps) => (
+  <LabelStack alignment="start" {...primaryPaddings} {...props} />
+);
+
+/** The labels of a banner: the first one stands out, and both are in the main colour. */
+export const BannerLabelStack = (props: LabelStackProps) => (
+  <LabelStack
+    {...paddings}
+    {...props}
+    primaryLabelProps={{ type: 'BodyCompactMAccent', ...props.primaryLabelProps }}
+    secondaryLabelProps={{
+      ...props.secondaryLabelProps,
+      style: [{ color: Colors.content.primary }, props.secondaryLabelProps?.style],
+    }}
+  />
+);
 
 type LabelProps = StackLabelProps['labelProps'];
 
-export interface LabelStackProps {
+interface LabelStackProps {
   /** A text, or an element that is drawn as it is. */
   primaryLabel?: ReactNode;
   primaryLabelProps?: LabelProps;

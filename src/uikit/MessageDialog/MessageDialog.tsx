@@ -8,9 +8,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
+import type { IntlValuesMap } from '@/uikit/Text/FormattedMessage';
 import { Dialog, type DialogProps } from '../Dialog/Dialog';
 import { Image } from '../Image/Image';
-import type { IntlValuesMap } from '../Text/IntlValuesMap';
 import { Text } from '../Text/Text';
 import { Colors } from '../tokens/Colors';
 import type { FontTypeName } from '../tokens/FontTypes';

@@ -1,4 +1,24 @@
-import type { FontTypeName } from '../tokens/FontTypes';
+import { scaleByPixelRatio } from '@/uikit/scaleByPixelRatio';
+import type { FontTypeName } from '@/uikit/tokens/FontTypes';
+
+interface Lines {
+  lineHeight: number;
+  minNumberOfLines?: number;
+  maxNumberOfLines?: number;
+  multiline?: boolean;
+  /** Whether the text follows the system's font size. */
+  scale: boolean;
+  maxFontSizeMultiplier?: number | null;
+}
+
+/** How high a text field may be. A field without a limit of font scaling never grows with the system's font size. */
+export function getTextInputHeightBoundaries({ lineHeight, multiline, scale, ...lines }: Lines) {
+  const unit = scale ? scaleByPixelRatio(lineHeight, lines.maxFontSizeMultiplier ?? 1) : lineHeight;
+  if (!multiline) return { minHeight: unit, maxHeight: unit, height: unit };
+  const fewest = Math.max(lines.minNumberOfLines ?? 1, 1);
+  const most = lines.maxNumberOfLines === undefined ? undefined : Math.max(lines.maxNumberOfLines, fewest);
+  return { minHeight: fewest * unit, maxHeight: most && most * unit };
+}
 
 /** The height of one line of a text field, by its text style: a field spaces its lines otherwise than a text does. */
 export const InputLineHeights: Record<FontTypeName, number> = {

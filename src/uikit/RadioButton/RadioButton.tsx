@@ -1,7 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type BinarySwitchState, getBinarySwitchState } from '../BinarySwitch/BinarySwitchState';
-import { frameStyles } from '../BinarySwitch/frameStyles';
+import { type BinarySwitchState, frameStyles, getBinarySwitchState } from '@/uikit/BinarySwitch/BinarySwitchArea';
 import { LineSizedSwitch, type LineSizedSwitchProps } from '../BinarySwitch/LineSizedSwitch';
 import { Colors } from '../tokens/Colors';
 

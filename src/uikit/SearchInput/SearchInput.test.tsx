@@ -1,7 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { SearchField, SearchInput } from './SearchInput';
-import type { SearchInputProps } from './SearchInputProps';
-import { defaultBehavior } from './searchBehavior';
+import type { SearchInputProps } from './SearchInput';
+import { defaultBehavior, SearchField, SearchInput } from './SearchInput';
 
 jest.useFakeTimers();
 

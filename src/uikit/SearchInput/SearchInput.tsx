@@ -1,19 +1,98 @@
-import { memo } from 'react';
+import { memo, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { MessageId } from '@/foundation/keys/messageIds';
 import { gestureTouchables } from '@/platform/touchables';
 import type { TouchableProps } from '@/platform/touchables/contract';
-import { getHitSlop } from '../getHitSlop';
-import { Icon } from '../Icon/Icon';
-import { PlainTextInput } from '../PlainTextInput/PlainTextInput';
-import { Text } from '../Text/Text';
-import { Colors } from '../tokens/Colors';
-import { FontTypes } from '../tokens/FontTypes';
-import { useCombinedRefs } from '../useCombinedRefs';
-import { useFontScaling } from '../useFontScaling';
-import { useIntlMessage } from '../useIntlMessage';
-import type { SearchInputProps } from './SearchInputProps';
-import { defaultBehavior, type SearchBehavior } from './searchBehavior';
-import { useSearchText } from './useSearchText';
+import { getHitSlop } from '@/uikit/getHitSlop';
+import { Icon } from '@/uikit/Icon/Icon';
+import {
+  PlainTextInput,
+  type PlainTextInputProps,
+  type PlainTextInputRef,
+} from '@/uikit/PlainTextInput/PlainTextInput';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
+import { FontTypes } from '@/uikit/tokens/FontTypes';
+import type { IconName } from '@/uikit/tokens/iconGlyphs';
+import { useCombinedRefs } from '@/uikit/useCombinedRefs';
+import { useFontScaling } from '@/uikit/useFontScaling';
+import { useIntlMessage } from '@/uikit/useIntlMessage';
+
+export type SearchInputRef = PlainTextInputRef;
+
+/** Properties not named here go to the field. */
+export interface SearchInputProps extends Omit<PlainTextInputProps, 'onBlur' | 'placeholderTextColor'> {
+  /** What cancelling is called. */
+  cancelButtonIntlId?: MessageId;
+  clearButtonAccessibilityLabelIntlId?: MessageId;
+  /** How long typing has to pause before `onSearch` is called. */
+  debounceSearchInMS?: number;
+  /** Hears of the text once typing has paused; `onChangeText` hears of each change at once. */
+  onSearch?(text: string): void;
+  onCancel?(): void;
+  onClear?(): void;
+  onBlur?(): void;
+}
+
+/** Which buttons a search field shows, and their icons. */
+interface SearchBehavior {
+  /** Cancels the search; else its icon is only a sign. */
+  isLeftButtonEnabled: boolean;
+  leftIconName: IconName;
+  /** Of the button that clears the text. */
+  inlineActionIconName: IconName;
+  /** Cancels the search as well, and says so in a word. */
+  shouldShowRightButton: boolean;
+}
+
+export const defaultBehavior: SearchBehavior = {
+  isLeftButtonEnabled: false,
+  leftIconName: 'search',
+  inlineActionIconName: 'close-filled',
+  shouldShowRightButton: false,
+};
+
+/** The text of a search field. It reports each change at once, and once more as a search when typing pauses. */
+function useSearchText({ value, editable = true, debounceSearchInMS = 300, ...handlers }: SearchInputProps) {
+  const { onChangeText, onSearch, onClear, onCancel } = handlers;
+  const [text, setText] = useState(value ?? '');
+  // Before anything is drawn: a text that the caller doesn't take over is never seen.
+  if (typeof value === 'string' && value !== text) setText(value);
+
+  /** What was typed and not searched for yet. */
+  const [pending, setPending] = useState<{ text: string }>();
+  if (pending && !editable) setPending(undefined);
+  const search = useEffectEvent((searched: string) => {
+    setPending(undefined);
+    onSearch?.(searched);
+  });
+  useEffect(() => {
+    if (!pending) return;
+    const timer = setTimeout(() => search(pending.text), debounceSearchInMS);
+    return () => clearTimeout(timer);
+  }, [pending, debounceSearchInMS]);
+
+  const empty = () => {
+    setText('');
+    setPending(undefined);
+  };
+  return {
+    text,
+    change(newText: string) {
+      setText(newText);
+      setPending({ text: newText });
+      onChangeText?.(newText);
+    },
+    clear() {
+      empty();
+      onClear?.();
+    },
+    cancel() {
+      empty();
+      onCancel?.();
+    },
+  };
+}
 
 const REACH = 16;
 /** Between two buttons, where each gets half of the gap. */

@@ -1,15 +1,49 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
-import Animated, { useAnimatedReaction, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import Animated, {
+  type SharedValue,
+  useAnimatedProps,
+  useAnimatedReaction,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
 import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets';
-import { Spinner } from '../Spinner/Spinner';
-import { ElevationStyles } from '../tokens/ElevationStyles';
-import { type KitColor, useDynamicColor } from '../UIKitProvider/useDynamicColor';
-import { CursorIcon } from './CursorIcon';
-import type { MorphStage } from './morph';
+import { Path, Svg } from '@/platform/drawing';
+import { Spinner } from '@/uikit/Spinner/Spinner';
+import { ElevationStyles } from '@/uikit/tokens/ElevationStyles';
+import { type KitColor, useDynamicColor } from '@/uikit/UIKitProvider/UIKitProvider';
+import { interpolateSvgMorphPath, type MorphStage } from './morph';
 import { slidingButtonTestIDs } from './slidingButtonTestIDs';
 import { type CursorGestureOptions, useCursorGesture } from './useCursorGesture';
+
+const AnimatedPath = Animated.createAnimatedComponent(Path);
+
+interface CursorIconProps {
+  stages: readonly MorphStage[];
+  progress: SharedValue<number>;
+  color: string;
+}
+
+/** The arrow that turns into a check mark. */
+const CursorIcon = ({ stages, progress, color }: CursorIconProps) => {
+  const animatedProps = useAnimatedProps(() => ({ d: interpolateSvgMorphPath(stages, progress.value) }));
+  return (
+    <Svg
+      width={24}
+      height={24}
+      viewBox="0 0 24 24"
+      fill="none"
+      stroke={color}
+      strokeWidth={2}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    >
+      <AnimatedPath d={interpolateSvgMorphPath(stages, 0)} animatedProps={animatedProps} />
+    </Svg>
+  );
+};
 
 export const BUTTON_HEIGHT = 56;
 export const CURSOR_SIZE = 48;

@@ -1,17 +1,74 @@
 import { type Ref, useImperativeHandle } from 'react';
 import { I18nManager, StyleSheet, useWindowDimensions, View } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import Animated, { interpolate, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { getActivationProps } from '@/platform/activation';
-import type { PrimitiveIntlValuesMap } from '../Text/IntlValuesMap';
-import { Colors } from '../tokens/Colors';
-import { type KitColor, useDynamicColor } from '../UIKitProvider/useDynamicColor';
-import { useIntlMessage } from '../useIntlMessage';
+import { getExtendedTestID } from '@/uikit/getExtendedTestID';
+import type { IntlValuesMap, PrimitiveIntlValuesMap } from '@/uikit/Text/FormattedMessage';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
+import { type KitColor, useDynamicColor } from '@/uikit/UIKitProvider/UIKitProvider';
+import { useIntlMessage } from '@/uikit/useIntlMessage';
 import { BUTTON_HEIGHT, CURSOR_SIZE, CURSOR_SPACING, Cursor } from './Cursor';
 import { morphSets } from './morph';
-import { SlidingButtonLabels, type SlidingButtonLabelsProps } from './SlidingButtonLabels';
 import { slidingButtonTestIDs } from './slidingButtonTestIDs';
-import type { CursorGestureHandlers, CursorGestureOptions } from './useCursorGesture';
+import type { CursorGestureHandlers, CursorGestureOptions, CursorTravel } from './useCursorGesture';
+
+interface SlidingButtonLabelsProps extends Omit<CursorTravel, 'maximumX'> {
+  title?: string;
+  titleIntlId?: MessageId;
+  titleIntlValues?: IntlValuesMap;
+  titleTextColor?: string;
+  subtitle?: string;
+  subtitleIntlId?: MessageId;
+  subtitleIntlValues?: IntlValuesMap;
+  subtitleTextColor?: string;
+  isLoading: boolean;
+  testID?: string;
+}
+
+/** What the track says. It fades as the cursor comes over it. */
+function SlidingButtonLabels({
+  translateX,
+  hasTriggered,
+  triggerPoint,
+  isLoading,
+  ...props
+}: SlidingButtonLabelsProps) {
+  const { titleTextColor = Colors.static.bg.keyLight, subtitleTextColor = Colors.static.bg.keyLight } = props;
+  const fadingStyle = useAnimatedStyle(() => {
+    const isHidden = isLoading || hasTriggered.value || translateX.value >= triggerPoint;
+    return { opacity: isHidden ? 0 : interpolate(translateX.value, [0, triggerPoint], [1, 0.3]) };
+  });
+  return (
+    <Animated.View style={[styles.column, fadingStyle]}>
+      <Text
+        type="BodyLAccent"
+        color={titleTextColor}
+        intlId={props.titleIntlId}
+        intlValues={props.titleIntlValues}
+        allowFontScaling={false}
+        style={styles.label}
+        testID={getExtendedTestID(props.testID, 'title') || undefined}
+      >
+        {props.title}
+      </Text>
+      {(props.subtitle || props.subtitleIntlId) && (
+        <Text
+          type="BodyXSRegular"
+          color={subtitleTextColor}
+          intlId={props.subtitleIntlId}
+          intlValues={props.subtitleIntlValues}
+          allowFontScaling={false}
+          style={styles.label}
+          testID={getExtendedTestID(props.testID, 'subtitle') || undefined}
+        >
+          {props.subtitle}
+        </Text>
+      )}
+    </Animated.View>
+  );
+}
 
 export interface SlidingButtonRef {
   /** Takes a confirmation back: the cursor stands at its start again, ready to be dragged. */
@@ -123,4 +180,6 @@ const styles = StyleSheet.create({
     paddingLeft: 40,
     paddingRight: 24,
   },
+  column: { alignItems: 'center' },
+  label: { textAlign: 'center' },
 });

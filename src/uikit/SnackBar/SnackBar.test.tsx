@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { SnackBarProps } from './SnackBar';
 import { SnackBar } from './SnackBar';
-import type { SnackBarProps } from './SnackBarProps';
 
 jest.useFakeTimers();
 

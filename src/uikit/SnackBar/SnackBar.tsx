@@ -1,12 +1,123 @@
 import { memo, useMemo, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
-import { AnimationInjector } from '../AnimationInjector/AnimationInjector';
-import { Image } from '../Image/Image';
-import { Colors } from '../tokens/Colors';
-import { hasSecondButton, SnackBarButtons } from './SnackBarButtons';
-import type { SnackBarProps } from './SnackBarProps';
-import { extendAnimationStyles, SnackBarContainerStyles } from './SnackBarStyles';
-import { SnackBarTexts } from './SnackBarTexts';
+import {
+  Animated,
+  type ImageSourcePropType,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import { touchables } from '@/platform/touchables';
+import { AnimationInjector } from '@/uikit/AnimationInjector/AnimationInjector';
+import { getHitSlop } from '@/uikit/getHitSlop';
+import { Image } from '@/uikit/Image/Image';
+import type { IntlValuesMap } from '@/uikit/Text/FormattedMessage';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
+import { ElevationStyles } from '@/uikit/tokens/ElevationStyles';
+
+export interface SnackBarProps {
+  title?: string;
+  titleIntlId?: MessageId;
+  titleIntlValues?: IntlValuesMap;
+  message?: string;
+  messageIntlId?: MessageId;
+  messageIntlValues?: IntlValuesMap;
+  /** A small picture at the left, drawn in one colour. */
+  image?: ImageSourcePropType;
+  visible?: boolean;
+  /** Places the box. */
+  style?: StyleProp<ViewStyle>;
+  buttonText?: string;
+  buttonTextIntlId?: MessageId;
+  buttonTextIntlValues?: IntlValuesMap;
+  onButtonPress?(): void;
+  /** A second button puts both below the text. */
+  secondaryButtonText?: string;
+  secondaryButtonTextIntlId?: MessageId;
+  secondaryButtonTextIntlValues?: IntlValuesMap;
+  onSecondaryButtonPress?(): void;
+}
+
+const backgroundColor = Colors.bg.neutralPrimary;
+
+/** The box moves between these. It stays dark on its way out, whatever colour the shadow presets bring. */
+const SnackBarContainerStyles = {
+  visible: { ...ElevationStyles.medium, backgroundColor, opacity: 1 },
+  hidden: { ...ElevationStyles.none, backgroundColor, opacity: 0 },
+};
+
+/** The same states, with the caller's style over each. */
+function extendAnimationStyles<State extends string>(styles: Record<State, object>, style: StyleProp<ViewStyle>) {
+  const own = StyleSheet.flatten(style);
+  const extended = Object.entries<object>(styles).map(([state, stateStyle]) => [state, { ...stateStyle, ...own }]);
+  return Object.fromEntries(extended) as Record<State, object>;
+}
+
+const color = Colors.content.primaryInverted;
+
+const SnackBarTexts = (props: SnackBarProps) => {
+  const { title, titleIntlId, titleIntlValues, message, messageIntlId, messageIntlValues } = props;
+  return (
+    <View style={styles.texts}>
+      {(titleIntlId || title) && (
+        <Text type="BodyMAccent" color={color} intlId={titleIntlId} intlValues={titleIntlValues}>
+          {title}
+        </Text>
+      )}
+      <Text type="BodySRegular" color={color} intlId={messageIntlId} intlValues={messageIntlValues}>
+        {message}
+      </Text>
+    </View>
+  );
+};
+
+interface SnackBarButtonProps {
+  text?: string;
+  intlId?: MessageId;
+  intlValues?: IntlValuesMap;
+  onPress?(): void;
+  style: StyleProp<TextStyle>;
+}
+
+const SnackBarButton = ({ text, onPress, style, ...message }: SnackBarButtonProps) => (
+  <touchables.dimming role="button" hitSlop={getHitSlop(8)} onPress={onPress}>
+    <Text {...message} type="BodyMAccent" color={Colors.content.actionPrimaryInverted} style={[styles.label, style]}>
+      {text}
+    </Text>
+  </touchables.dimming>
+);
+
+const hasSecondButton = (props: SnackBarProps) => Boolean(props.secondaryButtonText || props.secondaryButtonTextIntlId);
+
+/** One button beside the text, or two below it. */
+function SnackBarButtons(props: SnackBarProps) {
+  const hasTwo = hasSecondButton(props);
+  const primary = (
+    <SnackBarButton
+      text={props.buttonText}
+      intlId={props.buttonTextIntlId}
+      intlValues={props.buttonTextIntlValues}
+      onPress={props.onButtonPress}
+      style={!hasTwo && styles.besideText}
+    />
+  );
+  if (!hasTwo) return (props.buttonText || props.buttonTextIntlId) && primary;
+  return (
+    <View style={styles.buttons}>
+      <SnackBarButton
+        text={props.secondaryButtonText}
+        intlId={props.secondaryButtonTextIntlId}
+        intlValues={props.secondaryButtonTextIntlValues}
+        onPress={props.onSecondaryButtonPress}
+        style={styles.secondary}
+      />
+      {primary}
+    </View>
+  );
+}
 
 /** A short notice that fades in and out. `style` says where it stands. */
 export const SnackBar = memo(function SnackBar({ visible = true, style, image, ...content }: SnackBarProps) {
@@ -54,4 +165,9 @@ const styles = StyleSheet.create({
   column: { flexDirection: 'column' },
   picture: { marginRight: 12, marginVertical: -2 },
   image: { width: 24, height: 24 },
+  texts: { flexGrow: 1, flexShrink: 1 },
+  label: { marginLeft: 16 },
+  besideText: { marginVertical: -2 },
+  secondary: { marginRight: 12 },
+  buttons: { flexDirection: 'row', justifyContent: 'flex-end', width: '100%', marginTop: 8 },
 });

@@ -1,11 +1,16 @@
 import { memo } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { SpinningRing } from '@/platform/spinningRing';
-import { Colors } from '../tokens/Colors';
-import { type KitColor, useDynamicColor } from '../UIKitProvider/useDynamicColor';
-import { getRingColor } from './getRingColor';
+import { Colors } from '@/uikit/tokens/Colors';
+import { parseColor, type Rgba } from '@/uikit/tokens/parseColor';
+import { type KitColor, useDynamicColor } from '@/uikit/UIKitProvider/UIKitProvider';
 
-export interface SpinnerProps {
+const DEFAULT: Rgba = parseColor(Colors.content.actionSecondary) ?? [0, 0, 0, 1];
+
+/** Screens compute colours too: one that cannot be read gives the default ring instead of an error while drawing. */
+export const getRingColor = (color = '') => parseColor(color) ?? DEFAULT;
+
+interface SpinnerProps {
   /** Width and height; wins over those of `style`. */
   size?: number;
   color?: KitColor;

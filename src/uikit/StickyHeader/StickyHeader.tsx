@@ -3,13 +3,12 @@ import { StatusBar, StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FocusArea } from '@/platform/focusArea';
+import { useAppColorScheme } from '@/uikit/UIKitProvider/UIKitProvider';
 import { STICKY_HEADER_HEIGHT } from '../NavigationButtons/headerSizes';
 import { NavigationBackButton } from '../NavigationButtons/NavigationBackButton';
 import { Colors } from '../tokens/Colors';
-import { useAppColorScheme } from '../UIKitProvider/UIKitContext';
 import { useLayoutSize } from '../useLayoutSize';
-import { HeaderBar } from './HeaderBar';
-import { HeaderStrip } from './HeaderStrip';
+import { HeaderBar, HeaderStrip } from './HeaderStrip';
 import { type StickyHeaderScrolling, useStickyHeaderAnimations } from './useStickyHeaderAnimations';
 
 type StatusBarStyle = 'light-content' | 'dark-content';

@@ -1,6 +1,34 @@
-import { type SharedValue, useDerivedValue, withTiming } from 'react-native-reanimated';
-import { STICKY_HEADER_HEIGHT } from '../NavigationButtons/headerSizes';
-import { useContentAnimation, useHidableComponentAnimation } from './useHidableComponentAnimation';
+import { useState } from 'react';
+import { type SharedValue, useAnimatedReaction, useDerivedValue, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { STICKY_HEADER_HEIGHT } from '@/uikit/NavigationButtons/headerSizes';
+
+/** Far above the screen: a strip whose height isn't known yet could look out from behind the header. */
+const AWAY = -10_000;
+const CONTENT_TRAVEL = 8;
+
+/** Moves what a part of the header holds into its place, while `presence` goes from 0 to 1. */
+const useContentAnimation = (presence: SharedValue<number>) => ({
+  contentY: useDerivedValue(() => (presence.value - 1) * CONTENT_TRAVEL),
+  contentOpacity: useDerivedValue(() => presence.value),
+});
+
+/** Lets a strip of the given height slide out from behind what it hangs on. */
+function useHidableComponentAnimation(presence: SharedValue<number>, visibleY: SharedValue<number>, height: number) {
+  const containerY = useDerivedValue(() =>
+    presence.value > 0 ? visibleY.value - (1 - presence.value) * height : AWAY,
+  );
+  return { containerY, ...useContentAnimation(presence) };
+}
+
+/** Whether something holds on the animation thread. The component is drawn anew only when that changes. */
+export function useWatched(watch: () => boolean): boolean {
+  const [holds, setHolds] = useState(false);
+  useAnimatedReaction(watch, (now, before) => {
+    if (now !== before) scheduleOnRN(setHolds, now);
+  });
+  return holds;
+}
 
 /** What the header follows. A pivot point is the scroll offset from which on a part of the header shows. */
 export interface StickyHeaderScrolling {

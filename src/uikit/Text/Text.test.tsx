@@ -2,8 +2,7 @@ import { render, screen } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 import { Colors } from '../tokens/Colors';
 import { FontTypes } from '../tokens/FontTypes';
-import { DefaultTextStyle } from './DefaultTextStyle';
-import { setDefaultConfiguration } from './defaultConfiguration';
+import { DefaultTextStyle, setDefaultConfiguration } from './defaultConfiguration';
 import { Text, type TextProps } from './Text';
 
 const draw = (props: TextProps) => {

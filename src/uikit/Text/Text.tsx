@@ -8,12 +8,9 @@ import {
 } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { type FontTypeName, FontTypes } from '../tokens/FontTypes';
-import { breakLongWords } from './breakLongWords';
-import { DefaultTextStyle } from './DefaultTextStyle';
-import { useDefaultTextProps } from './defaultConfiguration';
-import { FormattedMessage } from './FormattedMessage';
-import { getTextSelectionColor } from './getTextSelectionColor';
-import type { IntlValuesMap } from './IntlValuesMap';
+import { DefaultTextStyle, getTextSelectionColor, useDefaultTextProps } from './defaultConfiguration';
+import type { IntlValuesMap } from './FormattedMessage';
+import { breakLongWords, FormattedMessage } from './FormattedMessage';
 
 export interface TextProps extends NativeTextProps {
   type?: FontTypeName;

@@ -1,4 +1,15 @@
 import type { TextProps } from 'react-native';
+import { Colors } from '@/uikit/tokens/Colors';
+import { FontTypes } from '@/uikit/tokens/FontTypes';
+
+/** A text without a named style keeps the system's size in this face. */
+export const DefaultTextStyle = {
+  color: Colors.content.primary,
+  fontFamily: FontTypes.BodyMRegular.fontFamily,
+};
+
+/** No colour of our own: selected text is highlighted as the system does it. */
+export const getTextSelectionColor = (): string | undefined => undefined;
 
 interface DefaultConfiguration {
   /** Base properties of every text and text field of the kit, such as a limit of font scaling. */

@@ -1,10 +1,39 @@
 import { StyleSheet, View } from 'react-native';
-import { PlainTextInput } from '../PlainTextInput/PlainTextInput';
-import { useIntlMessage } from '../useIntlMessage';
-import { Placeholder } from './Placeholder';
+import { AnimationInjector } from '@/uikit/AnimationInjector/AnimationInjector';
+import { PlainTextInput } from '@/uikit/PlainTextInput/PlainTextInput';
+import { Text } from '@/uikit/Text/Text';
+import { FontTypes } from '@/uikit/tokens/FontTypes';
+import { useIntlMessage } from '@/uikit/useIntlMessage';
+import { getPlaceholderState, type PlaceholderTypeName } from './PlaceholderStates';
 import type { FrameProps, TextInputProps } from './TextInputProps';
-import { DefaultTextInputValueColors } from './TextInputStates';
+import { DefaultPlaceholderColors, DefaultTextInputValueColors } from './TextInputStates';
 import type { FieldView } from './useFieldView';
+
+interface PlaceholderProps {
+  view: FieldView;
+  placeholderType: PlaceholderTypeName;
+  children: string;
+}
+
+/** Lies over the field and lets touches through. The field is announced by this text: it is not read out twice. */
+const Placeholder = ({ view, placeholderType, children }: PlaceholderProps) => (
+  <View style={styles.layer} aria-hidden>
+    <AnimationInjector
+      animationState={getPlaceholderState({ ...view, placeholderType })}
+      animationStyles={view.layout.placeholder}
+    >
+      <Text
+        {...view.scaling}
+        animated
+        ellipsizeMode="tail"
+        color={DefaultPlaceholderColors[view.state]}
+        style={styles.text}
+      >
+        {children}
+      </Text>
+    </AnimationInjector>
+  </View>
+);
 
 /** The field inside its frame, with its placeholder over it. */
 export function FieldText({ view, ...props }: TextInputProps & { view: FieldView }) {
@@ -37,4 +66,8 @@ function withoutFrameProps<Props extends FrameProps>(props: Props) {
   return fieldProps;
 }
 
-const styles = StyleSheet.create({ area: { flex: 1 } });
+const styles = StyleSheet.create({
+  area: { flex: 1 },
+  layer: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none' },
+  text: { fontFamily: FontTypes.BodyXSRegular.fontFamily, fontVariant: ['tabular-nums'] },
+});

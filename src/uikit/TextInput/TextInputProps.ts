@@ -1,6 +1,6 @@
 import type { MessageId } from '@/foundation/keys/messageIds';
-import type { PlainTextInputProps, PlainTextInputRef } from '../PlainTextInput/PlainTextInputProps';
-import type { PrimitiveIntlValuesMap } from '../Text/IntlValuesMap';
+import type { PlainTextInputProps, PlainTextInputRef } from '@/uikit/PlainTextInput/PlainTextInput';
+import type { PrimitiveIntlValuesMap } from '@/uikit/Text/FormattedMessage';
 import type { IconName } from '../tokens/iconGlyphs';
 import type { PlaceholderTypeName } from './PlaceholderStates';
 import type { TextInputSizeName } from './TextInputSizes';

@@ -1,4 +1,4 @@
-import { fieldColors } from '../PlainTextInput/fieldColors';
+import { fieldColors } from '@/uikit/PlainTextInput/PlainTextInput';
 import { Colors } from '../tokens/Colors';
 
 export const TextInputStates = {

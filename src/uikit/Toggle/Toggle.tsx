@@ -1,10 +1,42 @@
 import { memo } from 'react';
-import { Animated } from 'react-native';
-import { AnimationInjector } from '../AnimationInjector/AnimationInjector';
-import { BinarySwitchArea } from '../BinarySwitch/BinarySwitchArea';
-import type { BinarySwitchProps } from '../BinarySwitch/BinarySwitchProps';
-import { getBinarySwitchState } from '../BinarySwitch/BinarySwitchState';
-import { baseStyles, thumbPositions, thumbStyles, trackStyles } from './ToggleStyles';
+import { Animated, StyleSheet } from 'react-native';
+import { AnimationInjector } from '@/uikit/AnimationInjector/AnimationInjector';
+import {
+  BinarySwitchArea,
+  type BinarySwitchProps,
+  type BinarySwitchState,
+  getBinarySwitchState,
+} from '@/uikit/BinarySwitch/BinarySwitchArea';
+import { Colors } from '@/uikit/tokens/Colors';
+
+const baseStyles = StyleSheet.create({
+  track: { position: 'relative', width: 52, height: 32, borderRadius: 16, justifyContent: 'center' },
+  thumb: { position: 'absolute', marginVertical: 2, width: 28, height: 28, borderRadius: 28 },
+});
+
+const trackStyles = {
+  checkedEnabled: { backgroundColor: Colors.bg.actionPrimary },
+  checkedDisabled: { backgroundColor: Colors.bgActive.actionSecondary },
+  uncheckedEnabled: { backgroundColor: Colors.bgActive.neutralSecondaryHard },
+  uncheckedDisabled: { backgroundColor: Colors.bg.neutralSecondary },
+} satisfies Record<BinarySwitchState, object>;
+
+const thumbPositions = {
+  checkedEnabled: { left: 22 },
+  checkedDisabled: { left: 22 },
+  uncheckedEnabled: { left: 2 },
+  uncheckedDisabled: { left: 2 },
+} satisfies Record<BinarySwitchState, object>;
+
+const solid = { backgroundColor: Colors.static.content.keyLight };
+const hollow = { borderWidth: 2, borderColor: Colors.layer.floor1 };
+
+const thumbStyles = {
+  checkedEnabled: solid,
+  checkedDisabled: hollow,
+  uncheckedEnabled: solid,
+  uncheckedDisabled: hollow,
+} satisfies Record<BinarySwitchState, object>;
 
 /** The on-off switch. `style` places it; its size and colours are its own. */
 export const Toggle = memo(function Toggle({ style, ...areaProps }: BinarySwitchProps) {

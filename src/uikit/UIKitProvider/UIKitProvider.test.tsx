@@ -1,9 +1,7 @@
 import { renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { mmkvStorage } from '@/foundation/storage/mmkvStorage';
-import { UIKitProvider } from './UIKitProvider';
-import { useAndroidThemeNeedsRestartHandler } from './useAndroidThemeNeedsRestartHandler';
-import { useDynamicColor } from './useDynamicColor';
+import { UIKitProvider, useAndroidThemeNeedsRestartHandler, useDynamicColor } from './UIKitProvider';
 
 const color = { dynamic: { light: 'white', dark: 'black' } };
 

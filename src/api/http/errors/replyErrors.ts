@@ -1,5 +1,5 @@
 import type { Envelope } from '@/api/contract/codes';
-import type { RawReply } from '../RawReply';
+import type { RawReply } from '@/api/http/HttpInterceptor';
 import { NamedError } from './HttpErrorUtils';
 
 export const PermissionMissingType = { ONE_OF: 'oneOf', ALL: 'all' } as const;

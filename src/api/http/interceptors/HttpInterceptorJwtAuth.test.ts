@@ -1,6 +1,6 @@
+import type { RawReply } from '@/api/http/HttpInterceptor';
 import { config } from '@/config';
 import { HttpRequestTarvServer } from '../HttpRequestTarvServer';
-import type { RawReply } from '../RawReply';
 import { HttpInterceptorJwtAuth } from './HttpInterceptorJwtAuth';
 
 const NOW = 1_700_000_000;

@@ -1,7 +1,7 @@
+import type { RawReply } from '@/api/http/HttpInterceptor';
 import { decodeJwtPayload } from '@/foundation/jwt/decodeJwtPayload';
 import type { HttpInterceptor, Next } from '../HttpInterceptor';
 import type { HttpRequestTarvServer } from '../HttpRequestTarvServer';
-import type { RawReply } from '../RawReply';
 import { waitForNewAccessToken, willAccessTokenExpireSoon } from '../renewAccessToken';
 import { HttpResponseUtilsTarvServer } from '../replies/HttpResponseUtilsTarvServer';
 

@@ -1,5 +1,5 @@
 import { ApiCode, type Envelope } from '@/api/contract/codes';
-import type { RawReply } from '../RawReply';
+import type { RawReply } from '@/api/http/HttpInterceptor';
 
 export type PlatformReply = RawReply & { body: Envelope };
 

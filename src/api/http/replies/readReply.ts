@@ -1,3 +1,4 @@
+import type { RawReply } from '@/api/http/HttpInterceptor';
 import {
   AuthTokenExpiredError,
   EntityNotFoundError,
@@ -8,7 +9,6 @@ import {
   ValidationError,
 } from '../errors/replyErrors';
 import type { HttpRequestTarvServer } from '../HttpRequestTarvServer';
-import type { RawReply } from '../RawReply';
 import { type PlatformReply, HttpResponseUtilsTarvServer as utils } from './HttpResponseUtilsTarvServer';
 
 const listOf = (value: unknown) => (Array.isArray(value) ? value.map(String) : []);

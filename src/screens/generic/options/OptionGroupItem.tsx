@@ -4,7 +4,7 @@ import type { MessageId } from '@/foundation/keys/messageIds';
 import { CheckBox } from '@/uikit/CheckBox/CheckBox';
 import { Icon } from '@/uikit/Icon/Icon';
 import { RadioButton } from '@/uikit/RadioButton/RadioButton';
-import type { IntlValuesMap } from '@/uikit/Text/IntlValuesMap';
+import type { IntlValuesMap } from '@/uikit/Text/FormattedMessage';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import type { FontTypeName } from '@/uikit/tokens/FontTypes';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { isBaseUrl } from '@/services/developerSettings/DeveloperSettingsService';
 import { developerSettings } from '@/services/developerSettings/developerSettings';
-import { isBaseUrl } from '@/services/developerSettings/isBaseUrl';
 import { TextInput } from '@/uikit/TextInput/TextInput';
 import { useDeveloperSetting } from './useDeveloperSetting';
 

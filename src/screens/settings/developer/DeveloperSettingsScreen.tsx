@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { CenteringContainer } from '@/screens/generic/CenteringContainer';
+import { isBaseUrl } from '@/services/developerSettings/DeveloperSettingsService';
 import { developerSettings } from '@/services/developerSettings/developerSettings';
-import { isBaseUrl } from '@/services/developerSettings/isBaseUrl';
 import { HOST } from '@/services/developerSettings/types';
 import { Button } from '@/uikit/Button/Button';
 import { Spinner } from '@/uikit/Spinner/Spinner';

@@ -1,5 +1,5 @@
+import { type BadgePresetName, BadgePresets } from '@/uikit/Badge/BadgeSizes';
 import { Badge, type BadgeProps } from '../../Badge/Badge';
-import { type BadgePresetName, BadgePresets } from '../../Badge/BadgePresets';
 import { type BadgeSizeName, BadgeSizes } from '../../Badge/BadgeSizes';
 import { Section, Specimen } from '../Section';
 

@@ -1,7 +1,6 @@
+import { ButtonAnimationType, type ButtonTypeName, ButtonTypes } from '@/uikit/Button/ButtonStyles';
 import { Button } from '../../Button/Button';
-import { ButtonAnimationType } from '../../Button/ButtonAnimationType';
 import type { ButtonProps } from '../../Button/ButtonProps';
-import { type ButtonTypeName, ButtonTypes } from '../../Button/ButtonTypes';
 import { Section, Specimen } from '../Section';
 
 const states: Record<string, Partial<ButtonProps>> = {

@@ -1,5 +1,5 @@
+import { type InfoBoxType, InfoBoxTypes } from '@/uikit/InfoBox/InfoBox';
 import { InfoBox } from '../../InfoBox/InfoBox';
-import { type InfoBoxType, InfoBoxTypes } from '../../InfoBox/InfoBoxTypes';
 import { Section, Specimen } from '../Section';
 
 const short = 'Orders may arrive late.';

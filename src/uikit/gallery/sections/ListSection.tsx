@@ -1,8 +1,8 @@
 import { useState } from 'react';
+import { type ChipSizeName, ChipSizes } from '@/uikit/Chip/Chip';
+import { BannerLabelStack } from '@/uikit/LabelStack/LabelStack';
 import { Chip } from '../../Chip/Chip';
-import { type ChipSizeName, ChipSizes } from '../../Chip/ChipSizes';
 import { LabelStack } from '../../LabelStack/LabelStack';
-import { BannerLabelStack } from '../../LabelStack/presets';
 import { ListItem } from '../../ListItem/ListItem';
 import { RadioButton } from '../../RadioButton/RadioButton';
 import { Section, Specimen } from '../Section';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import type { SearchInputProps } from '@/uikit/SearchInput/SearchInput';
 import { SearchInput } from '../../SearchInput/SearchInput';
-import type { SearchInputProps } from '../../SearchInput/SearchInputProps';
 import { Text } from '../../Text/Text';
 import { Section, Specimen } from '../Section';
 

@@ -1,5 +1,5 @@
 import { Colors } from '../tokens/Colors';
-import { getRingColor } from './getRingColor';
+import { getRingColor } from './Spinner';
 
 const DEFAULT = [0, 110, 55, 0.83];
 

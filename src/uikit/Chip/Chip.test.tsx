@@ -1,5 +1,4 @@
-import { getStartsOrEndsWithEmoji, removeEmojis } from './emojis';
-import { getChipPadding } from './getChipPadding';
+import { getChipPadding, getStartsOrEndsWithEmoji, removeEmojis } from './Chip';
 
 it.each([
   ['a plain label', { label: 'Spicy' }, 8, 8],
