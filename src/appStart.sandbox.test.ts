@@ -15,6 +15,7 @@ import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { Settings } from '@/rdx/settings/slice';
 import { restartAppAction } from '@/rdx/system/actions';
 import { selectShouldSkipProviderCacheAfterRestart } from '@/rdx/system/selectors';
+import { followRequests } from '@/rdx/testing/followRequests';
 import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
 import { type Sandbox, startSandbox } from '../sandbox/startSandbox';
 import { buildApp } from './buildApp';
@@ -29,22 +30,12 @@ appLife.restart = () => {
   jest.clearAllTimers();
 };
 
+const pass = followRequests();
 let sandbox: Sandbox;
 
 /** Every connection to the platform breaks. */
 const cutLine = () => sandbox.operator.addFault({ operation: '*', answer: 'drop' });
 const mendLine = () => sandbox.operator.clearFaults();
-
-const realSetTimeout = setTimeout;
-const takeBreath = () => new Promise((resolve) => realSetTimeout(resolve, 2));
-
-/** Lets time pass for the app, fast, while its requests still travel for real. */
-const pass = async (time: number) => {
-  for (let passed = 0; passed < time; passed += 250) {
-    await takeBreath();
-    await jest.advanceTimersByTimeAsync(Math.min(250, time - passed));
-  }
-};
 
 beforeAll(async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });

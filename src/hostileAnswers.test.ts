@@ -11,6 +11,7 @@ import { selectIsOrderAlertVisible, selectOrdersMap } from '@/rdx/order/selector
 import { getProviderProfileAsyncAction } from '@/rdx/provider/actions';
 import { authenticateAsync } from '@/rdx/session/actions';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
+import { followRequests } from '@/rdx/testing/followRequests';
 import { startApp } from '@/rdx/testing/startApp';
 import { type Sandbox, startSandbox } from '../sandbox/startSandbox';
 
@@ -62,19 +63,13 @@ beforeAll(async () => {
   sandbox = await startSandbox({ clock: { now: () => NOW } });
   const { provider_ids, ...login } = sandbox.operator.addAccount();
   sandbox.operator.addOrder({ provider_id: provider_ids[0] ?? 0 });
+  const pass = followRequests();
   jest.useFakeTimers({ now: NOW, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   send.mockImplementation(async function (this: HttpClientTarvServer, operation: Operation, ...request) {
     const answer = await sendRequest.call(this, operation, ...request);
     answers.set(operation.path, answer);
     return answer;
   });
-  const breathe = () => new Promise(setImmediate);
-  const pass = async (time: number) => {
-    for (let passed = 0; passed < time; passed += 250) {
-      for (let turn = 0; turn < 20; turn++) await breathe();
-      await jest.advanceTimersByTimeAsync(250);
-    }
-  };
   expect(describeOutcome(await start(sandbox.url, login, pass))).toEqual(good);
   await sandbox.close();
 }, 60_000);

@@ -7,11 +7,13 @@ import { selectOrdersMap } from '@/rdx/order/selectors';
 import { getProviderProfileAsyncAction } from '@/rdx/provider/actions';
 import { selectIsProviderInfoAvailable } from '@/rdx/provider/selectors';
 import { authenticateAsync, restoreSessionAsync } from '@/rdx/session/actions';
+import { followRequests } from '@/rdx/testing/followRequests';
 import { startApp } from '@/rdx/testing/startApp';
 import { type Sandbox, startSandbox } from '../../../sandbox/startSandbox';
 import { warmUpProviderAppAsyncAction } from './actions';
 import { selectIsAppWarm } from './selectors';
 
+const pass = followRequests();
 let sandbox: Sandbox;
 
 beforeEach(async () => {
@@ -23,16 +25,6 @@ afterEach(async () => {
   jest.useRealTimers();
   await sandbox.close();
 });
-
-const realSetTimeout = setTimeout;
-
-/** Lets time pass for the app, fast, while its requests still travel for real. */
-const pass = async (seconds: number) => {
-  for (let passed = 0; passed < seconds; passed += 0.25) {
-    await new Promise((resolve) => realSetTimeout(resolve, 3));
-    await jest.advanceTimersByTimeAsync(250);
-  }
-};
 
 /** The app up to the first wishes of its screens, which show once it is warm. */
 const start = (saved?: Partial<RootState>) => {
@@ -57,19 +49,19 @@ test.each([
   const { username, password, provider_ids } = sandbox.operator.addAccount();
   const first = start();
   first.dispatch(authenticateAsync.request({ username, password }));
-  await pass(2);
+  await pass(2_000);
   first.ask();
-  await pass(2);
+  await pass(2_000);
   const { session } = first.getState();
 
   sandbox.operator.addFault(fault);
   const { order_id } = sandbox.operator.addOrder({ provider_id: provider_ids[0] ?? 0 });
   const { getState } = start({ session });
-  await pass(7);
+  await pass(7_000);
   expect(selectOrdersMap(getState())[order_id]).toMatchObject({ state: 'waiting_confirmation' });
   expect(selectIsAppWarm(getState())).toBe(true);
   sandbox.operator.clearFaults();
-  await pass(20);
+  await pass(20_000);
   expect(selectIsProviderInfoAvailable(getState())).toBe(true);
   // By now it is known whose order it is.
   expect(selectOrdersMap(getState())[order_id]?.provider_name).toBeDefined();
