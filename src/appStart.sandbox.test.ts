@@ -13,12 +13,11 @@ import { getProviderProfileAsyncAction } from '@/rdx/provider/actions';
 import { authenticateAsync, restoreSessionAsync } from '@/rdx/session/actions';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { Settings } from '@/rdx/settings/slice';
-import { restartAppAction } from '@/rdx/system/actions';
-import { selectShouldSkipProviderCacheAfterRestart } from '@/rdx/system/selectors';
 import { followRequests } from '@/rdx/testing/followRequests';
 import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
 import { type Sandbox, startSandbox } from '../sandbox/startSandbox';
 import { buildApp } from './buildApp';
+import { restartAppAction, selectShouldSkipProviderCacheAfterRestart } from './rdx/system/slice';
 
 /** In truth all that runs ends with its process; here the next run of the app follows in the same one. */
 const runEnds$ = new Subject<void>();

@@ -1,8 +1,11 @@
 import type { Action } from '@reduxjs/toolkit';
 import { runOrderCommandAction } from '@/rdx/order/actions';
-import { setAutomaticPrintingEnabledInSettingsAction, setPrintingEnabledInSettingsAction } from '@/rdx/printer/actions';
-import { selectIsAutomaticPrintingEnabledInSettings } from '@/rdx/printer/selectors';
-import { requestLogout } from '@/rdx/transientSession/actions';
+import {
+  selectIsAutomaticPrintingEnabledInSettings,
+  setAutomaticPrintingEnabledInSettingsAction,
+  setPrintingEnabledInSettingsAction,
+} from '../../src/rdx/printer/slice';
+import { requestLogout } from '../../src/rdx/transientSession/slice';
 import type { App } from './app/App';
 import type { StartApp } from './app/startApp';
 import { FakeClock } from './FakeClock';

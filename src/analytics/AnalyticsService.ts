@@ -4,7 +4,7 @@ import type { FlagsService } from '@/foundation/flags/FlagsService';
 import { fetchUntilItComes } from '@/foundation/loading/fetchUntilItComes';
 import { logger } from '@/foundation/logger';
 import type { RootState } from '@/rdx/allReducers';
-import { requestEnqueueEventsAction } from '@/rdx/analytics/actions';
+import { requestEnqueueEventsAction } from '@/rdx/analytics/slice';
 import type { appEvents } from './events/appEvents';
 import type { EventBuilder } from './events/describe';
 import { getDeviceProperties } from './getDeviceProperties';

@@ -3,12 +3,12 @@ import { combineEpics } from '@/foundation/effects/combineEpics';
 import { flagsService } from '@/foundation/flags';
 import { logger } from '@/foundation/logger';
 import { allEpics } from '@/rdx/allEpics';
-import { requestEventFlushAction } from '@/rdx/analytics/actions';
+import { requestEventFlushAction } from '@/rdx/analytics/slice';
 import { runOrderCommandAction } from '@/rdx/order/actions';
 import { updateProviderAvailabilityAsyncAction } from '@/rdx/provider/actions';
 import { startOnSandbox } from '@/rdx/testing/startOnSandbox';
-import { requestLogout } from '@/rdx/transientSession/actions';
-import { launchPastOrderSupportWebview } from '@/rdx/webappGateway/actions';
+import { requestLogout } from '@/rdx/transientSession/slice';
+import { launchPastOrderSupportWebview } from '@/rdx/webappGateway/slice';
 import { type Sandbox, startSandbox } from '../../sandbox/startSandbox';
 
 let sandbox: Sandbox;

@@ -3,7 +3,7 @@ import { config } from '@/config';
 import { getDeviceOSVersion } from '@/foundation/device/deviceQueries';
 import { appInformation } from '@/platform/appInformation';
 import type { RootState } from '@/rdx/allReducers';
-import { selectAppOrDeviceLocale } from '@/rdx/locales/selectors';
+import { selectAppOrDeviceLocale } from '@/rdx/locales/slice';
 import { selectSessionId } from '@/rdx/session/selectors';
 
 export const getDeviceProperties = (state: RootState): DeviceProperties => ({

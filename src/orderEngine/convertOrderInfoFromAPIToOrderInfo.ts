@@ -12,7 +12,7 @@ import {
   type OrderInfo,
   type OrdersMap,
 } from '@/rdx/order/types';
-import { selectStartedOrderIds } from '@/rdx/startedOrders/selectors';
+import { selectStartedOrderIds } from '@/rdx/startedOrders/slice';
 
 /** A new order stays off the list until its alert or pin was tapped. What was on the list stays there. */
 const isVisible = (order: MappedOrderInfo, stored: OrderInfo | undefined, state: RootState) => {

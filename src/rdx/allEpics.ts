@@ -1,7 +1,7 @@
 import { filter, switchMap, take } from 'rxjs';
 import type { AppEpic } from './AppEpic';
 import { accountRecoveryEpics } from './accountRecovery/effects';
-import { selectHasRecoveryBegun } from './accountRecovery/selectors';
+import { selectHasRecoveryBegun } from './accountRecovery/slice';
 import { airAlertEpics } from './airAlert/effects';
 import type { RootState } from './allReducers';
 import { analyticsEpics, orderAnalyticsEpics } from './analytics/effects';

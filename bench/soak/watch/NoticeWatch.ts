@@ -1,8 +1,10 @@
 import type { Action } from '@reduxjs/toolkit';
-import { setAirAlertAction } from '@/rdx/airAlert/actions';
-import { selectIsAirAlertOverlayVisible } from '@/rdx/airAlert/selectors';
-import { executeAvailabilityTriggerAction, respondToTriggerAction } from '@/rdx/trigger/actions';
-import { selectPendingAvailabilityTrigger } from '@/rdx/trigger/selectors';
+import { selectIsAirAlertOverlayVisible, setAirAlertAction } from '../../../src/rdx/airAlert/slice';
+import {
+  executeAvailabilityTriggerAction,
+  respondToTriggerAction,
+  selectPendingAvailabilityTrigger,
+} from '../../../src/rdx/trigger/slice';
 import type { App } from '../app/App';
 import type { World } from '../world/openWorld';
 import type { Findings } from './Findings';

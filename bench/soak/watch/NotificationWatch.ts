@@ -1,6 +1,8 @@
 import type { Action } from '@reduxjs/toolkit';
-import { fetchNextInAppNotificationsPageAsyncAction } from '@/rdx/inAppNotifications/actions';
-import { selectNotificationsSectionListData } from '@/rdx/inAppNotifications/selectors';
+import {
+  fetchNextInAppNotificationsPageAsyncAction,
+  selectNotificationsSectionListData,
+} from '../../../src/rdx/inAppNotifications/slice';
 import type { App } from '../app/App';
 import type { Findings } from './Findings';
 import type { Watch } from './Watch';

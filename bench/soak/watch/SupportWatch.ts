@@ -1,6 +1,9 @@
 import type { Action } from '@reduxjs/toolkit';
-import { pollSupportConversationsResultAction, startPollingSupportConversationsAction } from '@/rdx/support/actions';
-import { selectUnreadSupportConversationCountPollingIntervalMillis } from '@/rdx/support/selectors';
+import {
+  pollSupportConversationsResultAction,
+  selectUnreadSupportConversationCountPollingIntervalMillis,
+  startPollingSupportConversationsAction,
+} from '../../../src/rdx/support/slice';
 import type { App } from '../app/App';
 import type { Weather } from '../world/Weather';
 import type { Findings } from './Findings';

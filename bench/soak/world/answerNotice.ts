@@ -1,8 +1,4 @@
 import type { Action } from '@reduxjs/toolkit';
-import { dismissAirAlertDialogAction } from '@/rdx/airAlert/actions';
-import { selectActiveAirAlertId, selectIsAirAlertOverlayVisible } from '@/rdx/airAlert/selectors';
-import { closeIncidentDialogAction } from '@/rdx/platformStatus/actions';
-import { selectIsIncidentDialogShown } from '@/rdx/platformStatus/selectors';
 import { updateProviderAvailabilityAsyncAction } from '@/rdx/provider/actions';
 import {
   selectFirstProviderId,
@@ -10,9 +6,19 @@ import {
   selectProviderAvailabilityStateByProviderId,
   selectProviderIds,
 } from '@/rdx/provider/selectors';
-import { removeTriggerAction, respondToTriggerAction } from '@/rdx/trigger/actions';
-import { selectPendingAvailabilityTrigger, selectTriggerById } from '@/rdx/trigger/selectors';
 import type { Dice } from '../../../sandbox/content/dice';
+import {
+  dismissAirAlertDialogAction,
+  selectActiveAirAlertId,
+  selectIsAirAlertOverlayVisible,
+} from '../../../src/rdx/airAlert/slice';
+import { closeIncidentDialogAction, selectIsIncidentDialogShown } from '../../../src/rdx/platformStatus/slice';
+import {
+  removeTriggerAction,
+  respondToTriggerAction,
+  selectPendingAvailabilityTrigger,
+  selectTriggerById,
+} from '../../../src/rdx/trigger/slice';
 import type { App } from '../app/App';
 
 const BUSY_SECONDS = 900;

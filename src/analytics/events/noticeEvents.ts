@@ -1,8 +1,8 @@
 import { DeliveryProviderRestaurantAppEventType as Type } from '@/api/contract/enums/EventService';
-import { selectInAppNotificationById } from '@/rdx/inAppNotifications/selectors';
+import { selectInAppNotificationById } from '@/rdx/inAppNotifications/slice';
 import { selectOrdersWithMatchingStates } from '@/rdx/order/selectors';
 import { selectProviderIds } from '@/rdx/provider/selectors';
-import { selectIsPollingUnreadSupportConversationCounts } from '@/rdx/support/selectors';
+import { selectIsPollingUnreadSupportConversationCounts } from '@/rdx/support/slice';
 import { describeOrder, describeProvider, type EventBuilder, forEachProvider } from './describe';
 
 type SupportLaunch = { providerId: number } & (

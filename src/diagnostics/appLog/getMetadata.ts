@@ -3,7 +3,7 @@ import { isHttpClientResponseError } from '@/api/http/errors';
 import { appInformation } from '@/platform/appInformation';
 import type { RootState } from '@/rdx/allReducers';
 import { selectIsAppWarm } from '@/rdx/app/selectors';
-import { selectOtaUpdateVersion } from '@/rdx/appVersion/selectors';
+import { selectOtaUpdateVersion } from '@/rdx/appVersion/slice';
 import {
   selectAvailabilityStates,
   selectDarkKitchenId,
@@ -16,7 +16,7 @@ import {
   selectProviderInfoByProviderId,
 } from '@/rdx/provider/selectors';
 import { selectStandardRequestParams } from '@/rdx/standardRequest/selectors';
-import { selectAppState } from '@/rdx/system/selectors';
+import { selectAppState } from '@/rdx/system/slice';
 
 /** A copy as it would arrive at the platform; null for what has no such form. */
 export const cleanObject = (value: unknown) => {

@@ -7,16 +7,16 @@ import { device } from '@/platform/device';
 import { memory } from '@/platform/memory';
 import { networkState } from '@/platform/network';
 import type { RootState } from '@/rdx/allReducers';
-import { selectFeatureFlags } from '@/rdx/flags/selectors';
+import { selectFeatureFlags } from '@/rdx/flags/slice';
 import {
   selectActivePrinter,
   selectIsAutomaticPrintingEnabledInSettings,
   selectIsCategoryNamePrintingEnabledInSettings,
   selectIsOptionPrefixEnabledInSettings,
   selectIsPrintingEnabledInSettings,
-} from '@/rdx/printer/selectors';
+} from '@/rdx/printer/slice';
 import { Settings } from '@/rdx/settings/slice';
-import { selectApplicationStartTime, selectLocalTimeMinusServerTimeSeconds } from '@/rdx/system/selectors';
+import { selectApplicationStartTime, selectLocalTimeMinusServerTimeSeconds } from '@/rdx/system/slice';
 import type { PermissionsService } from '@/services/permissions/PermissionsService';
 
 /** Each class holds up to its bound, exclusively. */

@@ -1,7 +1,7 @@
 import { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { memory } from '@/platform/memory';
-import { collectDeviceMetricsAction } from '@/rdx/system/actions';
 import { sendDeviceMetricsToLogsEpic } from '@/rdx/system/effects/sendDeviceMetricsToLogsEpic';
+import { collectDeviceMetricsAction } from '@/rdx/system/slice';
 import { startStore } from '@/rdx/testing/startStore';
 import { PermissionsService } from '@/services/permissions/PermissionsService';
 import { NOTIFICATIONS_PERMISSION } from '@/services/permissions/types';

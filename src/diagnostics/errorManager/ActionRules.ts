@@ -2,9 +2,9 @@ import { type Action, isAction } from '@reduxjs/toolkit';
 import { RETRACTED_MARKER } from '@/foundation/masking/markers';
 import { maskSecrets } from '@/foundation/masking/maskSecrets';
 import { fetchAppVersionDataAsyncAction } from '@/rdx/app/actions';
-import { NavigationActionTypes } from '@/rdx/navigation/actions';
+import { NavigationActionTypes } from '@/rdx/navigation/slice';
 import { notifyUserActivityAction } from '@/rdx/session/actions';
-import { notifyTouchStartAction } from '@/rdx/tracing/actions';
+import { notifyTouchStartAction } from '@/rdx/tracing/slice';
 
 /** From an action's type to what the log says of it. Other codes mean nothing. */
 const LEFT_OUT = 0;

@@ -8,18 +8,18 @@ import { logger } from '@/foundation/logger';
 import { buildEnvironment } from '@/platform/buildEnvironment/index.fake';
 import { crashReporters } from '@/platform/crashReporters/index.fake';
 import { device } from '@/platform/device';
-import { generateAccountAsyncAction, validatePinAsyncAction } from '@/rdx/accountRecovery/actions';
-import { navigateAction } from '@/rdx/navigation/actions';
+import { generateAccountAsyncAction, validatePinAsyncAction } from '@/rdx/accountRecovery/slice';
 import { HomeStackNavigation } from '@/rdx/navigation/routes';
-import { newPushNotificationTokenAction } from '@/rdx/pushNotifications/actions';
+import { navigateAction } from '@/rdx/navigation/slice';
+import { newPushNotificationTokenAction } from '@/rdx/pushNotifications/slice';
 import {
   authenticateAsync,
   notifyUserActivityAction,
   restoreSessionAsync,
   updateAccessTokenAsync,
 } from '@/rdx/session/actions';
-import { notifyTouchStartAction } from '@/rdx/tracing/actions';
-import { logoutAllOtherSessions } from '@/rdx/webappGateway/actions';
+import { notifyTouchStartAction } from '@/rdx/tracing/slice';
+import { logoutAllOtherSessions } from '@/rdx/webappGateway/slice';
 import { readBreadcrumbRules } from './ActionRules';
 import { createErrorManager } from './createErrorManager';
 import { getCrashReporterUser } from './getCrashReporterUser';

@@ -4,7 +4,7 @@ import { crashReporters } from '@/platform/crashReporters/index.fake';
 import { dataPoints } from '@/platform/dataPoints/index.fake';
 import { files } from '@/platform/files/index.fake';
 import { silentPushes } from '@/platform/silentPushes/index.fake';
-import { generateAccountAsyncAction, validatePinAsyncAction } from '@/rdx/accountRecovery/actions';
+import { generateAccountAsyncAction, validatePinAsyncAction } from '@/rdx/accountRecovery/slice';
 import { authenticateAsync } from '@/rdx/session/actions';
 import { startStore } from '@/rdx/testing/startStore';
 import { createErrorManager } from '../errorManager/createErrorManager';

@@ -1,7 +1,7 @@
 import { combineReducers, configureStore } from '@reduxjs/toolkit';
+import { setFlagsAction } from '@/foundation/flags/setFlagsAction';
 import { mmkvStorage } from '@/foundation/storage';
-import { setFlagsAction } from '@/rdx/flags/actions';
-import { flagsReducer } from '@/rdx/flags/reducer';
+import { flagsReducer } from '@/rdx/flags/slice';
 import { defaultFlags } from './defaultFlags';
 import { FlagsService, SyncOptions } from './index';
 

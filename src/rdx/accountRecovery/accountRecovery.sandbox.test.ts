@@ -1,28 +1,26 @@
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { fileTransport } from '@/foundation/logger';
 import type { LogEntry } from '@/foundation/logger/core';
-import { navigateAction } from '@/rdx/navigation/actions';
+import { navigateAction } from '@/rdx/navigation/slice';
 import { sessionEpic } from '@/rdx/session/effects';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { startApp } from '@/rdx/testing/startApp';
 import { retrieveCredentials, storeCredentials } from '@/services/credentials/credentialStore';
 import { type Sandbox, startSandbox } from '../../../sandbox/startSandbox';
+import { accountRecoveryEpics } from './effects';
 import {
   generateAccountAsyncAction,
   generatePinAsyncAction,
   resetAccountRecoveryToEntryPointAction,
-  setShowNewAccountDialogAction,
-  validatePinAsyncAction,
-} from './actions';
-import { accountRecoveryEpics } from './effects';
-import {
   selectCurrentPin,
   selectHasPinValidationResult,
   selectIsNewAccountDialogVisible,
   selectIsRequestingPin,
   selectPinRequestsBlockedUntil,
   selectPinValidationError,
-} from './selectors';
+  setShowNewAccountDialogAction,
+  validatePinAsyncAction,
+} from './slice';
 
 const START = 1_700_000_000_000;
 const PIN = '123456';

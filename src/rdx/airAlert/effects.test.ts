@@ -5,11 +5,10 @@ import { logger } from '@/foundation/logger';
 import { pause } from '@/foundation/pause';
 import { providerAvailabilityStateChangeAction } from '@/rdx/provider/actions';
 import type { ProviderAvailabilityChange } from '@/rdx/provider/types';
-import { cleanupStoreAction } from '@/rdx/system/actions';
+import { cleanupStoreAction } from '@/rdx/system/slice';
 import { startStore } from '@/rdx/testing/startStore';
-import { dismissAirAlertDialogAction } from './actions';
 import { airAlertEpics } from './effects';
-import { selectActiveAirAlertId, selectIsAirAlertCountdownActive } from './selectors';
+import { dismissAirAlertDialogAction, selectActiveAirAlertId, selectIsAirAlertCountdownActive } from './slice';
 
 const change = (
   providerId: number,

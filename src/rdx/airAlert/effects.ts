@@ -11,9 +11,10 @@ import {
   acknowledgeAirAlertAction,
   dismissAirAlertDialogAction,
   resetAirAlertCountdownStateAction,
+  selectActiveAirAlertId,
+  selectAirAlertOrderCancellationTimestamp,
   setAirAlertAction,
-} from './actions';
-import { selectActiveAirAlertId, selectAirAlertOrderCancellationTimestamp } from './selectors';
+} from './slice';
 
 /** What was offline when the app started tells nothing new. */
 const wentOffline = ({ previousStatus, newStatus }: ProviderAvailabilityChange) =>

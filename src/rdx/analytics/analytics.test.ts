@@ -3,12 +3,12 @@ import type { RestaurantAppOpenType } from '@/analytics/events/accountEvents';
 import { DeliveryProviderRestaurantAppEventType } from '@/api/contract/enums/EventService';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { authenticateAsync } from '@/rdx/session/actions';
-import { appStateChangedAction, uiMountedAction } from '@/rdx/system/actions';
+import { appStateChangedAction, uiMountedAction } from '@/rdx/system/slice';
 import { startStore } from '@/rdx/testing/startStore';
 import type { AppServices } from '@/services/AppServices';
-import { eventFlushCompletedAction, requestEnqueueEventsAction, requestEventFlushAction } from './actions';
 import { analyticsEpics } from './effects';
-import type { RestaurantAppEvent } from './types';
+import type { RestaurantAppEvent } from './slice';
+import { eventFlushCompletedAction, requestEnqueueEventsAction, requestEventFlushAction } from './slice';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());

@@ -1,7 +1,7 @@
 import type { AppVersionVerdict } from '@/api/contract/records/start';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { updatePollingMap } from '@/rdx/order/actions';
-import { cleanupStoreAction } from '@/rdx/system/actions';
+import { cleanupStoreAction } from '@/rdx/system/slice';
 import { startStore } from '@/rdx/testing/startStore';
 import {
   closeProviderMessageModalAction,

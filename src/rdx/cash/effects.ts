@@ -18,7 +18,7 @@ import { selectOrderById, selectProviderIdsForOrderIds } from '@/rdx/order/selec
 import type { OrderCommand, OrderId } from '@/rdx/order/types';
 import { selectShardingKeyId } from '@/rdx/provider/selectors';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
-import { confirmCashReceivedAction, hidePaymentConfirmationDialogAction, rejectCashReceivedAction } from './actions';
+import { confirmCashReceivedAction, hidePaymentConfirmationDialogAction, rejectCashReceivedAction } from './slice';
 
 interface CashReport {
   name: string;

@@ -2,22 +2,23 @@ import { AnalyticsService } from '@/analytics/AnalyticsService';
 import { AppApiClient } from '@/api/AppApiClient';
 import { flagsService as featureFlags } from '@/foundation/flags';
 import { pause } from '@/foundation/pause';
-import { openRightDrawerAction } from '@/rdx/navigation/actions';
-import { selectIsRightDrawerOpen } from '@/rdx/navigation/selectors';
+import { openRightDrawerAction, selectIsRightDrawerOpen } from '@/rdx/navigation/slice';
 import { showOrderAlertAction } from '@/rdx/order/actions';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
-import { pushNotificationReceivedAction } from '@/rdx/pushNotifications/actions';
-import { appStateChangedAction, cleanupStoreAction } from '@/rdx/system/actions';
+import { pushNotificationReceivedAction } from '@/rdx/pushNotifications/slice';
+import { appStateChangedAction, cleanupStoreAction } from '@/rdx/system/slice';
 import { startStore } from '@/rdx/testing/startStore';
+import { inAppNotificationsEpics } from './effects';
 import {
   activateInAppNotificationDialogAction,
   fetchNextInAppNotificationsPageAsyncAction,
   markInAppNotificationAsReadAction,
   resetInAppNotificationPagesAction,
-} from './actions';
-import { inAppNotificationsEpics } from './effects';
-import { selectHasEmptyState, selectHasMorePages, selectHasUnreadNotifications } from './selectors';
+  selectHasEmptyState,
+  selectHasMorePages,
+  selectHasUnreadNotifications,
+} from './slice';
 
 const askForPage = (nextPageIndex: number) => fetchNextInAppNotificationsPageAsyncAction.request({ nextPageIndex });
 

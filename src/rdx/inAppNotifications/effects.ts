@@ -5,21 +5,20 @@ import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { selectAppOrDeviceLocale } from '@/rdx/locales/selectors';
-import { closeRightDrawerAction } from '@/rdx/navigation/actions';
+import { selectAppOrDeviceLocale } from '@/rdx/locales/slice';
+import { closeRightDrawerAction } from '@/rdx/navigation/slice';
 import { showOrderAlertAction } from '@/rdx/order/actions';
 import { selectProviderIds } from '@/rdx/provider/selectors';
-import { pushNotificationReceivedAction } from '@/rdx/pushNotifications/actions';
-import { type PushData, PushNotificationCategory } from '@/rdx/pushNotifications/types';
-import { appStateChangedAction, cleanupStoreAction } from '@/rdx/system/actions';
+import { type PushData, PushNotificationCategory, pushNotificationReceivedAction } from '@/rdx/pushNotifications/slice';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
+import { appStateChangedAction, cleanupStoreAction } from '@/rdx/system/slice';
 import {
   dismissInAppNotificationDialogAction,
   fetchHasUnreadInAppNotificationsAsyncAction,
   fetchNextInAppNotificationsPageAsyncAction,
   markInAppNotificationAsReadAction,
   resetInAppNotificationPagesAction,
-} from './actions';
+} from './slice';
 
 const page = fetchNextInAppNotificationsPageAsyncAction;
 const summary = fetchHasUnreadInAppNotificationsAsyncAction;

@@ -5,9 +5,15 @@ import { keyValueStore } from '@/platform/keyValueStore/index.fake';
 import { fetchOrdersAsyncAction, updatePollingMap } from '@/rdx/order/actions';
 import { fetchProviderInactiveStateReasonsAsyncAction, getProviderProfileAsyncAction } from '@/rdx/provider/actions';
 import { startStore } from '@/rdx/testing/startStore';
-import { fetchLocalesAsyncAction, setAppLocaleAsyncAction } from './actions';
 import { localesEpic } from './effects';
-import { selectAppLocale, selectAppLocaleSettingState, selectLocales, selectLocalesFetchingState } from './selectors';
+import {
+  fetchLocalesAsyncAction,
+  selectAppLocale,
+  selectAppLocaleSettingState,
+  selectLocales,
+  selectLocalesFetchingState,
+  setAppLocaleAsyncAction,
+} from './slice';
 
 const settle = () => new Promise(setImmediate);
 

@@ -10,9 +10,8 @@ import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
 import { selectActiveOrderIdsPerProvider } from '@/rdx/order/selectors/activeOrders';
 import { fetchProviderInactiveStateReasonsAsyncAction, getProviderProfileAsyncAction } from '@/rdx/provider/actions';
 import { selectProfileLocale } from '@/rdx/provider/selectors/profile';
-import { fetchLocalesAsyncAction, setAppLocaleAsyncAction } from './actions';
 import { getLocaleThatSupportedByApp } from './getLocaleThatSupportedByApp';
-import { selectLocales, selectLocalesFetchingState } from './selectors';
+import { fetchLocalesAsyncAction, selectLocales, selectLocalesFetchingState, setAppLocaleAsyncAction } from './slice';
 
 /** Newest wins. */
 export const setLocaleEpic: AppEpic = (action$, _, { translations }) =>

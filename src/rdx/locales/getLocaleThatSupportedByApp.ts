@@ -1,4 +1,4 @@
-import type { SupportedLocale } from './types';
+import type { SupportedLocale } from './slice';
 
 /** The first of the candidates that the platform's list holds. */
 export const getLocaleThatSupportedByApp = (

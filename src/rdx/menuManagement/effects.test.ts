@@ -6,8 +6,8 @@ import { TranslationsService } from '@/foundation/translations/TranslationsServi
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { logoutAsync } from '@/rdx/session/actions';
-import { showSnackBar } from '@/rdx/snackBar/actions';
-import { cleanupStoreAction } from '@/rdx/system/actions';
+import { showSnackBar } from '@/rdx/snackBar/slice';
+import { cleanupStoreAction } from '@/rdx/system/slice';
 import { startStore } from '@/rdx/testing/startStore';
 import {
   checkHiddenItemsReminderAction,

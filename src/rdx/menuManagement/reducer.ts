@@ -1,7 +1,7 @@
 import { combineReducers, createReducer } from '@reduxjs/toolkit';
 import { isRecord } from '@/foundation/collections/guards';
 import type { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
-import { cleanupStoreAction } from '@/rdx/system/actions';
+import { cleanupStoreAction } from '@/rdx/system/slice';
 import {
   allowHiddenItemsReminderToBeVisibleAction,
   allowOutOfStockReminderToBeVisibleAction,

@@ -1,10 +1,10 @@
 import { AppLogService } from '@/diagnostics/appLog/AppLogService';
-import { appStateChangedAction } from '@/rdx/system/actions';
-import type { AppStates } from '@/rdx/system/types';
+import type { AppStates } from '@/rdx/system/slice';
+import { appStateChangedAction } from '@/rdx/system/slice';
 import { startStore } from '@/rdx/testing/startStore';
 import { NavigationService } from '@/services/navigation/NavigationService';
-import { navigateAction, navigateBackAction, resetNavigationAction } from './actions';
 import { navigationEpics } from './effects';
+import { navigateAction, navigateBackAction, resetNavigationAction } from './slice';
 
 const start = (appState: AppStates, isMounted: boolean) => {
   const navigation = new NavigationService();

@@ -4,10 +4,10 @@ import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
-import { selectAppState } from '@/rdx/system/selectors';
+import { selectAppState } from '@/rdx/system/slice';
 import type { AppServices } from '@/services/AppServices';
-import { navigateAction, navigateBackAction, resetNavigationAction } from './actions';
-import type { NavigationTarget } from './types';
+import type { NavigationTarget } from './slice';
+import { navigateAction, navigateBackAction, resetNavigationAction } from './slice';
 
 type NavigationAction = Action<string> & { payload?: NavigationTarget };
 

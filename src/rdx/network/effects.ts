@@ -7,8 +7,12 @@ import type { Connectivity } from '@/platform/network/contract';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
-import { internetRestored, internetStateChangedAction } from './actions';
-import { selectInternetLostTimestamp, selectIsInternetConnected } from './selectors';
+import {
+  internetRestored,
+  internetStateChangedAction,
+  selectInternetLostTimestamp,
+  selectIsInternetConnected,
+} from './slice';
 
 const connectivity$ = new Observable<Connectivity>((reports) =>
   networkState.subscribe((isConnected) => reports.next(isConnected)),

@@ -3,9 +3,8 @@ import type { Connectivity } from '@/platform/network/contract';
 import { networkState } from '@/platform/network/index.fake';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
 import { startStore } from '@/rdx/testing/startStore';
-import { internetRestored, internetStateChangedAction } from './actions';
 import { networkEpic } from './effects';
-import { selectIsInternetConnected } from './selectors';
+import { internetRestored, internetStateChangedAction, selectIsInternetConnected } from './slice';
 
 const START = 1_700_000_000_000;
 

@@ -1,14 +1,15 @@
 import { AppApiClient } from '@/api/AppApiClient';
 import type { NotificationSettingPermissionLevel } from '@/api/contract/enums/DeliveryProviderAppService';
 import { pause } from '@/foundation/pause';
-import { cleanupStoreAction } from '@/rdx/system/actions';
+import { cleanupStoreAction } from '@/rdx/system/slice';
 import { startStore } from '@/rdx/testing/startStore';
-import { fetchNotificationSettingsForProviderAsyncAction, setNotificationSettingAction } from './actions';
 import { inAppNotificationsSettingsEpics } from './effects';
 import {
+  fetchNotificationSettingsForProviderAsyncAction,
   selectIsNotificationSettingsRequestInitializing,
   selectIsOrderDeductionNotificationEnabled,
-} from './selectors';
+  setNotificationSettingAction,
+} from './slice';
 
 const open = (providerId: number) =>
   fetchNotificationSettingsForProviderAsyncAction.request({ providerId, isInitializingFetch: true });

@@ -4,7 +4,7 @@ import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
-import { fetchNotificationSettingsForProviderAsyncAction, setNotificationSettingAction } from './actions';
+import { fetchNotificationSettingsForProviderAsyncAction, setNotificationSettingAction } from './slice';
 
 const { request, success, failure } = fetchNotificationSettingsForProviderAsyncAction;
 

@@ -1,5 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { cleanupStoreAction } from '@/rdx/system/actions';
+import { cleanupStoreAction } from '@/rdx/system/slice';
 import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
 import * as actions from './actions';
 import { orderReducer } from './reducer';

@@ -1,5 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { cleanupStoreAction } from '@/rdx/system/actions';
+import { cleanupStoreAction } from '@/rdx/system/slice';
 import { addAlertCases } from './reducers/alerts';
 import { addCommandCases } from './reducers/commands';
 import { addCookingTimeCases } from './reducers/cookingTime';

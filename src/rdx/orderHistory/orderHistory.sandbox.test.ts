@@ -1,15 +1,15 @@
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { TranslationsService } from '@/foundation/translations/TranslationsService';
 import type { RootState } from '@/rdx/allReducers';
-import { navigateAction } from '@/rdx/navigation/actions';
+import { navigateAction } from '@/rdx/navigation/slice';
 import { getProviderProfileAsyncAction } from '@/rdx/provider/actions';
 import { providerEpics } from '@/rdx/provider/effects';
 import { selectIsProviderInfoAvailable } from '@/rdx/provider/selectors';
 import { authenticateAsync } from '@/rdx/session/actions';
 import { sessionEpic } from '@/rdx/session/effects';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
-import { showSnackBar } from '@/rdx/snackBar/actions';
-import { cleanupStoreAction } from '@/rdx/system/actions';
+import { showSnackBar } from '@/rdx/snackBar/slice';
+import { cleanupStoreAction } from '@/rdx/system/slice';
 import { startApp } from '@/rdx/testing/startApp';
 import { type Sandbox, startSandbox } from '../../../sandbox/startSandbox';
 import {

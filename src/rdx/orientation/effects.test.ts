@@ -4,7 +4,7 @@ import { orientation } from '@/platform/orientation/index.fake';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
 import { startStore } from '@/rdx/testing/startStore';
 import { orientationEpics } from './effects';
-import { selectAppContentOrientation } from './selectors';
+import { selectAppContentOrientation } from './slice';
 
 const settle = () => new Promise(setImmediate);
 

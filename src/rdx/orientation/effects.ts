@@ -5,9 +5,12 @@ import { getStorageItem, setStorageItem } from '@/foundation/storage';
 import { orientation } from '@/platform/orientation';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
-import { setAppContentOrientationAction } from './actions';
-import { selectAppContentOrientation, selectIsTablet } from './selectors';
-import { AppContentOrientation } from './types';
+import {
+  AppContentOrientation,
+  selectAppContentOrientation,
+  selectIsTablet,
+  setAppContentOrientationAction,
+} from './slice';
 
 const STORED_AS = 'orientation';
 

@@ -1,9 +1,8 @@
 import { AppApiClient } from '@/api/AppApiClient';
 import type { PlatformStatus } from '@/api/contract/records/platform';
 import { startStore } from '@/rdx/testing/startStore';
-import { updatePlatformStatusAsyncAction } from './actions';
 import { platformStatusEpics } from './effects';
-import { selectPlatformStatus } from './selectors';
+import { selectPlatformStatus, updatePlatformStatusAsyncAction } from './slice';
 
 test('the newest request counts, and a failed one ends nothing', async () => {
   const apiClient = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });

@@ -4,7 +4,7 @@ import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { selectShardingKeyId } from '@/rdx/provider/selectors';
-import { updatePlatformStatusAsyncAction } from './actions';
+import { updatePlatformStatusAsyncAction } from './slice';
 
 /** Asks how the platform is doing in this city. Newest wins. */
 export const updatePlatformStatusEpic: AppEpic = (action$, state$, { apiClient }) =>

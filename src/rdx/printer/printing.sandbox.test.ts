@@ -15,7 +15,7 @@ import {
   printOrderReceiptAsyncAction,
   setAutomaticPrintingEnabledInSettingsAction,
   setPrintingEnabledInSettingsAction,
-} from './actions';
+} from './slice';
 
 const KITCHEN = 'SIM:kitchen';
 

@@ -1,5 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { cleanupStoreAction } from '@/rdx/system/actions';
+import { cleanupStoreAction } from '@/rdx/system/slice';
 import { addAvailabilityCases } from './reducers/availability';
 import { addRequestCases } from './reducers/requests';
 import type { ProviderSliceState } from './types';

@@ -8,23 +8,23 @@ import { pause } from '@/foundation/pause';
 import { TranslationsService } from '@/foundation/translations/TranslationsService';
 import { messaging } from '@/platform/messaging/index.fake';
 import { notifications } from '@/platform/notifications/index.fake';
-import { openRightDrawerAction } from '@/rdx/navigation/actions';
+import { openRightDrawerAction } from '@/rdx/navigation/slice';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { authenticateAsync, logoutAsync } from '@/rdx/session/actions';
-import { maybeStartPollingSupportConversationsAction } from '@/rdx/support/actions';
-import { appStateChangedAction, cleanupStoreAction } from '@/rdx/system/actions';
+import { maybeStartPollingSupportConversationsAction } from '@/rdx/support/slice';
+import { appStateChangedAction, cleanupStoreAction } from '@/rdx/system/slice';
 import { startStore } from '@/rdx/testing/startStore';
-import { launchSupportWebviewUrl } from '@/rdx/webappGateway/actions';
+import { launchSupportWebviewUrl } from '@/rdx/webappGateway/slice';
+import { pushNotificationEpics } from './effects';
+import type { PushData } from './slice';
 import {
   deauthenticateBrazeAction,
   pushNotificationInteractedAction,
   pushNotificationReceivedAction,
   sendLocalPushNotificationAction,
   tryToSendPushNotificationTokenAction,
-} from './actions';
-import { pushNotificationEpics } from './effects';
-import type { PushData } from './types';
+} from './slice';
 
 const start = (providerIds = [42], changes = {}) => {
   const apiClient = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });

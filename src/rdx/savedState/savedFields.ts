@@ -1,12 +1,12 @@
 import { anyObject, bool, enumOf, int, list, num, optional, orNull, record, text } from '@/api/contract/schema';
 import { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
 import { PrinterType } from '@/printing/types';
-import type { AnalyticsSliceState } from '@/rdx/analytics/types';
-import type { AppVersionSliceState } from '@/rdx/appVersion/types';
-import type { PrinterSliceState } from '@/rdx/printer/types';
+import type { AnalyticsSliceState } from '@/rdx/analytics/slice';
+import type { AppVersionSliceState } from '@/rdx/appVersion/slice';
+import type { PrinterSliceState } from '@/rdx/printer/slice';
 import { forEachSetting, type SettingsSliceState } from '@/rdx/settings/slice';
-import type { StartedOrdersSliceState } from '@/rdx/startedOrders/reducer';
-import { AppStates, type SystemSliceState } from '@/rdx/system/types';
+import type { StartedOrdersSliceState } from '@/rdx/startedOrders/slice';
+import { AppStates, type SystemSliceState } from '@/rdx/system/slice';
 import type { SavedFields } from './readMembers';
 
 const requestState = enumOf(NetworkRequestState);

@@ -1,9 +1,8 @@
 import { config } from '@/config';
 import { appLife } from '@/platform/appLife/index.fake';
 import { keepAlive } from '@/platform/keepAlive/index.fake';
-import { eventFlushCompletedAction } from '@/rdx/analytics/actions';
-import { logoutAndRestartAppAction, requestLogout } from '@/rdx/transientSession/actions';
-import { selectIsLoggingOut } from '@/rdx/transientSession/selectors';
+import { eventFlushCompletedAction } from '@/rdx/analytics/slice';
+import { logoutAndRestartAppAction, requestLogout, selectIsLoggingOut } from '@/rdx/transientSession/slice';
 import { createTask } from '@/services/tasks/createTask';
 import { authenticateAsync, restoreSessionAsync } from './actions';
 import { selectIsUserLoggedIn, selectRefreshToken, selectUserId } from './selectors';

@@ -1,7 +1,7 @@
 import { waitForAccessTokenUpdate } from '@/api/session/waitForAccessTokenUpdate';
 import { keepAlive } from '@/platform/keepAlive/index.fake';
-import { internetRestored, internetStateChangedAction } from '@/rdx/network/actions';
-import { loginTypedAction } from '@/rdx/transientSession/actions';
+import { internetRestored, internetStateChangedAction } from '@/rdx/network/slice';
+import { loginTypedAction } from '@/rdx/transientSession/slice';
 import { retrieveCredentials } from '@/services/credentials/credentialStore';
 import { authenticateAsync, logoutAsync, notifyUserActivityAction, restoreSessionAsync } from './actions';
 import {

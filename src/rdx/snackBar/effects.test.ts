@@ -1,7 +1,6 @@
 import { startStore } from '@/rdx/testing/startStore';
-import { hideSnackBar, showSnackBar } from './actions';
 import { snackBarEpic } from './effects';
-import { selectSnackBarMessage } from './selectors';
+import { hideSnackBar, selectSnackBarMessage, showSnackBar } from './slice';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());

@@ -1,8 +1,8 @@
 import { getDeviceCountry } from '@/foundation/device/deviceQueries';
 import { appInformation } from '@/platform/appInformation';
 import type { RootState } from '@/rdx/allReducers';
-import { selectAppVersion } from '@/rdx/appVersion/selectors';
-import { selectAppOrDeviceLocale } from '@/rdx/locales/selectors';
+import { selectAppVersion } from '@/rdx/appVersion/slice';
+import { selectAppOrDeviceLocale } from '@/rdx/locales/slice';
 import { selectSessionId } from '@/rdx/session/selectors';
 import { selectDevicePublicInfo } from '@/rdx/system/selectorsOfDevice';
 

@@ -3,11 +3,11 @@ import { startPollingAction, stopPollingAction } from '@/rdx/order/actions';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { restoreSessionAsync } from '@/rdx/session/actions';
-import { cleanupStoreAction } from '@/rdx/system/actions';
+import { cleanupStoreAction } from '@/rdx/system/slice';
 import { startStore } from '@/rdx/testing/startStore';
-import { closeSupport, launchSupportWebview } from '@/rdx/webappGateway/actions';
-import { maybeStartPollingSupportConversationsAction, SupportActionTypes } from './actions';
+import { closeSupport, launchSupportWebview } from '@/rdx/webappGateway/slice';
 import { supportEpics } from './effects';
+import { maybeStartPollingSupportConversationsAction, SupportActionTypes } from './slice';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => {

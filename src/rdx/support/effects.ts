@@ -7,23 +7,18 @@ import type { AppEpic } from '@/rdx/AppEpic';
 import { startPollingAction, stopPollingAction } from '@/rdx/order/actions';
 import { selectIsProviderInfoAvailable, selectProviderIdsWhenLoggedIn } from '@/rdx/provider/selectors';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
-import { closeSupport } from '@/rdx/webappGateway/actions';
-import { isLaunch } from '@/rdx/webappGateway/reducer';
+import { closeSupport, isLaunch } from '@/rdx/webappGateway/slice';
 import {
+  DEFAULT_SUPPORT_CONVERSATION_COUNT_LONG_POLL_INTERVAL_SECONDS as LONG_INTERVAL_SECONDS,
   maybeStartPollingSupportConversationsAction,
   pollSupportConversationsResultAction,
+  DEFAULT_SUPPORT_CONVERSATION_COUNT_SHORT_POLL_INTERVAL_SECONDS as SHORT_INTERVAL_SECONDS,
+  selectIsPollingUnreadSupportConversationCounts,
+  selectUnreadSupportConversationCountPollingIntervalMillis,
   setSupportConversationPollingIntervalAction,
   startPollingSupportConversationsAction,
   stopPollingSupportConversationsAction,
-} from './actions';
-import {
-  selectIsPollingUnreadSupportConversationCounts,
-  selectUnreadSupportConversationCountPollingIntervalMillis,
-} from './selectors';
-import {
-  DEFAULT_SUPPORT_CONVERSATION_COUNT_LONG_POLL_INTERVAL_SECONDS as LONG_INTERVAL_SECONDS,
-  DEFAULT_SUPPORT_CONVERSATION_COUNT_SHORT_POLL_INTERVAL_SECONDS as SHORT_INTERVAL_SECONDS,
-} from './types';
+} from './slice';
 
 export const startFromOrderPollingEpic: AppEpic = (action$) =>
   action$.pipe(

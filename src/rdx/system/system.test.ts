@@ -6,7 +6,7 @@ import { appLife } from '@/platform/appLife/index.fake';
 import { blobRegistry } from '@/platform/blobRegistry/index.fake';
 import { keepAlive } from '@/platform/keepAlive/index.fake';
 import { updates } from '@/platform/updates/index.fake';
-import { eventFlushCompletedAction } from '@/rdx/analytics/actions';
+import { eventFlushCompletedAction } from '@/rdx/analytics/slice';
 import { fetchFeatureFlagsAuthAsyncAction, warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
 import { announcePollingResponse, updatePollingMap } from '@/rdx/order/actions';
 import type { PollingOrdersMap } from '@/rdx/order/types';
@@ -14,6 +14,7 @@ import { authenticateAsync } from '@/rdx/session/actions';
 import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
 import { startStore } from '@/rdx/testing/startStore';
 import { TaskService } from '@/services/tasks/TaskService';
+import { systemEpics } from './effects';
 import {
   appStateChangedAction,
   checkAndInstallOtaUpdates,
@@ -22,8 +23,7 @@ import {
   lowMemoryAction,
   restartAppAction,
   uiMountedAction,
-} from './actions';
-import { systemEpics } from './effects';
+} from './slice';
 
 const NOW = 1_700_000_000_000;
 const HOUR = 3_600_000;

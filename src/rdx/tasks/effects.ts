@@ -4,7 +4,7 @@ import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { TaskService } from '@/services/tasks/TaskService';
 import type { RecurrentTask } from '@/services/tasks/types';
-import { runRecurrentTasksAction } from './actions';
+import { runRecurrentTasksAction } from './slice';
 
 const usesJitter = ({ jittered, jitterPeriod = 0, lastRunTimestamp }: RecurrentTask) =>
   !jittered && jitterPeriod > 0 && lastRunTimestamp > 0;

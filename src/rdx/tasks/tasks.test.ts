@@ -3,8 +3,8 @@ import { startStore } from '@/rdx/testing/startStore';
 import { createTask } from '@/services/tasks/createTask';
 import { TaskService } from '@/services/tasks/TaskService';
 import { TaskId } from '@/services/tasks/types';
-import { runRecurrentTasksAction } from './actions';
 import { tasksEpic } from './effects';
+import { runRecurrentTasksAction } from './slice';
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;

@@ -9,8 +9,12 @@ import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
 import { selectVisibleOrderAlertType } from '@/rdx/order/selectors';
-import { notifyTouchSpamAction, notifyTouchStartAction } from './actions';
-import { selectLatestTouchSpamEvent, selectLatestTouchStartTimestampMillis } from './selectors';
+import {
+  notifyTouchSpamAction,
+  notifyTouchStartAction,
+  selectLatestTouchSpamEvent,
+  selectLatestTouchStartTimestampMillis,
+} from './slice';
 
 /** What counts as a burst; nothing while tracing is off or a threshold makes no sense. */
 const readThresholds = (flags: FlagRecord) => {

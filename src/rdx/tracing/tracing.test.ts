@@ -5,8 +5,8 @@ import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
 import { makeOrderInfo } from '@/rdx/order/testing/orders';
 import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
 import { startStore } from '@/rdx/testing/startStore';
-import { notifyTouchStartAction } from './actions';
 import { tracingEpics } from './effects';
+import { notifyTouchStartAction } from './slice';
 
 const START = 1_700_000_000_000;
 

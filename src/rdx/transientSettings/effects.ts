@@ -2,8 +2,8 @@ import { map } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { cleanupStoreAction } from '@/rdx/system/actions';
-import { cleanupSettingsAction } from './actions';
+import { cleanupStoreAction } from '@/rdx/system/slice';
+import { cleanupSettingsAction } from './slice';
 
 export const cleanupEpic: AppEpic = (action$) =>
   action$.pipe(

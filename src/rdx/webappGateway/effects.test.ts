@@ -1,11 +1,12 @@
 import type { Action } from '@reduxjs/toolkit';
 import { AppApiClient } from '@/api/AppApiClient';
 import type { SupportPage } from '@/api/contract/records/platform';
-import { navigateAction } from '@/rdx/navigation/actions';
+import { navigateAction } from '@/rdx/navigation/slice';
 import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
 import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
 import { restoreSessionAsync } from '@/rdx/session/actions';
 import { startStore } from '@/rdx/testing/startStore';
+import { webappGatewayEpics } from './effects';
 import {
   closeSupport,
   launchActiveOrderSupportWebview,
@@ -14,9 +15,8 @@ import {
   launchSupportWebviewUrl,
   logoutAllOtherSessions,
   logoutAllOtherSessionsDuringWarmup,
-} from './actions';
-import { webappGatewayEpics } from './effects';
-import { selectIsWebappVisible } from './selectors';
+  selectIsWebappVisible,
+} from './slice';
 
 const titleIntlId = $tk.screens.Support.title;
 const httpHeaders = { Authorization: 'Bearer access' };

@@ -6,14 +6,15 @@ import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
-import { navigateAction } from '@/rdx/navigation/actions';
 import { HomeStackNavigation, LeftDrawerNavigation } from '@/rdx/navigation/routes';
+import { navigateAction } from '@/rdx/navigation/slice';
 import { selectOrderIdApiByOrderId } from '@/rdx/order/selectors';
 import { selectShardingKeyId } from '@/rdx/provider/selectors';
 import { selectAccessToken, selectIsUserLoggedIn, selectRefreshToken } from '@/rdx/session/selectors';
-import { cleanupStoreAction } from '@/rdx/system/actions';
+import { cleanupStoreAction } from '@/rdx/system/slice';
 import type { AppServices } from '@/services/AppServices';
 import { isPrivateWay, readPageAddress } from '@/services/pushNotifications/supportLink';
+import type { SupportLaunch, WebappLaunchParams } from './slice';
 import {
   closeSupport,
   getActiveOrderSupportWebviewParamsAsync,
@@ -25,8 +26,7 @@ import {
   launchSupportWebviewUrl,
   logoutAllOtherSessions,
   logoutAllOtherSessionsDuringWarmup,
-} from './actions';
-import type { SupportLaunch, WebappLaunchParams } from './types';
+} from './slice';
 
 const { AuthCustomerSupport, OrderManagementStack } = HomeStackNavigation.Routes;
 const titleIntlId = $tk.screens.Support.title;

@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { generateAccountAsyncAction } from '@/rdx/accountRecovery/actions';
 import {
+  generateAccountAsyncAction,
   selectAccountGenerationError,
   selectIsGeneratingAccount,
   selectIsLoggingInWithNewAccount,
-} from '@/rdx/accountRecovery/selectors';
+} from '@/rdx/accountRecovery/slice';
 import type { RootState } from '@/rdx/allReducers';
 import { useFailureNotice } from '@/screens/generic/useFailureNotice';
 import { Button } from '@/uikit/Button/Button';

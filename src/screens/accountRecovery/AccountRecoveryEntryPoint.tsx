@@ -3,15 +3,16 @@ import { useCallback, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { useMount } from '@/foundation/react/useMount';
-import { generatePinAsyncAction, resetAccountRecoveryToEntryPointAction } from '@/rdx/accountRecovery/actions';
 import {
+  generatePinAsyncAction,
+  resetAccountRecoveryToEntryPointAction,
   selectIsRequestingPin,
   selectPinGenerationError,
   selectPinRequestsBlockedUntil,
-} from '@/rdx/accountRecovery/selectors';
+} from '@/rdx/accountRecovery/slice';
 import type { RootState } from '@/rdx/allReducers';
-import { navigateAction } from '@/rdx/navigation/actions';
 import { AuthNavigation, RootNavigation } from '@/rdx/navigation/routes';
+import { navigateAction } from '@/rdx/navigation/slice';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { linkButton } from '@/screens/generic/linkButton';
 import { useFailureNotice } from '@/screens/generic/useFailureNotice';

@@ -7,7 +7,7 @@ import {
   setPinRequestsBlockedUntilAction,
   setPinValidationBlockedUntilAction,
   validatePinAsyncAction,
-} from '@/rdx/accountRecovery/actions';
+} from '@/rdx/accountRecovery/slice';
 import { renderInApp } from '../testing/renderInApp';
 import { AccountRecoveryPinVerification } from './AccountRecoveryPinVerification';
 

@@ -6,7 +6,7 @@ import {
   selectIsValidatingPin,
   selectPinRequestsBlockedUntil,
   selectPinValidationBlockedUntil,
-} from '@/rdx/accountRecovery/selectors';
+} from '@/rdx/accountRecovery/slice';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { linkButton } from '@/screens/generic/linkButton';
 import { Spinner } from '@/uikit/Spinner/Spinner';

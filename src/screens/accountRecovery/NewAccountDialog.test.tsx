@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { clipboard } from '@/platform/clipboard/index.fake';
-import { generateAccountAsyncAction } from '@/rdx/accountRecovery/actions';
+import { generateAccountAsyncAction } from '@/rdx/accountRecovery/slice';
 import { iconGlyphs } from '@/uikit/tokens/iconGlyphs';
 import { renderInApp } from '../testing/renderInApp';
 import { NewAccountDialog } from './NewAccountDialog';

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { setShowNewAccountDialogAction } from '@/rdx/accountRecovery/actions';
-import { selectAccountGenerationData } from '@/rdx/accountRecovery/selectors';
+import { selectAccountGenerationData, setShowNewAccountDialogAction } from '@/rdx/accountRecovery/slice';
 import { PortalAwareMessageDialog } from '@/screens/modals/PortalAwareMessageDialog';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';

@@ -2,7 +2,7 @@ import type { PropsWithChildren, ReactNode } from 'react';
 import { Animated, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { FocusArea } from '@/platform/focusArea';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { OverlaySpinner } from '@/screens/generic/OverlaySpinner';
 import { PortraitNav } from '@/screens/generic/PortraitNav';
 import { useIsKeyboardVisible } from '@/screens/generic/useIsKeyboardVisible';

@@ -2,18 +2,16 @@ import { useFocusEffect } from '@react-navigation/native';
 import { type RefObject, useCallback, useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import type { MessageId } from '@/foundation/keys/messageIds';
+import type { PinFailure } from '@/rdx/accountRecovery/slice';
 import {
   generatePinAsyncAction,
   resetAccountRecoveryToCodeVerificationAction,
-  validatePinAsyncAction,
-} from '@/rdx/accountRecovery/actions';
-import {
   selectCurrentEmailAddress,
   selectHasPinValidationResult,
   selectPinGenerationError,
   selectPinValidationError,
-} from '@/rdx/accountRecovery/selectors';
-import type { PinFailure } from '@/rdx/accountRecovery/types';
+  validatePinAsyncAction,
+} from '@/rdx/accountRecovery/slice';
 import { useValueHasChanged } from '@/screens/generic/useValueHasChanged';
 
 export const PIN_LENGTH = 6;

@@ -3,10 +3,13 @@ import { useDispatch, useSelector } from 'react-redux';
 import warningTriangle from '@/assets/animations/warningTriangle.json';
 import { getFormattedTime } from '@/foundation/time/formatting';
 import { touchables } from '@/platform/touchables';
-import { dismissAirAlertDialogAction } from '@/rdx/airAlert/actions';
-import { selectActiveAirAlertId, selectAirAlertOrderCancellationTimestamp } from '@/rdx/airAlert/selectors';
-import { selectAppLocale } from '@/rdx/locales/selectors';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import {
+  dismissAirAlertDialogAction,
+  selectActiveAirAlertId,
+  selectAirAlertOrderCancellationTimestamp,
+} from '@/rdx/airAlert/slice';
+import { selectAppLocale } from '@/rdx/locales/slice';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { selectFirstProviderId } from '@/rdx/provider/selectors';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { CenteringContainer } from '@/screens/generic/CenteringContainer';

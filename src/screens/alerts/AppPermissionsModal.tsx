@@ -6,7 +6,7 @@ import { useMount } from '@/foundation/react/useMount';
 import { runtimePermissions } from '@/platform/permissions';
 import { closePermissionsReminderAction } from '@/rdx/app/actions';
 import { selectIsPermissionsReminderAllowed } from '@/rdx/app/selectors';
-import { useIsTablet } from '@/rdx/orientation/selectors';
+import { useIsTablet } from '@/rdx/orientation/slice';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { IconButton } from '@/screens/generic/IconButton';
 import { PortraitNavFC } from '@/screens/generic/PortraitNavFC';

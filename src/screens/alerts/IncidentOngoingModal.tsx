@@ -1,10 +1,10 @@
 import { useDispatch, useSelector } from 'react-redux';
-import { closeIncidentDialogAction } from '@/rdx/platformStatus/actions';
 import {
+  closeIncidentDialogAction,
   selectIncidentDialogContent,
   selectIsIncidentDialogShown,
   selectIsIncidentOngoing,
-} from '@/rdx/platformStatus/selectors';
+} from '@/rdx/platformStatus/slice';
 import { IncidentDialog } from './IncidentDialog';
 import { TechIssuesIllustration } from './illustrations/TechIssuesIllustration';
 

@@ -1,10 +1,10 @@
 import { useDispatch, useSelector } from 'react-redux';
-import { closeRecoveryDialogAction } from '@/rdx/platformStatus/actions';
 import {
+  closeRecoveryDialogAction,
   selectIsIncidentOngoing,
   selectIsRecoveryDialogShown,
   selectRecoveryDialogContent,
-} from '@/rdx/platformStatus/selectors';
+} from '@/rdx/platformStatus/slice';
 import { IncidentDialog } from './IncidentDialog';
 import { GreenCheckIllustration } from './illustrations/GreenCheckIllustration';
 

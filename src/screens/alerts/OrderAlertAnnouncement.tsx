@@ -1,5 +1,5 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { getExtendedTestID } from '@/screens/generic/testIds';
 import { AnimatedImage } from '@/uikit/AnimatedImage/AnimatedImage';
 import { Text } from '@/uikit/Text/Text';

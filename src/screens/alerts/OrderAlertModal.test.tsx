@@ -1,12 +1,12 @@
 import type { Action } from '@reduxjs/toolkit';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Keyboard, Text } from 'react-native';
-import { setFlagsAction } from '@/rdx/flags/actions';
+import { setFlagsAction } from '@/foundation/flags/setFlagsAction';
 import { fetchOrdersAsyncAction, hideOrderAlertAction, showOrderAlertAction } from '@/rdx/order/actions';
 import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
 import type { OrderAlertType, OrderInfo } from '@/rdx/order/types';
 import { notifyUserActivityAction } from '@/rdx/session/actions';
-import { launchSupportWebview } from '@/rdx/webappGateway/actions';
+import { launchSupportWebview } from '@/rdx/webappGateway/slice';
 import { CommonModal } from '@/screens/modals/CommonModal';
 import { CommonModalType } from '@/screens/modals/CommonModalType';
 import { renderInApp } from '@/screens/testing/renderInApp';

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { touchables } from '@/platform/touchables';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { hideProviderInactiveModalAction } from '@/rdx/provider/actions';
 import { selectShouldShowProviderInactiveModal } from '@/rdx/provider/selectors';
 import { notifyUserActivityAction } from '@/rdx/session/actions';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
-import { selectSnackBarMessage } from '@/rdx/snackBar/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
+import { selectSnackBarMessage } from '@/rdx/snackBar/slice';
 import { SnackBar } from '@/uikit/SnackBar/SnackBar';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 

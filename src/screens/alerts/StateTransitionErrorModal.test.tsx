@@ -1,9 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { navigateAction } from '@/rdx/navigation/actions';
+import { navigateAction } from '@/rdx/navigation/slice';
 import { fetchOrdersAsyncAction, focusOrderAction, setOrderStateTransitionWithError } from '@/rdx/order/actions';
 import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
 import type { OrderCommand, OrderInfo } from '@/rdx/order/types';
-import { updatePlatformStatusAsyncAction } from '@/rdx/platformStatus/actions';
+import { updatePlatformStatusAsyncAction } from '@/rdx/platformStatus/slice';
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { StateTransitionErrorModal } from './StateTransitionErrorModal';
 

@@ -1,14 +1,14 @@
 import { StyleSheet } from 'react-native';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import type { RootState } from '@/rdx/allReducers';
-import { openOrderScreen } from '@/rdx/navigation/actions';
+import { openOrderScreen } from '@/rdx/navigation/slice';
 import { focusOrderAction, hideOrderStateTransitionErrorModal } from '@/rdx/order/actions';
 import {
   selectErrorForStateTransitionErrorModal,
   selectOrderById,
   selectOrderIdForStateTransitionErrorModal,
 } from '@/rdx/order/selectors';
-import { selectIsIncidentOngoing } from '@/rdx/platformStatus/selectors';
+import { selectIsIncidentOngoing } from '@/rdx/platformStatus/slice';
 import { CommonModal } from '@/screens/modals/CommonModal';
 import { CommonModalType } from '@/screens/modals/CommonModalType';
 import { Text } from '@/uikit/Text/Text';

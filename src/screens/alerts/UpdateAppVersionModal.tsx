@@ -3,7 +3,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { closeUpdateReminderAction } from '@/rdx/app/actions';
 import { selectAppVersionState, selectIsUpdateReminderVisible } from '@/rdx/app/selectors';
 import { AppVersionState } from '@/rdx/app/types';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { Button } from '@/uikit/Button/Button';
 import { ButtonAnimationType } from '@/uikit/Button/ButtonStyles';

@@ -1,12 +1,12 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { setFlagsAction } from '@/foundation/flags/setFlagsAction';
 import { orientation } from '@/platform/orientation/index.fake';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
-import { setFlagsAction } from '@/rdx/flags/actions';
-import { resetNavigationAction } from '@/rdx/navigation/actions';
-import { selectAppContentOrientation } from '@/rdx/orientation/selectors';
-import { closeAppAction, uiMountedAction } from '@/rdx/system/actions';
-import { notifyTouchStartAction } from '@/rdx/tracing/actions';
-import { setAuthStateAction } from '@/rdx/transientSession/actions';
+import { resetNavigationAction } from '@/rdx/navigation/slice';
+import { selectAppContentOrientation } from '@/rdx/orientation/slice';
+import { closeAppAction, uiMountedAction } from '@/rdx/system/slice';
+import { notifyTouchStartAction } from '@/rdx/tracing/slice';
+import { setAuthStateAction } from '@/rdx/transientSession/slice';
 import { developerSettings } from '@/services/developerSettings/developerSettings';
 import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
 import { renderInApp } from '../testing/renderInApp';

@@ -3,11 +3,10 @@ import { useStore } from 'react-redux';
 import { orientation } from '@/platform/orientation';
 import type { ScreenOrientation } from '@/platform/orientation/contract';
 import type { RootState } from '@/rdx/allReducers';
-import { resetNavigationAction } from '@/rdx/navigation/actions';
 import { HomeStackNavigation, OrderManagementNavigation } from '@/rdx/navigation/routes';
-import { setAppContentOrientationAction } from '@/rdx/orientation/actions';
-import { useIsTablet } from '@/rdx/orientation/selectors';
-import { selectCurrentAuthState } from '@/rdx/transientSession/selectors';
+import { resetNavigationAction } from '@/rdx/navigation/slice';
+import { setAppContentOrientationAction, useIsTablet } from '@/rdx/orientation/slice';
+import { selectCurrentAuthState } from '@/rdx/transientSession/slice';
 
 const orderList = resetNavigationAction({
   appRoute: HomeStackNavigation.Routes.OrderManagementStack,

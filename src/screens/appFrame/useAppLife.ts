@@ -3,8 +3,8 @@ import { useDispatch } from 'react-redux';
 import { useMount } from '@/foundation/react/useMount';
 import { memory } from '@/platform/memory';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
-import { useFlags } from '@/rdx/flags/selectors';
-import { closeAppAction, lowMemoryAction, uiMountedAction } from '@/rdx/system/actions';
+import { useFlags } from '@/rdx/flags/slice';
+import { closeAppAction, lowMemoryAction, uiMountedAction } from '@/rdx/system/slice';
 import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
 
 /**

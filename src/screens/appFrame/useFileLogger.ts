@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { logger } from '@/foundation/logger';
 import { fileTransport } from '@/foundation/logger/logger';
-import { useFlags } from '@/rdx/flags/selectors';
+import { useFlags } from '@/rdx/flags/slice';
 
 const enable = async () => {
   try {

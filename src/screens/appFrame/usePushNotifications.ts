@@ -2,13 +2,13 @@ import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { notifications } from '@/platform/notifications';
 import type { Notice } from '@/platform/notifications/contract';
+import type { ReceivedPushNotification } from '@/rdx/pushNotifications/slice';
 import {
   newPushNotificationTokenAction,
   pushNotificationInteractedAction,
   pushNotificationReceivedAction,
-} from '@/rdx/pushNotifications/actions';
-import type { ReceivedPushNotification } from '@/rdx/pushNotifications/types';
-import { selectCurrentAuthState } from '@/rdx/transientSession/selectors';
+} from '@/rdx/pushNotifications/slice';
+import { selectCurrentAuthState } from '@/rdx/transientSession/slice';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { Braze } from '@/services/pushNotifications/Braze';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { selectIsServerReachableViaPolling } from '@/rdx/order/selectors';
-import { selectIncidentBannerContent } from '@/rdx/platformStatus/selectors';
+import { selectIncidentBannerContent } from '@/rdx/platformStatus/slice';
 import { selectIsProviderAvailabilityInTransition, selectIsProviderAvailable } from '@/rdx/provider/selectors';
 import { useIsInternetConnected } from '@/screens/generic/ConnectivityError';
 import { AvailabilityStatusTouchable } from './topBar/AvailabilityStatusTouchable';

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { useFlags } from '@/rdx/flags/selectors';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useFlags } from '@/rdx/flags/slice';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
-import { selectUnreadSupportConversationCountTotal } from '@/rdx/support/selectors';
+import { selectUnreadSupportConversationCountTotal } from '@/rdx/support/slice';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { HEADER_HEIGHT_LANDSCAPE, HEADER_HEIGHT_PORTRAIT } from '@/screens/generic/orderScreenLayout';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';

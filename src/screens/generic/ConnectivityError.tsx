@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
-import { selectIsInternetConnected } from '@/rdx/network/selectors';
+import { selectIsInternetConnected } from '@/rdx/network/slice';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 

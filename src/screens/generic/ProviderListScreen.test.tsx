@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, screen, within } from '@testing-library/react-native';
-import { navigateBackAction } from '@/rdx/navigation/actions';
+import { navigateBackAction } from '@/rdx/navigation/slice';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfo } from '@/rdx/provider/testing/providers';
 import { renderInApp } from '../testing/renderInApp';

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { selectAppState } from '@/rdx/system/selectors';
+import { selectAppState } from '@/rdx/system/slice';
 import { useNavigateBack } from './useNavigateBack';
 
 /**

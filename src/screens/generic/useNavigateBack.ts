@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { useDispatch } from 'react-redux';
-import { navigateBackAction } from '@/rdx/navigation/actions';
+import { navigateBackAction } from '@/rdx/navigation/slice';
 
 export const useNavigateBack = () => {
   const dispatch = useDispatch();

@@ -1,8 +1,8 @@
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { navigateAction } from '@/rdx/navigation/actions';
 import { HomeStackNavigation, MenuManagementNavigation } from '@/rdx/navigation/routes';
+import { navigateAction } from '@/rdx/navigation/slice';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { IconButton } from '@/screens/generic/IconButton';
 import { useMenuParams } from './MenuParamList';

@@ -6,8 +6,8 @@ import {
   disallowOutOfStockReminderToBeVisibleAction,
 } from '@/rdx/menuManagement/actions';
 import { selectHiddenItemsCount, selectIndefinitelyOutOfStockItemsCount } from '@/rdx/menuManagement/selectors';
-import { navigateAction } from '@/rdx/navigation/actions';
 import { HomeStackNavigation, MenuManagementNavigation } from '@/rdx/navigation/routes';
+import { navigateAction } from '@/rdx/navigation/slice';
 import { selectFirstProviderIdWhenLoggedIn } from '@/rdx/provider/selectors';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { PortalAwareMessageDialog } from '@/screens/modals/PortalAwareMessageDialog';

@@ -1,8 +1,8 @@
 import { useCallback } from 'react';
 import { useDispatch } from 'react-redux';
 import { cleanupMenuManagementAction } from '@/rdx/menuManagement/actions';
-import { navigateAction } from '@/rdx/navigation/actions';
 import { MenuManagementNavigation } from '@/rdx/navigation/routes';
+import { navigateAction } from '@/rdx/navigation/slice';
 import { ProviderListScreen } from '@/screens/generic/ProviderListScreen';
 
 const { MenuManagementCategoryList } = MenuManagementNavigation.Routes;

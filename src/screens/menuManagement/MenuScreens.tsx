@@ -4,7 +4,7 @@ import type { PropsWithChildren } from 'react';
 import { StyleSheet } from 'react-native';
 import { FocusArea } from '@/platform/focusArea';
 import { MenuManagementNavigation } from '@/rdx/navigation/routes';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { ScreenLayout } from '@/screens/generic/ScreenLayout';
 import {
   defaultNativeStackScreenOptions,

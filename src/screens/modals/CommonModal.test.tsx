@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Dimensions, Modal as ModalWindow, StyleSheet, Text } from 'react-native';
-import { setAppContentOrientationAction } from '@/rdx/orientation/actions';
+import { setAppContentOrientationAction } from '@/rdx/orientation/slice';
 import { hideProviderInactiveModalAction, showProviderInactiveModalAction } from '@/rdx/provider/actions';
 import { notifyUserActivityAction } from '@/rdx/session/actions';
 import { renderInApp } from '../testing/renderInApp';

@@ -1,7 +1,7 @@
 import { useCallback, useImperativeHandle, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import type { ButtonProps } from '@/uikit/Button/ButtonProps';
 import { DialogButtons } from '@/uikit/DialogButtons/DialogButtons';
 import { BottomSheet } from './BottomSheet';

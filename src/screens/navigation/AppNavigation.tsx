@@ -6,7 +6,7 @@ import { useMount } from '@/foundation/react/useMount';
 import type { RootState } from '@/rdx/allReducers';
 import { RootNavigation } from '@/rdx/navigation/routes';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
-import { selectIsLoggingIn } from '@/rdx/transientSession/selectors';
+import { selectIsLoggingIn } from '@/rdx/transientSession/slice';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { defaultNativeStackScreenOptions, NativeStackScreenPresentation } from '@/screens/generic/stackOptions';
 import { Auth } from '@/screens/signIn/Auth';

@@ -1,10 +1,7 @@
 import { act } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import { setShowNewAccountDialogAction } from '@/rdx/accountRecovery/actions';
-import {
-  hidePaymentConfirmationDialogAction,
-  showOwnDeliveryPaymentConfirmationDialogAction,
-} from '@/rdx/cash/actions';
+import { setShowNewAccountDialogAction } from '@/rdx/accountRecovery/slice';
+import { hidePaymentConfirmationDialogAction, showOwnDeliveryPaymentConfirmationDialogAction } from '@/rdx/cash/slice';
 import { checkHiddenItemsReminderAction, checkOutOfStockReminderAction } from '@/rdx/menuManagement/actions';
 import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
 import { makeOrderInfo } from '@/rdx/order/testing/orders';

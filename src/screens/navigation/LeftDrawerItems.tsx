@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { HomeStackNavigation } from '@/rdx/navigation/routes';
-import { selectUnreadSupportConversationCountTotal } from '@/rdx/support/selectors';
+import { selectUnreadSupportConversationCountTotal } from '@/rdx/support/slice';
 import { useNavigateToCustomerSupport } from '@/screens/support/navigateToSupport';
 import { DrawerNavItem } from './DrawerNavItem';
 import { useNavigateToMenuManagement, useNavigateToOrderHistory } from './navigateToFeature';

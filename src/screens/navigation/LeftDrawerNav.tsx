@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { FocusArea } from '@/platform/focusArea';
 import type { RootState } from '@/rdx/allReducers';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import {
   selectDarkKitchenName,
   selectFirstProviderId,

@@ -1,12 +1,12 @@
 import { createNavigationContainerRef, NavigationContainer, type ParamListBase } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { navigateAction } from '@/rdx/navigation/actions';
 import { HomeStackNavigation, type RouteName } from '@/rdx/navigation/routes';
+import { navigateAction } from '@/rdx/navigation/slice';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { notifyUserActivityAction } from '@/rdx/session/actions';
-import { pollSupportConversationsResultAction } from '@/rdx/support/actions';
-import { launchSupportWebview } from '@/rdx/webappGateway/actions';
+import { pollSupportConversationsResultAction } from '@/rdx/support/slice';
+import { launchSupportWebview } from '@/rdx/webappGateway/slice';
 import { renderInApp } from '../testing/renderInApp';
 import { RightDrawerScreen } from './RightDrawerScreen';
 

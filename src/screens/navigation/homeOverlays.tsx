@@ -1,12 +1,12 @@
 import type { ComponentType } from 'react';
-import { selectIsNewAccountDialogVisible } from '@/rdx/accountRecovery/selectors';
+import { selectIsNewAccountDialogVisible } from '@/rdx/accountRecovery/slice';
 import type { RootState } from '@/rdx/allReducers';
 import {
   selectShouldShowCourierPaymentConfirmationDialog,
   selectShouldShowOwnDeliveryPaymentConfirmationDialog,
   selectShouldShowTakeawayPaymentConfirmationDialog,
-} from '@/rdx/cash/selectors';
-import { selectShouldShowNotificationDialog } from '@/rdx/inAppNotifications/selectors';
+} from '@/rdx/cash/slice';
+import { selectShouldShowNotificationDialog } from '@/rdx/inAppNotifications/slice';
 import { selectIsHiddenItemsReminderVisible, selectIsOutOfStockReminderVisible } from '@/rdx/menuManagement/selectors';
 import { NewAccountDialog } from '@/screens/accountRecovery/NewAccountDialog';
 import { MenuItemStatusReminder } from '@/screens/menuManagement/MenuItemStatusReminder';

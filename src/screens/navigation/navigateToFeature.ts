@@ -1,12 +1,12 @@
 import { useCallback } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { navigateAction } from '@/rdx/navigation/actions';
 import {
   HomeStackNavigation,
   MenuManagementNavigation,
   OrderHistoryNavigation,
   type RouteName,
 } from '@/rdx/navigation/routes';
+import { navigateAction } from '@/rdx/navigation/slice';
 import { selectFirstProviderIdWhenLoggedIn, selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
 
 /** A group account first chooses one of its providers; a single provider sees its own screen at once. */

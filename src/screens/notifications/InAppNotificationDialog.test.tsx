@@ -4,8 +4,8 @@ import {
   activateInAppNotificationDialogAction,
   dismissInAppNotificationDialogAction,
   fetchNextInAppNotificationsPageAsyncAction,
-} from '@/rdx/inAppNotifications/actions';
-import { selectShouldShowNotificationDialog } from '@/rdx/inAppNotifications/selectors';
+  selectShouldShowNotificationDialog,
+} from '@/rdx/inAppNotifications/slice';
 import { cleanupOrderHistoryAction, navigateToHistoricOrderDetailsAsyncAction } from '@/rdx/orderHistory/actions';
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { InAppNotificationDialog } from './InAppNotificationDialog';

@@ -2,13 +2,13 @@ import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import type { RootState } from '@/rdx/allReducers';
+import type { InAppNotification } from '@/rdx/inAppNotifications/slice';
 import {
   dismissInAppNotificationDialogAction,
   markInAppNotificationAsReadAction,
-} from '@/rdx/inAppNotifications/actions';
-import { selectActiveInAppNotification } from '@/rdx/inAppNotifications/selectors';
-import type { InAppNotification } from '@/rdx/inAppNotifications/types';
-import { closeRightDrawerAction } from '@/rdx/navigation/actions';
+  selectActiveInAppNotification,
+} from '@/rdx/inAppNotifications/slice';
+import { closeRightDrawerAction } from '@/rdx/navigation/slice';
 import { cleanupOrderHistoryAction, navigateToHistoricOrderDetailsAsyncAction } from '@/rdx/orderHistory/actions';
 import { selectIsNavigatingToOrderDetails } from '@/rdx/orderHistory/selectors';
 import { useAppServices } from '@/screens/generic/AppServicesContext';

@@ -1,4 +1,4 @@
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { IconButton } from '@/screens/generic/IconButton';
 import { PortraitNav } from '@/screens/generic/PortraitNav';
 import { Colors } from '@/uikit/tokens/Colors';

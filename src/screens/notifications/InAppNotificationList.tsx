@@ -3,17 +3,17 @@ import { SectionList, type SectionListRenderItem, StyleSheet, View } from 'react
 import { useDispatch, useSelector } from 'react-redux';
 import { config } from '@/config';
 import { logger } from '@/foundation/logger';
-import { fetchNextInAppNotificationsPageAsyncAction } from '@/rdx/inAppNotifications/actions';
+import type { InAppNotificationSection } from '@/rdx/inAppNotifications/slice';
 import {
+  fetchNextInAppNotificationsPageAsyncAction,
   selectHasEmptyState,
   selectHasMorePages,
   selectHasNoNotifications,
   selectIsLoadingNotificationsPage,
   selectLastLoadedPageIndex,
   selectNotificationsSectionListData,
-} from '@/rdx/inAppNotifications/selectors';
-import type { InAppNotificationSection } from '@/rdx/inAppNotifications/types';
-import { selectIsRightDrawerOpen } from '@/rdx/navigation/selectors';
+} from '@/rdx/inAppNotifications/slice';
+import { selectIsRightDrawerOpen } from '@/rdx/navigation/slice';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { Separator } from '@/screens/generic/options/Separator';
 import { Spinner } from '@/uikit/Spinner/Spinner';

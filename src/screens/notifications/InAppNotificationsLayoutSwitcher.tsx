@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useFlags } from '@/rdx/flags/selectors';
+import { useFlags } from '@/rdx/flags/slice';
 import { InAppNotificationDrawerNav } from './InAppNotificationDrawerNav';
 import { InAppNotificationList } from './InAppNotificationList';
 

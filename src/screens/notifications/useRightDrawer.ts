@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { useDispatch } from 'react-redux';
-import { closeRightDrawerAction, openRightDrawerAction } from '@/rdx/navigation/actions';
+import { closeRightDrawerAction, openRightDrawerAction } from '@/rdx/navigation/slice';
 
 /** Opens and closes the list of notifications. */
 export const useRightDrawer = () => {

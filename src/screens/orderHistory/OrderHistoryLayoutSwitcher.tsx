@@ -1,7 +1,7 @@
 import type { NavigationAction, Router, StackNavigationState } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { OrderHistoryNavigation } from '@/rdx/navigation/routes';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { ScreenLayout } from '@/screens/generic/ScreenLayout';
 import { defaultNativeStackScreenOptions } from '@/screens/generic/stackOptions';
 import { LandscapeOrderHistoryScreen } from './layouts/LandscapeOrderHistoryScreen';

@@ -6,21 +6,21 @@ import { Provider } from 'react-redux';
 import { AnalyticsService } from '@/analytics/AnalyticsService';
 import { config } from '@/config';
 import { AppLogService } from '@/diagnostics/appLog/AppLogService';
-import { navigateAction } from '@/rdx/navigation/actions';
 import { navigationEpics } from '@/rdx/navigation/effects';
+import { navigateAction } from '@/rdx/navigation/slice';
 import { fetchOrdersAsyncAction, removeOrdersFromOrderMapAction, setOrderIsLateAction } from '@/rdx/order/actions';
 import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
 import type { OrderInfo } from '@/rdx/order/types';
-import { setAppContentOrientationAction } from '@/rdx/orientation/actions';
-import type { AppContentOrientation } from '@/rdx/orientation/types';
+import type { AppContentOrientation } from '@/rdx/orientation/slice';
+import { setAppContentOrientationAction } from '@/rdx/orientation/slice';
 import { notifyUserActivityAction } from '@/rdx/session/actions';
-import { appStateChangedAction } from '@/rdx/system/actions';
+import { appStateChangedAction } from '@/rdx/system/slice';
 import { startStore } from '@/rdx/testing/startStore';
 import {
   executeAvailabilityTriggerAction,
   registerTriggerAction,
   updateTriggerDetailsAction,
-} from '@/rdx/trigger/actions';
+} from '@/rdx/trigger/slice';
 import { AppServicesContext } from '@/screens/generic/AppServicesContext';
 import type { AppServices } from '@/services/AppServices';
 import { NavigationService } from '@/services/navigation/NavigationService';

@@ -1,7 +1,7 @@
-import { selectIsAirAlertOverlayVisible } from '@/rdx/airAlert/selectors';
+import { selectIsAirAlertOverlayVisible } from '@/rdx/airAlert/slice';
 import type { RootState } from '@/rdx/allReducers';
 import { selectOrderById, selectWasUserActiveRecently } from '@/rdx/order/selectors';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { TriggeredActionModalsGroup } from '@/screens/availability/triggeredActions/TriggeredActionModalsGroup';
 import { ScreenLayout } from '@/screens/generic/ScreenLayout';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { ScreenLayout } from '@/screens/generic/ScreenLayout';
 import { LandscapeSettingsLayout } from './layouts/LandscapeSettingsLayout';
 import { PortraitSettingsLayout } from './layouts/PortraitSettingsLayout';

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import { SettingsNavigation, type SettingsRoute } from '@/rdx/navigation/routes';
-import type { AppContentOrientation } from '@/rdx/orientation/types';
+import type { AppContentOrientation } from '@/rdx/orientation/slice';
 import { AppPermissionsLandscape } from '@/screens/permissions/AppPermissionsLandscape';
 import { AppPermissionsPortrait } from '@/screens/permissions/AppPermissionsPortrait';
 import { AboutLandscape, AboutPortrait } from './about/About';

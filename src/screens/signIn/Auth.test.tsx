@@ -8,7 +8,7 @@ import { startPollingAction } from '@/rdx/order/actions';
 import { getProviderInfosAsyncAction, getProviderProfileAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { authenticateAsync, restoreSessionAsync } from '@/rdx/session/actions';
-import { setAuthStateAction } from '@/rdx/transientSession/actions';
+import { setAuthStateAction } from '@/rdx/transientSession/slice';
 import { renderInApp } from '../testing/renderInApp';
 import { Auth } from './Auth';
 

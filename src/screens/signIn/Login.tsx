@@ -2,7 +2,7 @@ import { Animated, KeyboardAvoidingView, Linking, ScrollView, StyleSheet, View }
 import { useSelector } from 'react-redux';
 import { logger } from '@/foundation/logger';
 import { selectPartnerOnboardingUrl } from '@/rdx/app/selectors';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { useIsKeyboardVisible } from '@/screens/generic/useIsKeyboardVisible';
 import { useLandscapeKeyboardAvoidanceAnimation } from '@/screens/generic/useLandscapeKeyboardAvoidanceAnimation';
 import { Spinner } from '@/uikit/Spinner/Spinner';

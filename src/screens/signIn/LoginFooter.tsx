@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { navigateAction } from '@/rdx/navigation/actions';
 import { AuthNavigation, RootNavigation } from '@/rdx/navigation/routes';
-import { selectIsLoggingIn } from '@/rdx/transientSession/selectors';
+import { navigateAction } from '@/rdx/navigation/slice';
+import { selectIsLoggingIn } from '@/rdx/transientSession/slice';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { linkButton } from '@/screens/generic/linkButton';
 import { ResetDeveloperSettingsButton } from '@/screens/generic/ResetDeveloperSettingsButton';

@@ -10,7 +10,7 @@ import {
 } from '@/rdx/provider/selectors';
 import { selectAuthRequestState, selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import type { AuthState } from '@/rdx/session/types';
-import { selectCurrentAuthState } from '@/rdx/transientSession/selectors';
+import { selectCurrentAuthState } from '@/rdx/transientSession/slice';
 
 /** All that the order screens need is there, or orders come in without it. */
 const selectCanShowOrders = (state: RootState) =>

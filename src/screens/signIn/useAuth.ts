@@ -5,8 +5,8 @@ import { fetchLoginInitializationInfo, fetchProviderMessagesAsyncAction } from '
 import { getProviderProfileAsyncAction } from '@/rdx/provider/actions';
 import { restoreSessionAsync } from '@/rdx/session/actions';
 import { selectIsUserLoggedIn, selectRefreshToken } from '@/rdx/session/selectors';
-import { setAuthStateAction } from '@/rdx/transientSession/actions';
-import { logoutAllOtherSessionsDuringWarmup } from '@/rdx/webappGateway/actions';
+import { setAuthStateAction } from '@/rdx/transientSession/slice';
+import { logoutAllOtherSessionsDuringWarmup } from '@/rdx/webappGateway/slice';
 import { selectGateState } from './selectGateState';
 
 const TIME_FOR_LOGIN_IN_MS = 100;

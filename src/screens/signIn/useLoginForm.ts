@@ -3,8 +3,7 @@ import { Keyboard } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { authenticateAsync, notifyUserActivityAction } from '@/rdx/session/actions';
 import type { Credentials } from '@/rdx/session/types';
-import { loginTypedAction } from '@/rdx/transientSession/actions';
-import { selectIsLoggingIn } from '@/rdx/transientSession/selectors';
+import { loginTypedAction, selectIsLoggingIn } from '@/rdx/transientSession/slice';
 import { useLoginErrors } from './useLoginErrors';
 import { useSavedLogin } from './useSavedLogin';
 

@@ -2,10 +2,10 @@ import { createNavigationContainerRef, NavigationContainer, type ParamListBase }
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { webView } from '@/platform/webView/index.fake';
-import { navigateBackAction } from '@/rdx/navigation/actions';
+import { navigateBackAction } from '@/rdx/navigation/slice';
 import { logoutAsync, restoreSessionAsync } from '@/rdx/session/actions';
-import { appStateChangedAction } from '@/rdx/system/actions';
-import { closeSupport, logoutAllOtherSessions } from '@/rdx/webappGateway/actions';
+import { appStateChangedAction } from '@/rdx/system/slice';
+import { closeSupport, logoutAllOtherSessions } from '@/rdx/webappGateway/slice';
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { CustomerSupport } from './CustomerSupport';
 import { addParams, checkCanGoBackInSupportWebView, isCloseLink, toParamString } from './supportPage';

@@ -10,7 +10,7 @@ import type { WebViewHandle, WebViewPlace } from '@/platform/webView/contract';
 import type { RootState } from '@/rdx/allReducers';
 import { selectIsUserLoggedIn, selectRefreshToken } from '@/rdx/session/selectors';
 import { selectStandardRequestParams } from '@/rdx/standardRequest/selectors';
-import { closeSupport, logoutAllOtherSessions } from '@/rdx/webappGateway/actions';
+import { closeSupport, logoutAllOtherSessions } from '@/rdx/webappGateway/slice';
 import { CenteringContainer } from '@/screens/generic/CenteringContainer';
 import { ErrorWithRestartButton } from '@/screens/generic/ErrorWithRestartButton';
 import { PortraitNav } from '@/screens/generic/PortraitNav';

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { selectUnreadSupportConversationCountDict } from '@/rdx/support/selectors';
-import { launchSupportWebview } from '@/rdx/webappGateway/actions';
+import { selectUnreadSupportConversationCountDict } from '@/rdx/support/slice';
+import { launchSupportWebview } from '@/rdx/webappGateway/slice';
 import { ProviderListScreen } from '@/screens/generic/ProviderListScreen';
 
 /** A group account chooses the provider that needs help. */

@@ -1,13 +1,13 @@
 import { useCallback } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { navigateAction } from '@/rdx/navigation/actions';
 import { HomeStackNavigation } from '@/rdx/navigation/routes';
+import { navigateAction } from '@/rdx/navigation/slice';
 import { selectFirstProviderIdWhenLoggedIn, selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
 import {
   launchActiveOrderSupportWebview,
   launchPastOrderSupportWebview,
   launchSupportWebview,
-} from '@/rdx/webappGateway/actions';
+} from '@/rdx/webappGateway/slice';
 
 /** A group account first chooses the provider that needs help. */
 export const useNavigateToCustomerSupport = () => {

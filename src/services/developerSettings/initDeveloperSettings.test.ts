@@ -1,4 +1,4 @@
-import { logoutAndRestartAppAction } from '@/rdx/transientSession/actions';
+import { logoutAndRestartAppAction } from '@/rdx/transientSession/slice';
 import { initDeveloperSettings } from './initDeveloperSettings';
 
 test('only changes that are applied restart the app', async () => {

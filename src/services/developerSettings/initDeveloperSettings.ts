@@ -1,6 +1,6 @@
 import type { Store } from '@reduxjs/toolkit';
 import { firstValueFrom, from, race, timer } from 'rxjs';
-import { logoutAndRestartAppAction } from '@/rdx/transientSession/actions';
+import { logoutAndRestartAppAction } from '@/rdx/transientSession/slice';
 import { developerSettings } from './developerSettings';
 
 const LOADING_LIMIT_IN_MS = 3000;

@@ -1,7 +1,7 @@
 import { config } from '@/config';
 import { logger } from '@/foundation/logger';
-import type { PushData } from '@/rdx/pushNotifications/types';
-import type { WebappLaunchParams } from '@/rdx/webappGateway/types';
+import type { PushData } from '@/rdx/pushNotifications/slice';
+import type { WebappLaunchParams } from '@/rdx/webappGateway/slice';
 
 /** The page that a support push leads to, and whom it is about. */
 export interface SupportLink {

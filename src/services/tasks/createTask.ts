@@ -1,15 +1,11 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { Config } from '@/config';
-import { requestEventFlushAction } from '@/rdx/analytics/actions';
+import { requestEventFlushAction } from '@/rdx/analytics/slice';
 import { fetchAppVersionDataAsyncAction, fetchProviderMessagesAsyncAction } from '@/rdx/app/actions';
-import { updatePlatformStatusAsyncAction } from '@/rdx/platformStatus/actions';
+import { updatePlatformStatusAsyncAction } from '@/rdx/platformStatus/slice';
 import { getProviderProfileAsyncAction, tryToShowProviderInactiveReminderAction } from '@/rdx/provider/actions';
-import { sendLocalPushNotificationAction } from '@/rdx/pushNotifications/actions';
-import {
-  checkAndInstallOtaUpdates,
-  checkBlobRegistrySizeAction,
-  collectDeviceMetricsAction,
-} from '@/rdx/system/actions';
+import { sendLocalPushNotificationAction } from '@/rdx/pushNotifications/slice';
+import { checkAndInstallOtaUpdates, checkBlobRegistrySizeAction, collectDeviceMetricsAction } from '@/rdx/system/slice';
 import { type RecurrentTask, type TaskId, TaskType } from './types';
 
 /** Draws a wait between two bounds, both included, on the grid of the given step. */

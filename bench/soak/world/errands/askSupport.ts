@@ -1,5 +1,5 @@
 import { selectRefreshToken } from '@/rdx/session/selectors';
-import { closeSupport, launchSupportWebview, logoutAllOtherSessions } from '@/rdx/webappGateway/actions';
+import { closeSupport, launchSupportWebview, logoutAllOtherSessions } from '../../../../src/rdx/webappGateway/slice';
 import type { Errand } from '../Errands';
 
 /** Somebody writes to support, and leaves when there is an answer or none comes. */

@@ -1,6 +1,5 @@
-import { setAppLocaleAsyncAction } from '@/rdx/locales/actions';
-import { selectLocales } from '@/rdx/locales/selectors';
 import { setProviderProfileAsyncAction } from '@/rdx/provider/actions';
+import { selectLocales, setAppLocaleAsyncAction } from '../../../../src/rdx/locales/slice';
 import type { Errand } from '../Errands';
 
 /** The next shift speaks another language. */

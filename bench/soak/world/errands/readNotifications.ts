@@ -4,14 +4,12 @@ import {
   fetchNextInAppNotificationsPageAsyncAction,
   markInAppNotificationAsReadAction,
   resetInAppNotificationPagesAction,
-} from '@/rdx/inAppNotifications/actions';
-import {
   selectHasMorePages,
   selectHasUnreadNotifications,
   selectInAppNotificationById,
   selectIsLoadingNotificationsPage,
   selectLastLoadedPageIndex,
-} from '@/rdx/inAppNotifications/selectors';
+} from '../../../../src/rdx/inAppNotifications/slice';
 import type { Errand } from '../Errands';
 
 /** Somebody taps the bell, and reads what is new. */

@@ -1,4 +1,4 @@
-import { requestLogout } from '@/rdx/transientSession/actions';
+import { requestLogout } from '../../../../src/rdx/transientSession/slice';
 import type { Errand } from '../Errands';
 
 /** The next shift signs in anew, whatever is on the stove. */

@@ -3,21 +3,21 @@ import { concatMap, ignoreElements, merge, of, switchMap, take, tap } from 'rxjs
 import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { navigateAction } from '@/rdx/navigation/actions';
-import { AuthNavigation } from '@/rdx/navigation/routes';
-import { authenticateAsync } from '@/rdx/session/actions';
-import { storeCredentials } from '@/services/credentials/credentialStore';
+import type { GeneratedAccount } from '@/rdx/accountRecovery/slice';
 import {
   cleanupAccountRecoveryAction,
   generateAccountAsyncAction,
   logAccountRecoverySuccessAction,
   resetAccountRecoveryToCodeVerificationAction,
+  selectCurrentPin,
   setLoggingInWithNewAccountAction,
   setShowNewAccountDialogAction,
   validatePinAsyncAction,
-} from '../actions';
-import { selectCurrentPin } from '../selectors';
-import type { GeneratedAccount } from '../types';
+} from '@/rdx/accountRecovery/slice';
+import { AuthNavigation } from '@/rdx/navigation/routes';
+import { navigateAction } from '@/rdx/navigation/slice';
+import { authenticateAsync } from '@/rdx/session/actions';
+import { storeCredentials } from '@/services/credentials/credentialStore';
 import { selectDevice, toPinFailure } from './platformCalls';
 
 const { AuthLogin, AuthAccountRecoveryPinVerification } = AuthNavigation.Routes;

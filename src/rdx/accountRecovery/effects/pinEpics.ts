@@ -2,16 +2,16 @@ import { concat, concatMap, defer, of, switchMap, takeUntil } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { navigateAction } from '@/rdx/navigation/actions';
-import { AuthNavigation, type RouteName } from '@/rdx/navigation/routes';
 import {
   generatePinAsyncAction,
   resetAccountRecoveryToEntryPointAction,
+  selectIsRequestingPin,
   setPinRequestsBlockedUntilAction,
   setPinValidationBlockedUntilAction,
   validatePinAsyncAction,
-} from '../actions';
-import { selectIsRequestingPin } from '../selectors';
+} from '@/rdx/accountRecovery/slice';
+import { AuthNavigation, type RouteName } from '@/rdx/navigation/routes';
+import { navigateAction } from '@/rdx/navigation/slice';
 import { selectDevice, toPinFailure } from './platformCalls';
 
 const { AuthAccountRecoveryPinVerification, AuthAccountRecoveryCreatePassword } = AuthNavigation.Routes;

@@ -1,7 +1,7 @@
+import type { PinFailure } from '@/rdx/accountRecovery/slice';
 import type { RootState } from '@/rdx/allReducers';
 import { selectDevicePublicInfo } from '@/rdx/system/selectorsOfDevice';
 import { guardIsInvalidPinServerResponseError } from '../guardIsInvalidPinServerResponseError';
-import type { PinFailure } from '../types';
 
 /** The platform knows by the device whose PIN it is: no request but the first names an account. */
 export const selectDevice = (state: RootState) => ({ device_id: selectDevicePublicInfo(state).device_id });

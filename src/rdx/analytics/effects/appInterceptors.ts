@@ -15,18 +15,18 @@ import {
 import type { RestaurantAppOpenType } from '@/analytics/events/accountEvents';
 import { actionFilter, waitForAllOf, waitForOneOf } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { logAccountRecoverySuccessAction } from '@/rdx/accountRecovery/actions';
+import { logAccountRecoverySuccessAction } from '@/rdx/accountRecovery/slice';
 import { selectOrderState } from '@/rdx/order/selectors';
 import { getProviderInfosAsyncAction, updateProviderAvailabilityAsyncAction } from '@/rdx/provider/actions';
 import { selectIsProviderInfoAvailable, selectProviderAvailabilityStateByProviderId } from '@/rdx/provider/selectors';
 import { authenticateAsync } from '@/rdx/session/actions';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
-import { appStateChangedAction, uiMountedAction } from '@/rdx/system/actions';
+import { appStateChangedAction, uiMountedAction } from '@/rdx/system/slice';
 import {
   launchActiveOrderSupportWebview,
   launchPastOrderSupportWebview,
   launchSupportWebview,
-} from '@/rdx/webappGateway/actions';
+} from '@/rdx/webappGateway/slice';
 
 const PAUSE_BETWEEN_EVENTS_IN_MS = 2500;
 const LONGEST_WAIT_FOR_PROVIDERS_IN_MS = 10_000;

@@ -3,20 +3,21 @@ import type { AnalyticsEvent } from '@/api/contract/records/analyticsEvents';
 import { actionFilter, waitForOneOf } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { selectIsInternetConnected } from '@/rdx/network/selectors';
-import { saveNow } from '@/rdx/savedState/savedState';
-import { authenticateAsync, restoreSessionAsync } from '@/rdx/session/actions';
-import { selectIsUserLoggedIn, selectRefreshToken } from '@/rdx/session/selectors';
-import { appStateChangedAction } from '@/rdx/system/actions';
 import {
   eventFlushCompletedAction,
   internalEnqueueEventsAction,
   moveEventsFromQueueToBatchAction,
   requestEnqueueEventsAction,
   requestEventFlushAction,
+  selectEventBatch,
+  selectQueueSize,
   sendEventBatchAsyncAction,
-} from '../actions';
-import { selectEventBatch, selectQueueSize } from '../selectors';
+} from '@/rdx/analytics/slice';
+import { selectIsInternetConnected } from '@/rdx/network/slice';
+import { saveNow } from '@/rdx/savedState/savedState';
+import { authenticateAsync, restoreSessionAsync } from '@/rdx/session/actions';
+import { selectIsUserLoggedIn, selectRefreshToken } from '@/rdx/session/selectors';
+import { appStateChangedAction } from '@/rdx/system/slice';
 
 const OFFLINE_CAP = 100;
 const FLUSH_AT = 50;

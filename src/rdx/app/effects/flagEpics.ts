@@ -3,9 +3,9 @@ import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
 import { SyncOptions } from '@/foundation/flags';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { selectFeatureFlags } from '@/rdx/flags/selectors';
+import { selectFeatureFlags } from '@/rdx/flags/slice';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
-import { selectLocalTimeMinusServerTimeSeconds, selectServerTime } from '@/rdx/system/selectors';
+import { selectLocalTimeMinusServerTimeSeconds, selectServerTime } from '@/rdx/system/slice';
 import { fetchFeatureFlagsAuthAsyncAction, fetchFeatureFlagsNoAuthAsyncAction } from '../actions';
 
 export const fetchFeatureFlagsNoAuthEpic: AppEpic = (action$, _, { featureFlags }) =>

@@ -6,8 +6,7 @@ import { logger } from '@/foundation/logger';
 import { appInformation } from '@/platform/appInformation';
 import { device } from '@/platform/device';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { saveAppVersionAction } from '@/rdx/appVersion/actions';
-import { selectInstalledAppVersion } from '@/rdx/appVersion/selectors';
+import { saveAppVersionAction, selectInstalledAppVersion } from '@/rdx/appVersion/slice';
 import { selectDevicePublicInfo } from '@/rdx/system/selectorsOfDevice';
 import { fetchAppVersionDataAsyncAction, warmUpProviderAppAsyncAction } from '../actions';
 

@@ -5,7 +5,7 @@ import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
-import { cleanupStoreAction } from '@/rdx/system/actions';
+import { cleanupStoreAction } from '@/rdx/system/slice';
 import { getMenuAsyncAction, getMenuItemCounts } from '../actions';
 import type { NormalizedMenu } from '../types';
 import { toUIAvailabilityStatus } from '../types/availability';

@@ -6,8 +6,8 @@ import { finishInPieces } from '@/foundation/finishInPieces';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { selectProviderIdsWhenLoggedIn } from '@/rdx/provider/selectors';
-import { showSnackBar } from '@/rdx/snackBar/actions';
-import { cleanupStoreAction } from '@/rdx/system/actions';
+import { showSnackBar } from '@/rdx/snackBar/slice';
+import { cleanupStoreAction } from '@/rdx/system/slice';
 import type { AppServices } from '@/services/AppServices';
 import {
   cleanupMenuManagementAction,

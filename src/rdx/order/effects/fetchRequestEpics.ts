@@ -5,7 +5,7 @@ import { generateGetOrdersRequestFromPollingResponse } from '@/orderEngine/gener
 import { isTimeToPrepare } from '@/orderEngine/generateLocalOrderState';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
-import { internetRestored } from '@/rdx/network/actions';
+import { internetRestored } from '@/rdx/network/slice';
 import { selectIsProviderInfoAvailable } from '@/rdx/provider/selectors';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { announcePollingResponse, fetchOrdersAsyncAction, playSoundAction } from '../actions';

@@ -1,6 +1,6 @@
 import { config } from '@/config';
 import { combineEpics } from '@/foundation/effects/combineEpics';
-import { navigateAction } from '@/rdx/navigation/actions';
+import { navigateAction } from '@/rdx/navigation/slice';
 import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
 import { startStore } from '@/rdx/testing/startStore';
 import {

@@ -1,7 +1,7 @@
 import type { ApiOrderDetails } from '@/api/contract/records/order';
 import { HttpRequestNetworkError, HttpStatusError, ServerResponseError } from '@/api/http/errors';
 import { logger } from '@/foundation/logger';
-import { cleanupStoreAction } from '@/rdx/system/actions';
+import { cleanupStoreAction } from '@/rdx/system/slice';
 import {
   dismissOrderAction,
   fetchOrdersAsyncAction,

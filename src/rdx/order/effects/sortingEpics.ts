@@ -3,7 +3,7 @@ import { concatMap, EMPTY, map, of } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
-import { openOrderScreen } from '@/rdx/navigation/actions';
+import { openOrderScreen } from '@/rdx/navigation/slice';
 import {
   selectFirstOrderAction,
   selectOrderByIdAction,

@@ -3,7 +3,7 @@ import { mayBeWithinWorkingHours } from '@/foundation/schedule/workingHours';
 import type { AudioName } from '@/foundation/sounds/AudioName';
 import { nativeOrderAlert } from '@/platform/orderAlert';
 import type { RootState } from '@/rdx/allReducers';
-import { selectFeatureFlags } from '@/rdx/flags/selectors';
+import { selectFeatureFlags } from '@/rdx/flags/slice';
 import {
   selectIsProviderAvailable,
   selectProviderAvailabilityStateByProviderId,

@@ -17,8 +17,8 @@ import { config } from '@/config';
 import type { AsyncAction } from '@/foundation/actions/createAsyncAction';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { navigateAction } from '@/rdx/navigation/actions';
 import { HomeStackNavigation, OrderHistoryNavigation } from '@/rdx/navigation/routes';
+import { navigateAction } from '@/rdx/navigation/slice';
 import type { AppServices } from '@/services/AppServices';
 import {
   cleanupOrderHistoryAction,

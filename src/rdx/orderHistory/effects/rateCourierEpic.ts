@@ -3,7 +3,7 @@ import { concatMap, type Observable, of, repeat } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { showSnackBar } from '@/rdx/snackBar/actions';
+import { showSnackBar } from '@/rdx/snackBar/slice';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import type { AppServices } from '@/services/AppServices';
 import { rateOrderCourierAsyncAction, updateCourierRatingAction } from '../actions';

@@ -9,8 +9,12 @@ import {
 } from '@/rdx/order/actions';
 import { selectIsOrderInPendingState, selectOrderState } from '@/rdx/order/selectors';
 import { hasReachedState, type OrderId } from '@/rdx/order/types';
-import { forgetOwedReceiptAction, printOrderReceiptAsyncAction } from '../actions';
-import { selectOwedReceipts, selectPrintedReceipts } from '../selectors';
+import {
+  forgetOwedReceiptAction,
+  printOrderReceiptAsyncAction,
+  selectOwedReceipts,
+  selectPrintedReceipts,
+} from '@/rdx/printer/slice';
 
 // Where staff want it, an accepted order prints by itself, once. Its receipt is owed from the moment at which the platform is
 // asked, and stays so until the printer is done with it.

@@ -13,8 +13,7 @@ import {
   updatePollingMapFromAnnouncePollingResponse,
 } from '@/rdx/order/actions';
 import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
-import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
-import { startStore } from '@/rdx/testing/startStore';
+import type { PrinterSliceState } from '@/rdx/printer/slice';
 import {
   fixActivePrinterAction,
   printOrderReceiptAsyncAction,
@@ -22,8 +21,9 @@ import {
   setAutomaticPrintingEnabledInSettingsAction,
   setPrintingEnabledInSettingsAction,
   startPrintersDiscoveryAsyncAction,
-} from '../actions';
-import type { PrinterSliceState } from '../types';
+} from '@/rdx/printer/slice';
+import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
+import { startStore } from '@/rdx/testing/startStore';
 import { printerEpics } from './index';
 
 const kitchen: PrinterInfo = { name: 'Kitchen', identifier: 'TCP:1', type: 'Epson' };

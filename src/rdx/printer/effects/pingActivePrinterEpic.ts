@@ -4,8 +4,12 @@ import { actionFilter } from '@/foundation/effects/operators';
 import type { PrinterInfo, PrinterStatus } from '@/printing/types';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
-import { pingActivePrinterAction, startPrintersDiscoveryAsyncAction } from '../actions';
-import { selectActivePrinter, selectIsPrintingEnabledInSettings } from '../selectors';
+import {
+  pingActivePrinterAction,
+  selectActivePrinter,
+  selectIsPrintingEnabledInSettings,
+  startPrintersDiscoveryAsyncAction,
+} from '@/rdx/printer/slice';
 
 const { request, success, failure } = startPrintersDiscoveryAsyncAction;
 

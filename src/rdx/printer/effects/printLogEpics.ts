@@ -1,7 +1,7 @@
 import { ignoreElements, tap } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { printOrderReceiptAsyncAction } from '../actions';
+import { printOrderReceiptAsyncAction } from '@/rdx/printer/slice';
 
 export const printSucceededOperationsAppLogEpic: AppEpic = (action$, _state$, { appLog }) =>
   action$.pipe(

@@ -6,23 +6,23 @@ import { alertDialog } from '@/platform/alertDialog';
 import { createReceipt } from '@/printing/receipt/createReceipt';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
-import { selectFeatureFlags } from '@/rdx/flags/selectors';
-import { selectAppLocale } from '@/rdx/locales/selectors';
+import { selectFeatureFlags } from '@/rdx/flags/slice';
+import { selectAppLocale } from '@/rdx/locales/slice';
 import {
   selectIsOrderPreparationEtaMatchingOptimisticState,
   selectOptimisticReceiptPrintPreparationDurationData,
   selectOrderById,
 } from '@/rdx/order/selectors';
-import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
-import { saveNow } from '@/rdx/savedState/savedState';
-import type { AppServices } from '@/services/AppServices';
-import { printOrderReceiptAsyncAction } from '../actions';
+import type { ReceiptRequest } from '@/rdx/printer/slice';
 import {
+  printOrderReceiptAsyncAction,
   selectActivePrinter,
   selectIsCategoryNamePrintingEnabledInSettings,
   selectIsOptionPrefixEnabledInSettings,
-} from '../selectors';
-import type { ReceiptRequest } from '../types';
+} from '@/rdx/printer/slice';
+import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
+import { saveNow } from '@/rdx/savedState/savedState';
+import type { AppServices } from '@/services/AppServices';
 
 const { request, success, failure } = printOrderReceiptAsyncAction;
 

@@ -4,11 +4,12 @@ import type { AppEpic } from '@/rdx/AppEpic';
 import {
   cleanupPrintersAction,
   fixActivePrinterAction,
+  selectActivePrinter,
+  selectIsPrintingEnabledInSettings,
   setActivePrinterAction,
   setPrintingEnabledInSettingsAction,
   startPrintersDiscoveryAsyncAction,
-} from '../actions';
-import { selectActivePrinter, selectIsPrintingEnabledInSettings } from '../selectors';
+} from '@/rdx/printer/slice';
 
 export const setPrintingEnabledInSettingsEpic: AppEpic = (action$) =>
   action$.pipe(

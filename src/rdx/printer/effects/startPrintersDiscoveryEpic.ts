@@ -4,8 +4,11 @@ import { actionFilter } from '@/foundation/effects/operators';
 import type { PrinterService } from '@/printing/PrinterService';
 import type { PrinterInfo } from '@/printing/types';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { setActivePrinterAction, startPrintersDiscoveryAsyncAction } from '../actions';
-import { selectIsPrintingEnabledInSettings } from '../selectors';
+import {
+  selectIsPrintingEnabledInSettings,
+  setActivePrinterAction,
+  startPrintersDiscoveryAsyncAction,
+} from '@/rdx/printer/slice';
 
 const PERMISSION_LIMIT_MS = 10_000;
 

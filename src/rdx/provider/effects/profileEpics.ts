@@ -8,7 +8,7 @@ import { fetchFeatureFlagsAuthAsyncAction } from '@/rdx/app/actions';
 import { getMenuItemCounts } from '@/rdx/menuManagement/actions';
 import { selectRefreshToken } from '@/rdx/session/selectors';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
-import { selectShouldSkipProviderCacheAfterRestart } from '@/rdx/system/selectors';
+import { selectShouldSkipProviderCacheAfterRestart } from '@/rdx/system/slice';
 import { createTask } from '@/services/tasks/createTask';
 import type { TaskService } from '@/services/tasks/TaskService';
 import { getProviderInfosAsyncAction, getProviderProfileAsyncAction, setProviderProfileAsyncAction } from '../actions';

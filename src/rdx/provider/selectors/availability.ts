@@ -1,5 +1,5 @@
 import type { RootState } from '@/rdx/allReducers';
-import { selectFeatureFlags } from '@/rdx/flags/selectors';
+import { selectFeatureFlags } from '@/rdx/flags/slice';
 import { isAvailableStatus } from '../types/isAvailableStatus';
 import { type ProviderId, selectFirstProviderId } from './infos';
 

@@ -10,10 +10,13 @@ import {
   selectFirstProviderIdWhenLoggedIn,
   selectIsDarkKitchenMode,
 } from '@/rdx/provider/selectors';
+import {
+  authenticateBrazeSuccessAction,
+  deauthenticateBrazeAction,
+  selectIsBrazeAuthenticated,
+} from '@/rdx/pushNotifications/slice';
 import { Braze } from '@/services/pushNotifications/Braze';
 import { PushNotifications } from '@/services/pushNotifications/PushNotifications';
-import { authenticateBrazeSuccessAction, deauthenticateBrazeAction } from '../actions';
-import { selectIsBrazeAuthenticated } from '../selectors';
 
 /** Nothing once staff have signed out. */
 const getUserId = (state: RootState) => {

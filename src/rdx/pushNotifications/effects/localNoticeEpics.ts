@@ -1,9 +1,9 @@
 import { ignoreElements, tap } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { selectAppState } from '@/rdx/system/selectors';
+import { clearAllPushNotificationsAction, sendLocalPushNotificationAction } from '@/rdx/pushNotifications/slice';
+import { selectAppState } from '@/rdx/system/slice';
 import { PushNotifications } from '@/services/pushNotifications/PushNotifications';
-import { clearAllPushNotificationsAction, sendLocalPushNotificationAction } from '../actions';
 
 export const sendLocalPushNotificationEpic: AppEpic = (action$, state$, { translations }) =>
   action$.pipe(

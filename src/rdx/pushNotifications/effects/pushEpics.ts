@@ -5,15 +5,20 @@ import { logger } from '@/foundation/logger';
 import type { MessageFormatter } from '@/foundation/translations/MessageFormatter';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
-import { openRightDrawerAction } from '@/rdx/navigation/actions';
+import { openRightDrawerAction } from '@/rdx/navigation/slice';
 import { selectFirstProviderId, selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
-import { maybeStartPollingSupportConversationsAction } from '@/rdx/support/actions';
-import { selectAppState } from '@/rdx/system/selectors';
-import { launchSupportWebviewUrl } from '@/rdx/webappGateway/actions';
+import {
+  PushNotificationCategory,
+  PushNotificationType,
+  pushNotificationInteractedAction,
+  pushNotificationReceivedAction,
+  type ReceivedPushNotification,
+} from '@/rdx/pushNotifications/slice';
+import { maybeStartPollingSupportConversationsAction } from '@/rdx/support/slice';
+import { selectAppState } from '@/rdx/system/slice';
+import { launchSupportWebviewUrl } from '@/rdx/webappGateway/slice';
 import { PushNotifications } from '@/services/pushNotifications/PushNotifications';
 import { readSupportLink, type SupportLink } from '@/services/pushNotifications/supportLink';
-import { pushNotificationInteractedAction, pushNotificationReceivedAction } from '../actions';
-import { PushNotificationCategory, PushNotificationType, type ReceivedPushNotification } from '../types';
 
 type Content = ReceivedPushNotification['content'];
 

@@ -2,9 +2,9 @@ import { catchError, defer, EMPTY, filter, ignoreElements, map, switchMap, tap }
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
+import { newPushNotificationTokenAction, tryToSendPushNotificationTokenAction } from '@/rdx/pushNotifications/slice';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { PushNotifications } from '@/services/pushNotifications/PushNotifications';
-import { newPushNotificationTokenAction, tryToSendPushNotificationTokenAction } from '../actions';
 
 /** Newest wins: several wishes at once lead to one reading. */
 export const sendPushNotificationTokenEpic: AppEpic = (action$) =>

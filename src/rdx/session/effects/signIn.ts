@@ -4,7 +4,7 @@ import type { TokenTrade } from '@/api/session/SessionDependencies';
 import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { tryToSendPushNotificationTokenAction } from '@/rdx/pushNotifications/actions';
+import { tryToSendPushNotificationTokenAction } from '@/rdx/pushNotifications/slice';
 import { storeCredentials } from '@/services/credentials/credentialStore';
 import { keepAppAliveService } from '@/services/keepAlive/keepAppAliveService';
 import { authenticateAsync, restoreSessionAsync } from '../actions';

@@ -18,12 +18,11 @@ import type { AppEpic } from '@/rdx/AppEpic';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
 import { selectIsAppInstalledFromPlayMarket } from '@/rdx/app/selectors';
 import { startPollingIfPossibleAction } from '@/rdx/order/actions';
-import { clearAllPushNotificationsAction, pushNotificationTokenReadyAction } from '@/rdx/pushNotifications/actions';
+import { clearAllPushNotificationsAction, pushNotificationTokenReadyAction } from '@/rdx/pushNotifications/slice';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
+import { appStateChangedAction, selectBecomeInactiveTimestamp } from '@/rdx/system/slice';
 import { keepAppAliveService } from '@/services/keepAlive/keepAppAliveService';
 import { createTask } from '@/services/tasks/createTask';
-import { appStateChangedAction } from '../actions';
-import { selectBecomeInactiveTimestamp } from '../selectors';
 
 const foregroundState$ = new Observable<ForegroundState>((reports) =>
   appLife.subscribeToState((state) => reports.next(state)),

@@ -16,21 +16,22 @@ import {
 import { actionFilter, waitForOneOf } from '@/foundation/effects/operators';
 import { appLife } from '@/platform/appLife';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { eventFlushCompletedAction, requestEventFlushAction } from '@/rdx/analytics/actions';
+import { eventFlushCompletedAction, requestEventFlushAction } from '@/rdx/analytics/slice';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
 import { announcePollingResponse } from '@/rdx/order/actions';
-import { canRestart } from '@/services/exitApp/crashHandlers';
-import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
-import { keepAppAliveService } from '@/services/keepAlive/keepAppAliveService';
 import {
   appStateChangedAction,
   closeAppAction,
   noteCriticalSettingsRestartAction,
   restartAppAction,
+  selectCriticalSettingsChangeTimestamp,
+  selectCriticalSettingsRestartTimestamp,
   setCriticalSettingsChangeTimestampAction,
   uiMountedAction,
-} from '../actions';
-import { selectCriticalSettingsChangeTimestamp, selectCriticalSettingsRestartTimestamp } from '../selectors';
+} from '@/rdx/system/slice';
+import { canRestart } from '@/services/exitApp/crashHandlers';
+import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
+import { keepAppAliveService } from '@/services/keepAlive/keepAppAliveService';
 
 const ANALYTICS_TIME_LIMIT = 2000;
 const PAUSE_BEFORE_RESTART = 500;

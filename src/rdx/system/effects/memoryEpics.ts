@@ -5,8 +5,8 @@ import { logger } from '@/foundation/logger';
 import { blobRegistry } from '@/platform/blobRegistry';
 import type { MemoryUsage } from '@/platform/memory/contract';
 import type { AppEpic } from '@/rdx/AppEpic';
+import { checkBlobRegistrySizeAction, lowMemoryAction, restartAppAction } from '@/rdx/system/slice';
 import { handleJSError } from '@/services/exitApp/crashHandlers';
-import { checkBlobRegistrySizeAction, lowMemoryAction, restartAppAction } from '../actions';
 
 const REPORT_INTERVAL = 1_800_000;
 const PAUSE_BEFORE_REPORT = 500;

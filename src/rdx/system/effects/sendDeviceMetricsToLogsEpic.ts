@@ -2,8 +2,8 @@ import { catchError, defer, EMPTY, mergeMap, of, switchMap, timer } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import { getCurrentUpdateVersion } from '@/foundation/storage';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { saveOtaUpdateVersionAction } from '@/rdx/appVersion/actions';
-import { collectDeviceMetricsAction } from '../actions';
+import { saveOtaUpdateVersionAction } from '@/rdx/appVersion/slice';
+import { collectDeviceMetricsAction } from '@/rdx/system/slice';
 
 // Leaves the busy moments after a start to the orders.
 const PAUSE = 10_000;

@@ -3,9 +3,8 @@ import { actionFilter } from '@/foundation/effects/operators';
 import { updates } from '@/platform/updates';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { fetchFeatureFlagsAuthAsyncAction } from '@/rdx/app/actions';
+import { checkAndInstallOtaUpdates, restartAppAction, selectCanInstallUpdateNow } from '@/rdx/system/slice';
 import { createTask } from '@/services/tasks/createTask';
-import { checkAndInstallOtaUpdates, restartAppAction } from '../actions';
-import { selectCanInstallUpdateNow } from '../selectors';
 
 /** Both times are instants; the clock's display offset has no say in them. */
 const isOld = (createdAt: string | undefined, age: number) => {

@@ -6,11 +6,15 @@ import { alertDialog } from '@/platform/alertDialog/index.fake';
 import { announcePollingResponse } from '@/rdx/order/actions';
 import { updateProviderAvailabilityAsyncAction } from '@/rdx/provider/actions';
 import { updateProviderAvailabilityEpic } from '@/rdx/provider/effects/availabilityEpics';
-import { cleanupStoreAction } from '@/rdx/system/actions';
+import { cleanupStoreAction } from '@/rdx/system/slice';
 import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
 import { startStore } from '@/rdx/testing/startStore';
-import { removeTriggerAction, respondToTriggerAction } from '../actions';
-import { selectPendingAvailabilityTrigger, selectTriggerById } from '../selectors';
+import {
+  removeTriggerAction,
+  respondToTriggerAction,
+  selectPendingAvailabilityTrigger,
+  selectTriggerById,
+} from '@/rdx/trigger/slice';
 import { handlers } from './handlers';
 
 const MINUTE = 60_000;

@@ -4,7 +4,7 @@ import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { selectAppOrDeviceLocale } from '@/rdx/locales/selectors';
+import { selectAppOrDeviceLocale } from '@/rdx/locales/slice';
 import { announcePollingResponse } from '@/rdx/order/actions';
 import { updateProviderAvailabilityAsyncAction } from '@/rdx/provider/actions';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
@@ -13,15 +13,13 @@ import {
   registerTriggerAction,
   removeTriggerAction,
   respondToTriggerAction,
-  tryExecuteTriggerAction,
-  updateTriggerDetailsAction,
-} from '../actions';
-import {
   selectLastClosedStatusSuggestionTimestamp,
   selectPendingAvailabilityTrigger,
   selectTriggerById,
   selectTriggersInQueue,
-} from '../selectors';
+  tryExecuteTriggerAction,
+  updateTriggerDetailsAction,
+} from '@/rdx/trigger/slice';
 
 /** More than that wait on the platform, which goes on listing them. */
 const MOST_TRIGGERS = 50;

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
 import { announcePollingResponse } from '@/rdx/order/actions';
-import { setAppContentOrientationAction } from '@/rdx/orientation/actions';
+import { setAppContentOrientationAction } from '@/rdx/orientation/slice';
 import { getProviderInfosAsyncAction, updateProviderAvailabilityAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';

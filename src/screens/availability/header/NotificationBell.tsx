@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { selectHasUnreadNotifications } from '@/rdx/inAppNotifications/selectors';
+import { selectHasUnreadNotifications } from '@/rdx/inAppNotifications/slice';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { useRightDrawer } from '@/screens/notifications/useRightDrawer';
 import { IconButtonWithBadge } from './IconButtonWithBadge';

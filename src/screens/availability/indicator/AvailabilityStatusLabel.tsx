@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { isMoreThanAFullDayFromNow } from '@/foundation/time/comparisons';
 import { getFormattedTime, getLocalizedDayName } from '@/foundation/time/formatting';
-import { selectAppLocale } from '@/rdx/locales/selectors';
+import { selectAppLocale } from '@/rdx/locales/slice';
 import { getExtendedTestID } from '@/screens/generic/testIds';
 import { Text } from '@/uikit/Text/Text';
 import type { AvailabilityStatus } from '../availabilityStatuses';

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';

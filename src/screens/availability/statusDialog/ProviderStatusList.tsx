@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { useFlags } from '@/rdx/flags/selectors';
+import { useFlags } from '@/rdx/flags/slice';
 import { selectIsGoingInactiveDisabled } from '@/rdx/provider/selectors';
 import { OptionGroup } from '@/screens/generic/options/OptionGroup';
 import { OptionGroupItem } from '@/screens/generic/options/OptionGroupItem';

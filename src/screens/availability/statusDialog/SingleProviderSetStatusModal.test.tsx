@@ -4,7 +4,7 @@ import { providerInfo } from '@/api/contract/records/provider';
 import { mend, unusable } from '@/api/contract/schema';
 import { alertDialog } from '@/platform/alertDialog/index.fake';
 import { announcePollingResponse } from '@/rdx/order/actions';
-import { setAppContentOrientationAction } from '@/rdx/orientation/actions';
+import { setAppContentOrientationAction } from '@/rdx/orientation/slice';
 import {
   fetchProviderInactiveStateReasonsAsyncAction,
   getProviderInfosAsyncAction,

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
-import { selectIncidentStatusDialogContent } from '@/rdx/platformStatus/selectors';
+import { selectIncidentStatusDialogContent } from '@/rdx/platformStatus/slice';
 import {
   selectFirstProviderId,
   selectIsProviderAvailabilityInTransitionByProviderId,

@@ -1,7 +1,10 @@
 import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { airAlertCountdownEndedAction } from '@/rdx/airAlert/actions';
-import { selectAirAlertOrderCancellationTimestamp, selectIsAirAlertCountdownActive } from '@/rdx/airAlert/selectors';
+import {
+  airAlertCountdownEndedAction,
+  selectAirAlertOrderCancellationTimestamp,
+  selectIsAirAlertCountdownActive,
+} from '@/rdx/airAlert/slice';
 
 const UPDATE_INTERVAL_IN_MS = 500;
 

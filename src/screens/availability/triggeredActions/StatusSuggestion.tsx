@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useDispatch } from 'react-redux';
-import { respondToTriggerAction } from '@/rdx/trigger/actions';
-import type { Trigger } from '@/rdx/trigger/types';
+import type { Trigger } from '@/rdx/trigger/slice';
+import { respondToTriggerAction } from '@/rdx/trigger/slice';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { suggestedToProviderStatusMap } from '../availabilityStatuses';
 import type { FollowUpProps } from '../FollowUpProps';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import type { Trigger } from '@/rdx/trigger/types';
+import type { Trigger } from '@/rdx/trigger/slice';
 import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
 import type { CommonModalOrientationAwareProps } from '@/screens/modals/ModalProps';
 import { Text } from '@/uikit/Text/Text';

@@ -4,8 +4,8 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { TriggeredActionTypeForApp } from '@/api/contract/enums/DeliveryProviderAppService';
 import { alertDialog } from '@/platform/alertDialog/index.fake';
 import { announcePollingResponse } from '@/rdx/order/actions';
-import { setAppContentOrientationAction } from '@/rdx/orientation/actions';
-import type { AppContentOrientation } from '@/rdx/orientation/types';
+import type { AppContentOrientation } from '@/rdx/orientation/slice';
+import { setAppContentOrientationAction } from '@/rdx/orientation/slice';
 import { getProviderInfosAsyncAction, updateProviderAvailabilityAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
@@ -15,7 +15,7 @@ import {
   removeTriggerAction,
   respondToTriggerAction,
   updateTriggerDetailsAction,
-} from '@/rdx/trigger/actions';
+} from '@/rdx/trigger/slice';
 import { BottomSheet } from '@/screens/modals/BottomSheet';
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { TriggeredActionModalsGroup } from './TriggeredActionModalsGroup';

@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useDispatch, useSelector } from 'react-redux';
 import type { RootState } from '@/rdx/allReducers';
-import { removeTriggerAction } from '@/rdx/trigger/actions';
-import type { Trigger } from '@/rdx/trigger/types';
+import type { Trigger } from '@/rdx/trigger/slice';
+import { removeTriggerAction } from '@/rdx/trigger/slice';
 import { StatusSuggestion } from './StatusSuggestion';
 import { TriggeredActionModal } from './TriggeredActionModal';
 

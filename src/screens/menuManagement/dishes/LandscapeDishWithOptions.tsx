@@ -1,7 +1,7 @@
 import { useDispatch } from 'react-redux';
 import { selectMenuDishById } from '@/rdx/menuManagement/selectors/menu';
-import { navigateAction } from '@/rdx/navigation/actions';
 import { HomeStackNavigation, MenuManagementNavigation } from '@/rdx/navigation/routes';
+import { navigateAction } from '@/rdx/navigation/slice';
 import { PortraitNav } from '@/screens/generic/PortraitNav';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { CommonModalType } from '@/screens/modals/CommonModalType';

@@ -4,7 +4,7 @@ import { useDispatch } from 'react-redux';
 import { setSelectedCategoryIdAction } from '@/rdx/menuManagement/actions';
 import type { MenuDish } from '@/rdx/menuManagement/types';
 import { MenuManagementNavigation, type RouteName } from '@/rdx/navigation/routes';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import type { MenuManagementSource } from '../availability/sources';
 import { useAvailabilityDialog } from '../availability/useAvailabilityDialog';
 import { type MenuNavigation, useMenuParams } from '../MenuParamList';

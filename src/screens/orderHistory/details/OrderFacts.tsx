@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useIntl } from '@/foundation/translations/useIntl';
-import { selectAppLocale } from '@/rdx/locales/selectors';
+import { selectAppLocale } from '@/rdx/locales/slice';
 import type { HistoricOrder } from '@/rdx/orderHistory/types';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { getExtendedTestID } from '@/screens/generic/testIds';
 import { CardWithRoundEdges } from '@/screens/orderManagement/orderCard/CardWithRoundEdges';
 import { RatingLabel } from '../labels/RatingLabel';

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import type { OrderRefund } from '@/api/contract/records/history';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { Symbols } from '@/foundation/texts/Symbols';
-import { selectAppLocale } from '@/rdx/locales/selectors';
+import { selectAppLocale } from '@/rdx/locales/slice';
 import { getExtendedTestID } from '@/screens/generic/testIds';
 import { CardWithRoundEdges } from '@/screens/orderManagement/orderCard/CardWithRoundEdges';
 import { Text } from '@/uikit/Text/Text';

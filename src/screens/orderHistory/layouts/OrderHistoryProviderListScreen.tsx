@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { useDispatch } from 'react-redux';
-import { navigateAction } from '@/rdx/navigation/actions';
 import { HomeStackNavigation, OrderHistoryNavigation } from '@/rdx/navigation/routes';
+import { navigateAction } from '@/rdx/navigation/slice';
 import { ProviderListScreen } from '@/screens/generic/ProviderListScreen';
 
 /** A group account chooses whose past orders it wants to see. */

@@ -5,7 +5,7 @@ import type { Price } from '@/api/contract/records/shared';
 import { config } from '@/config';
 import { Symbols } from '@/foundation/texts/Symbols';
 import { useIntl } from '@/foundation/translations/useIntl';
-import { selectAppLocale } from '@/rdx/locales/selectors';
+import { selectAppLocale } from '@/rdx/locales/slice';
 import { fetchTotalsForOrderHistoryDayHeaderAsyncAction } from '@/rdx/orderHistory/actions';
 import { selectTotalsForOrderHistoryHeader } from '@/rdx/orderHistory/selectors';
 import type { OrderHistoryDayTotals } from '@/rdx/orderHistory/types';

@@ -3,7 +3,7 @@ import type { SectionList } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectFocusedHistoricOrderId } from '@/rdx/orderHistory/selectors';
 import type { OrderHistoryDaySection } from '@/rdx/orderHistory/types';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 
 /** The list has drawn itself by then. */
 const PATIENCE_MS = 500;

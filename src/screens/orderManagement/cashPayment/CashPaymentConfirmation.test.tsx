@@ -1,6 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { showTakeawayPaymentConfirmationDialogAction } from '@/rdx/cash/actions';
-import { cashReducer } from '@/rdx/cash/reducer';
+import { cashReducer, showTakeawayPaymentConfirmationDialogAction } from '@/rdx/cash/slice';
 import {
   fetchOrdersAsyncAction,
   hideOrderAlertAction,

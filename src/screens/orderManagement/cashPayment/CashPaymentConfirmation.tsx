@@ -1,10 +1,10 @@
 import { useCallback, useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { hidePaymentConfirmationDialogAction } from '@/rdx/cash/actions';
 import {
+  hidePaymentConfirmationDialogAction,
   selectIdOfOrderPendingPaymentConfirmation,
   selectPriceStrOfOrderPendingPaymentConfirmation,
-} from '@/rdx/cash/selectors';
+} from '@/rdx/cash/slice';
 import type { OrderCommandType } from '@/rdx/order/types';
 import { useOrderCommand } from '../useOrderCommand';
 import { PaymentConfirmationDialogFC } from './PaymentConfirmationDialogFC';

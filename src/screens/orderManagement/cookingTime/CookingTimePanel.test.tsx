@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { useState } from 'react';
-import { navigateAction } from '@/rdx/navigation/actions';
+import { navigateAction } from '@/rdx/navigation/slice';
 import { runOrderCommandAction } from '@/rdx/order/actions';
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';

@@ -1,7 +1,7 @@
 import { memo, useCallback } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { openOrderScreen } from '@/rdx/navigation/actions';
+import { openOrderScreen } from '@/rdx/navigation/slice';
 import { CenteringContainer } from '@/screens/generic/CenteringContainer';
 import { GenericError } from '@/screens/generic/GenericError';
 import { useModalRef } from '@/screens/modals/useModalRef';

@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { useSelector } from 'react-redux';
 import { getScheduledDateTranslated } from '@/foundation/time/formatting';
 import { useIntl } from '@/foundation/translations/useIntl';
-import { selectAppLocale } from '@/rdx/locales/selectors';
+import { selectAppLocale } from '@/rdx/locales/slice';
 import { subscribeToMinuteTicks } from './minuteTicks';
 
 const subscribeToNothing = () => () => {};

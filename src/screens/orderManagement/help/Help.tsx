@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { PortraitNav } from '@/screens/generic/PortraitNav';
 import { Button } from '@/uikit/Button/Button';
 import { Text } from '@/uikit/Text/Text';

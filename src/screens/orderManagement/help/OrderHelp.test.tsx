@@ -5,7 +5,7 @@ import { AnalyticsService } from '@/analytics/AnalyticsService';
 import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
 import { makeApiOrder, makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
 import type { OrderInfo } from '@/rdx/order/types';
-import { setAppContentOrientationAction } from '@/rdx/orientation/actions';
+import { setAppContentOrientationAction } from '@/rdx/orientation/slice';
 import { AppServicesContext, useAppServices } from '@/screens/generic/AppServicesContext';
 import { renderInApp } from '@/screens/testing/renderInApp';
 import type { OrderManagementParamList } from '../layouts/OrderManagementParamList';

@@ -2,7 +2,7 @@ import { memo, useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { checkOrderHasEaterWithAddress } from '@/orderEngine/orderParts';
 import { guardIsDineInOrder, type OrderInfo } from '@/rdx/order/types';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { Colors } from '@/uikit/tokens/Colors';
 import { useLayoutSize } from '@/uikit/useLayoutSize';
 import { CardWithRoundEdges } from './CardWithRoundEdges';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectOrderById } from '@/rdx/order/selectors';
 import type { OrderInfo } from '@/rdx/order/types';
-import { selectActivePrinter, selectIsPrintingEnabledInSettings } from '@/rdx/printer/selectors';
+import { selectActivePrinter, selectIsPrintingEnabledInSettings } from '@/rdx/printer/slice';
 import { PortraitNav } from '@/screens/generic/PortraitNav';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { Text } from '@/uikit/Text/Text';

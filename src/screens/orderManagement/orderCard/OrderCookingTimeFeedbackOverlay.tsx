@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { convertSecondsToMinutes } from '@/foundation/time/convertSecondsToMinutes';
 import type { OrderInfo } from '@/rdx/order/types';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { Button } from '@/uikit/Button/Button';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';

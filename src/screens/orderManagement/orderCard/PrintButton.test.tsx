@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { printOrderReceiptAsyncAction } from '@/rdx/printer/actions';
+import { printOrderReceiptAsyncAction } from '@/rdx/printer/slice';
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { PrintButton } from './PrintButton';
 

@@ -1,8 +1,7 @@
 import { memo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { printOrderReceiptAsyncAction } from '@/rdx/printer/actions';
-import { selectPrintingRequestState } from '@/rdx/printer/selectors';
+import { printOrderReceiptAsyncAction, selectPrintingRequestState } from '@/rdx/printer/slice';
 import { Layout } from '@/screens/generic/Layout';
 import { Button } from '@/uikit/Button/Button';
 import { Spinner } from '@/uikit/Spinner/Spinner';

@@ -1,4 +1,4 @@
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 
 const landscape = { paddingHorizontal: 40 };
 const portrait = { paddingHorizontal: 24 };

@@ -4,7 +4,7 @@ import { useDispatch } from 'react-redux';
 import { FocusArea } from '@/platform/focusArea';
 import { hideOrderCookingTimeFeedbackOverlayAction } from '@/rdx/order/actions';
 import { selectOrderByIdWithExtendedProviderInfo } from '@/rdx/order/selectors';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { useValueHasChanged } from '@/screens/generic/useValueHasChanged';
 import { useModalRef } from '@/screens/modals/useModalRef';

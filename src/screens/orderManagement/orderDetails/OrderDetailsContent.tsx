@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { COOKING_TIME_PANEL_WIDTH } from '@/screens/generic/orderScreenLayout';
 import { NoOrder } from '../emptyStates/NoOrder';
 import { OrderCard, type OrderCardProps } from '../orderCard/OrderCard';

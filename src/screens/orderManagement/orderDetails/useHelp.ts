@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { useDispatch } from 'react-redux';
-import { openOrderScreen } from '@/rdx/navigation/actions';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { openOrderScreen } from '@/rdx/navigation/slice';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 
 /** Help on an order: a panel over it in landscape, a screen of its own in portrait. */
 export const useHelp = (orderId?: string) => {

@@ -3,7 +3,7 @@ import { Profiler } from 'react';
 import { useSelector } from 'react-redux';
 import { ETA_COLORS } from '@/orderEngine/colors';
 import { Circle } from '@/platform/drawing';
-import { navigateAction } from '@/rdx/navigation/actions';
+import { navigateAction } from '@/rdx/navigation/slice';
 import { fetchOrdersAsyncAction, focusOrderAction, updatePollingMap } from '@/rdx/order/actions';
 import { selectVisibleOrders } from '@/rdx/order/selectors';
 import { makeOrderInfo, makePollingOrder, mapOrders } from '@/rdx/order/testing/orders';

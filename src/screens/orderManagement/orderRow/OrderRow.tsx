@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { touchables } from '@/platform/touchables';
-import { openOrderScreen } from '@/rdx/navigation/actions';
+import { openOrderScreen } from '@/rdx/navigation/slice';
 import { focusOrderAction } from '@/rdx/order/actions';
 import type { OrderInfo } from '@/rdx/order/types';
 import { getRowColors } from './getRowColors';

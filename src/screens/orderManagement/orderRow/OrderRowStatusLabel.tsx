@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { getFormattedTime } from '@/foundation/time/formatting';
 import { getColorFromType } from '@/orderEngine/colors';
 import type { OrderInfo } from '@/rdx/order/types';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { Settings } from '@/rdx/settings/slice';
 import { Text } from '@/uikit/Text/Text';
 

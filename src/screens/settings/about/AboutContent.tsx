@@ -8,7 +8,7 @@ import { appInformation } from '@/platform/appInformation';
 import { touchables } from '@/platform/touchables';
 import { fetchAppVersionDataAsyncAction } from '@/rdx/app/actions';
 import { selectAppVersionSummary } from '@/rdx/app/selectors';
-import { checkAndInstallOtaUpdates } from '@/rdx/system/actions';
+import { checkAndInstallOtaUpdates } from '@/rdx/system/slice';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { useAppDistro } from '@/screens/generic/useAppDistro';
 import { Button } from '@/uikit/Button/Button';

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { getLocalizedShortDateTime } from '@/foundation/time/formatting';
 import { selectAppVersionSummary } from '@/rdx/app/selectors';
-import { selectAppLocale } from '@/rdx/locales/selectors';
+import { selectAppLocale } from '@/rdx/locales/slice';
 import { getExtendedTestID } from '@/screens/generic/testIds';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isRecord } from '@/foundation/collections/guards';
 import { deepMerge } from '@/foundation/flags/deepMerge';
-import { useFlags } from '@/rdx/flags/selectors';
+import { useFlags } from '@/rdx/flags/slice';
 import { developerSettings } from '@/services/developerSettings/developerSettings';
 import { Text } from '@/uikit/Text/Text';
 import { TextInput } from '@/uikit/TextInput/TextInput';

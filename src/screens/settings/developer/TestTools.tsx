@@ -4,7 +4,7 @@ import { logger } from '@/foundation/logger';
 import { alertDialog } from '@/platform/alertDialog';
 import { crashReporters } from '@/platform/crashReporters';
 import type { SentryClient } from '@/platform/crashReporters/contract';
-import { sendLocalPushNotificationAction } from '@/rdx/pushNotifications/actions';
+import { sendLocalPushNotificationAction } from '@/rdx/pushNotifications/slice';
 import { developerSettings } from '@/services/developerSettings/developerSettings';
 import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
 import { Button } from '@/uikit/Button/Button';

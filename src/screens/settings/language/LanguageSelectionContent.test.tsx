@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { fetchLocalesAsyncAction, setAppLocaleAsyncAction } from '@/rdx/locales/actions';
+import { fetchLocalesAsyncAction, setAppLocaleAsyncAction } from '@/rdx/locales/slice';
 import { getProviderProfileAsyncAction, setProviderProfileAsyncAction } from '@/rdx/provider/actions';
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { LanguageSelectionContent } from './LanguageSelectionContent';

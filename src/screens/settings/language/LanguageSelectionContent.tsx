@@ -2,8 +2,12 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { useMount } from '@/foundation/react/useMount';
 import { FocusArea } from '@/platform/focusArea';
-import { fetchLocalesAsyncAction } from '@/rdx/locales/actions';
-import { selectAppLocale, selectLocales, selectLocalesFetchingState } from '@/rdx/locales/selectors';
+import {
+  fetchLocalesAsyncAction,
+  selectAppLocale,
+  selectLocales,
+  selectLocalesFetchingState,
+} from '@/rdx/locales/slice';
 import { selectIsProviderProfileLoading } from '@/rdx/provider/selectors/profile';
 import { GenericError } from '@/screens/generic/GenericError';
 import { OverlaySpinner } from '@/screens/generic/OverlaySpinner';

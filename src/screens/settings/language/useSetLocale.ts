@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { setAppLocaleAsyncAction } from '@/rdx/locales/actions';
-import { selectAppLocaleSettingState } from '@/rdx/locales/selectors';
+import { selectAppLocaleSettingState, setAppLocaleAsyncAction } from '@/rdx/locales/slice';
 import { setProviderProfileAsyncAction } from '@/rdx/provider/actions';
 import { selectIsProviderProfileLoading, selectProviderProfileSettingState } from '@/rdx/provider/selectors/profile';
 

@@ -1,8 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import type { AppContentOrientation } from '@/rdx/orientation/types';
-import { closeAppAction } from '@/rdx/system/actions';
-import { selectIsClosingApp } from '@/rdx/system/selectors';
+import type { AppContentOrientation } from '@/rdx/orientation/slice';
+import { closeAppAction, selectIsClosingApp } from '@/rdx/system/slice';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { BusyButton } from '../BusyButton';
 

@@ -1,7 +1,7 @@
 import { useDispatch } from 'react-redux';
-import { navigateAction } from '@/rdx/navigation/actions';
 import { HomeStackNavigation } from '@/rdx/navigation/routes';
-import { setSelectedSettingAction } from '@/rdx/transientSettings/actions';
+import { navigateAction } from '@/rdx/navigation/slice';
+import { setSelectedSettingAction } from '@/rdx/transientSettings/slice';
 import { PortraitNav } from '@/screens/generic/PortraitNav';
 
 interface Props {

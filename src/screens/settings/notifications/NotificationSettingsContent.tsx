@@ -5,12 +5,10 @@ import { useDispatch, useSelector } from 'react-redux';
 import { getLocalisedStringValueOrEmpty } from '@/foundation/texts/localisedString';
 import {
   fetchNotificationSettingsForProviderAsyncAction,
-  setNotificationSettingAction,
-} from '@/rdx/notificationSettings/actions';
-import {
   selectIsNotificationSettingsRequestInitializing,
   selectIsOrderDeductionNotificationEnabled,
-} from '@/rdx/notificationSettings/selectors';
+  setNotificationSettingAction,
+} from '@/rdx/notificationSettings/slice';
 import { selectFirstProviderId, selectProviderInfoByProviderId } from '@/rdx/provider/selectors';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { Text } from '@/uikit/Text/Text';

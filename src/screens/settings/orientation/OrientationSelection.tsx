@@ -1,11 +1,13 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { navigateAction } from '@/rdx/navigation/actions';
 import { HomeStackNavigation, SettingsNavigation } from '@/rdx/navigation/routes';
-import { setAppContentOrientationAction } from '@/rdx/orientation/actions';
-import { selectAppContentOrientation } from '@/rdx/orientation/selectors';
-import { AppContentOrientation } from '@/rdx/orientation/types';
-import { setSelectedSettingAction } from '@/rdx/transientSettings/actions';
+import { navigateAction } from '@/rdx/navigation/slice';
+import {
+  AppContentOrientation,
+  selectAppContentOrientation,
+  setAppContentOrientationAction,
+} from '@/rdx/orientation/slice';
+import { setSelectedSettingAction } from '@/rdx/transientSettings/slice';
 import { OptionGroup } from '@/screens/generic/options/OptionGroup';
 import { OptionGroupItem } from '@/screens/generic/options/OptionGroupItem';
 import { PortraitNav } from '@/screens/generic/PortraitNav';

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import type { PrinterInfo } from '@/printing/types';
-import { setActivePrinterByIdAction } from '@/rdx/printer/actions';
-import { selectActivePrinter } from '@/rdx/printer/selectors';
+import { selectActivePrinter, setActivePrinterByIdAction } from '@/rdx/printer/slice';
 import { OptionGroup } from '@/screens/generic/options/OptionGroup';
 import { OptionGroupItem } from '@/screens/generic/options/OptionGroupItem';
 import { Separator } from '@/screens/generic/options/Separator';

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import {
   selectDiscoveredPrinters,
   selectDiscoveryPrintersFailureReason,
   selectDiscoveryPrintersRequestState,
-} from '@/rdx/printer/selectors';
+} from '@/rdx/printer/slice';
 import { GenericError } from '@/screens/generic/GenericError';
 import { Button } from '@/uikit/Button/Button';
 import { Spinner } from '@/uikit/Spinner/Spinner';

@@ -2,7 +2,7 @@ import type { Action } from '@reduxjs/toolkit';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 import type { PrinterInfo } from '@/printing/types';
-import { setPrintingEnabledInSettingsAction, startPrintersDiscoveryAsyncAction } from '@/rdx/printer/actions';
+import { setPrintingEnabledInSettingsAction, startPrintersDiscoveryAsyncAction } from '@/rdx/printer/slice';
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { Colors } from '@/uikit/tokens/Colors';
 import { PrinterSettingsContent } from './PrinterSettingsContent';

@@ -2,8 +2,7 @@ import { useCallback } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { useMount } from '@/foundation/react/useMount';
-import { startPrintersDiscoveryAsyncAction } from '@/rdx/printer/actions';
-import { selectIsPrintingEnabledInSettings } from '@/rdx/printer/selectors';
+import { selectIsPrintingEnabledInSettings, startPrintersDiscoveryAsyncAction } from '@/rdx/printer/slice';
 import { PrinterDiscoveryContent } from './PrinterDiscoveryContent';
 import {
   AutomaticPrintingToggle,

@@ -1,15 +1,13 @@
 import {
-  setAutomaticPrintingEnabledInSettingsAction,
-  setCategoryNamePrintingEnabledInSettingsAction,
-  setOptionPrefixEnabledInSettingsAction,
-  setPrintingEnabledInSettingsAction,
-} from '@/rdx/printer/actions';
-import {
   selectIsAutomaticPrintingEnabledInSettings,
   selectIsCategoryNamePrintingEnabledInSettings,
   selectIsOptionPrefixEnabledInSettings,
   selectIsPrintingEnabledInSettings,
-} from '@/rdx/printer/selectors';
+  setAutomaticPrintingEnabledInSettingsAction,
+  setCategoryNamePrintingEnabledInSettingsAction,
+  setOptionPrefixEnabledInSettingsAction,
+  setPrintingEnabledInSettingsAction,
+} from '@/rdx/printer/slice';
 import { createSettingToggle } from '../createSettingToggle';
 
 const labels = $tk.screens.PrinterDiscovery;

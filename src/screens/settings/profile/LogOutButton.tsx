@@ -1,7 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { requestLogout } from '@/rdx/transientSession/actions';
-import { selectIsLoggingOut } from '@/rdx/transientSession/selectors';
+import { requestLogout, selectIsLoggingOut } from '@/rdx/transientSession/slice';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { BusyButton } from '../BusyButton';
 

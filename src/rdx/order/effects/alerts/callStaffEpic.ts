@@ -3,7 +3,7 @@ import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { hideProviderInactiveModalAction } from '@/rdx/provider/actions';
-import { sendLocalPushNotificationAction } from '@/rdx/pushNotifications/actions';
+import { sendLocalPushNotificationAction } from '@/rdx/pushNotifications/slice';
 import { hideOrderAlertAction, playSoundAction, showOrderAlertAction, stopSoundAction } from '../../actions';
 import {
   SELF_ACCEPTANCE_MS,

@@ -1,7 +1,7 @@
 import { filter, mergeMap } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { openOrderScreen } from '@/rdx/navigation/actions';
+import { openOrderScreen } from '@/rdx/navigation/slice';
 import { hideOrderAlertAction, sortOrdersAction } from '../../actions';
 
 /** Opens the order that the alert was about. */

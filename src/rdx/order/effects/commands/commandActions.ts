@@ -6,8 +6,8 @@ import {
   showCourierPaymentConfirmationDialogAction,
   showOwnDeliveryPaymentConfirmationDialogAction,
   showTakeawayPaymentConfirmationDialogAction,
-} from '@/rdx/cash/actions';
-import { openOrderScreen } from '@/rdx/navigation/actions';
+} from '@/rdx/cash/slice';
+import { openOrderScreen } from '@/rdx/navigation/slice';
 import {
   acceptOrderAction,
   finishOrderPreparationAction,

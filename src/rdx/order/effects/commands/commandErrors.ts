@@ -1,7 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import { HttpErrorUtils, HttpStatusError, saysPlatform } from '@/api/http/errors';
 import type { RootState } from '@/rdx/allReducers';
-import { updatePlatformStatusAsyncAction } from '@/rdx/platformStatus/actions';
+import { updatePlatformStatusAsyncAction } from '@/rdx/platformStatus/slice';
 import { setOrderStateTransitionWithError } from '../../actions';
 import { selectOrderState, selectPollingOrderByFullOrderId } from '../../selectors';
 import { guardIsOrderCommand, type OrderCommand } from '../../types';

@@ -1,4 +1,4 @@
-import { setAutomaticPrintingEnabledInSettingsAction, setPrintingEnabledInSettingsAction } from '@/rdx/printer/actions';
+import { setAutomaticPrintingEnabledInSettingsAction, setPrintingEnabledInSettingsAction } from '@/rdx/printer/slice';
 import { startOnSandbox } from '@/rdx/testing/startOnSandbox';
 import { type Sandbox, startSandbox } from '../../../../../sandbox/startSandbox';
 import { runOrderCommandAction } from '../../actions';

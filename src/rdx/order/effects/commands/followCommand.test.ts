@@ -1,5 +1,5 @@
 import type { ApiOrderDetails } from '@/api/contract/records/order';
-import { setAutomaticPrintingEnabledInSettingsAction, setPrintingEnabledInSettingsAction } from '@/rdx/printer/actions';
+import { setAutomaticPrintingEnabledInSettingsAction, setPrintingEnabledInSettingsAction } from '@/rdx/printer/slice';
 import {
   runOrderCommandAction,
   setOptimisticOrderState,

@@ -5,15 +5,15 @@ import type { ProviderSettings } from '@/api/contract/records/provider';
 import { HttpRequestAbortError, HttpStatusError, ServerResponseError } from '@/api/http/errors';
 import { flagsService } from '@/foundation/flags';
 import { audio } from '@/platform/audio/index.fake';
-import { setAppContentOrientationAction } from '@/rdx/orientation/actions';
+import { setAppContentOrientationAction } from '@/rdx/orientation/slice';
 import {
   forgetOwedReceiptAction,
   setAutomaticPrintingEnabledInSettingsAction,
   setPrintingEnabledInSettingsAction,
-} from '@/rdx/printer/actions';
+} from '@/rdx/printer/slice';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfo, makeProviderInfos } from '@/rdx/provider/testing/providers';
-import { cleanupStoreAction } from '@/rdx/system/actions';
+import { cleanupStoreAction } from '@/rdx/system/slice';
 import {
   fetchOrderAndSetOptimisticState,
   runOrderCommandAction,

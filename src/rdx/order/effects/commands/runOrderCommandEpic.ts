@@ -4,7 +4,7 @@ import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
-import { selectAppContentOrientation } from '@/rdx/orientation/selectors';
+import { selectAppContentOrientation } from '@/rdx/orientation/slice';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import {
   confirmMockScheduledOrderStartPreparationAction,

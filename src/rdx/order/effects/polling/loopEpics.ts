@@ -4,7 +4,7 @@ import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
-import { internetRestored } from '@/rdx/network/actions';
+import { internetRestored } from '@/rdx/network/slice';
 import {
   announcePollingResponse,
   pollingNotPossibleAction,

@@ -1,11 +1,11 @@
 import { config } from '@/config';
 import { flagsService } from '@/foundation/flags';
 import { logger } from '@/foundation/logger';
-import { internetRestored } from '@/rdx/network/actions';
+import { internetRestored } from '@/rdx/network/slice';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { logoutAsync, restoreSessionAsync } from '@/rdx/session/actions';
-import { cleanupStoreAction } from '@/rdx/system/actions';
+import { cleanupStoreAction } from '@/rdx/system/slice';
 import {
   announcePollingResponse,
   startPollingAction,

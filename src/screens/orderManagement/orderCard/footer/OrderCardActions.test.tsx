@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
-import { navigateAction } from '@/rdx/navigation/actions';
+import { navigateAction } from '@/rdx/navigation/slice';
 import {
   orderPrimaryActionButtonPressedAction,
   orderPrimaryActionButtonShowedAction,
@@ -9,7 +9,7 @@ import {
 } from '@/rdx/order/actions';
 import { makeOrderInfo } from '@/rdx/order/testing/orders';
 import type { OrderCommand, OrderInfo } from '@/rdx/order/types';
-import { setAppContentOrientationAction } from '@/rdx/orientation/actions';
+import { setAppContentOrientationAction } from '@/rdx/orientation/slice';
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { OrderCardActions } from './OrderCardActions';
 

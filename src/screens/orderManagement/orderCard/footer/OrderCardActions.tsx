@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { OrderCommand, OrderInfo, OrderStateTransitionError } from '@/rdx/order/types';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/selectors';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { CommandButton } from './CommandButton';
 import { getButtonCommands } from './getButtonCommands';
 import { OrderCardAction } from './OrderCardAction';

@@ -1,6 +1,6 @@
 import { useStore } from 'react-redux';
 import type { RootState } from '@/rdx/allReducers';
-import { openOrderScreen } from '@/rdx/navigation/actions';
+import { openOrderScreen } from '@/rdx/navigation/slice';
 import { selectTotalPreparationDurationSeconds } from '@/rdx/order/selectors';
 import type { OrderCommand } from '@/rdx/order/types';
 

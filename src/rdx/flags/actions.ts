@@ -1,1 +1,0 @@
-export { setFlagsAction } from '@/foundation/flags/setFlagsAction';

@@ -1,9 +1,0 @@
-import { cleanupStoreAction } from '@/rdx/system/actions';
-import { openRightDrawerAction } from './actions';
-import { navigationReducer } from './reducer';
-
-it('closes the notifications at a logout: the next account finds its orders', () => {
-  const opened = navigationReducer(undefined, openRightDrawerAction());
-  expect(opened.isRightDrawerOpen).toBe(true);
-  expect(navigationReducer(opened, cleanupStoreAction()).isRightDrawerOpen).toBe(false);
-});

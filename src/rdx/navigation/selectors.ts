@@ -1,3 +1,0 @@
-import type { RootState } from '@/rdx/allReducers';
-
-export const selectIsRightDrawerOpen = ({ navigation }: RootState) => navigation.isRightDrawerOpen;

@@ -1,0 +1,44 @@
+import type { PlatformStatus } from '@/api/contract/records/platform';
+import type { RootState } from '@/rdx/allReducers';
+import {
+  closeIncidentDialogAction,
+  platformStatusReducer,
+  selectIsIncidentDialogShown,
+  selectIsIncidentOngoing,
+  selectIsRecoveryDialogShown,
+  updatePlatformStatusAsyncAction,
+} from './slice';
+
+const { success, failure } = updatePlatformStatusAsyncAction;
+const dialog = { title: { 'en-US': 'Title' }, body: { 'en-US': 'Body' }, button_label: { 'en-US': 'OK' } };
+
+const answer = (status: PlatformStatus['status'], app: PlatformStatus['app'] = {}) => success({ status, app });
+const incident = answer('partial_outage', { incident_dialog_content: dialog });
+const worse = answer('major_outage', { incident_dialog_content: dialog });
+const recovery = answer('operational', { recovery_dialog_content: dialog });
+
+test.each([
+  ['an incident begins', [incident], 'incident+dialog'],
+  ['an incident without a dialog of its own', [answer('partial_outage')], 'incident'],
+  ['the dialog is read', [incident, closeIncidentDialogAction()], 'incident'],
+  [
+    'a read dialog does not come back while the incident goes on',
+    [incident, closeIncidentDialogAction(), worse],
+    'incident',
+  ],
+  ['an incident that goes on keeps its dialog', [incident, worse], 'incident+dialog'],
+  ['the incident ends under its open dialog', [incident, recovery], 'recovery'],
+  ['it ends without a word', [incident, answer('operational')], ''],
+  ['the next incident replaces the recovery dialog', [incident, recovery, incident], 'incident+dialog'],
+  ['normal operation says nothing, whatever the answer carries', [recovery], ''],
+  ['a failed request tells nothing new', [incident, failure(new Error('offline'))], 'incident+dialog'],
+])('%s', (_, actions, expected) => {
+  const platformStatus = actions.reduce(platformStatusReducer, platformStatusReducer.getInitialState());
+  const state = { platformStatus } as RootState;
+  const shown = [
+    selectIsIncidentOngoing(state) && 'incident',
+    selectIsIncidentDialogShown(state) && 'dialog',
+    selectIsRecoveryDialogShown(state) && 'recovery',
+  ];
+  expect(shown.filter(Boolean).join('+')).toBe(expected);
+});

@@ -1,0 +1,82 @@
+import type { Action } from '@reduxjs/toolkit';
+import type { PrinterInfo } from '@/printing/types';
+import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
+import type { PrinterSliceState } from './slice';
+import {
+  cleanupPrintersAction,
+  printerReducer,
+  printOrderReceiptAsyncAction,
+  setActivePrinterByIdAction,
+  setAutomaticPrintingEnabledInSettingsAction,
+  setOptionPrefixEnabledInSettingsAction,
+  setPrintingEnabledInSettingsAction,
+  startPrintersDiscoveryAsyncAction,
+} from './slice';
+
+const { request, success, failure } = startPrintersDiscoveryAsyncAction;
+const kitchen: PrinterInfo = { name: 'Kitchen', identifier: 'TCP:1', type: 'Epson' };
+const counter: PrinterInfo = { name: 'Counter', identifier: 'TCP:2', type: 'Epson' };
+const twin: PrinterInfo = { ...counter, name: 'Twin' };
+const found = success([kitchen, counter, twin]);
+
+const inUse = [
+  found,
+  setActivePrinterByIdAction('TCP:1'),
+  setPrintingEnabledInSettingsAction(true),
+  setAutomaticPrintingEnabledInSettingsAction(true),
+  setOptionPrefixEnabledInSettingsAction(false),
+];
+
+test.each<[string, Action[], Partial<PrinterSliceState>]>([
+  [
+    'the first printer of an identifier is taken',
+    [found, setActivePrinterByIdAction('TCP:2')],
+    { activePrinter: counter },
+  ],
+  ['an unknown one leaves none', [...inUse, setActivePrinterByIdAction('TCP:9')], { activePrinter: undefined }],
+  [
+    'a failed search keeps the printers known so far',
+    [found, request(), failure(new Error('no network'))],
+    {
+      discoveredPrinters: [kitchen, counter, twin],
+      discoveryRequestState: 'failure',
+      discoveryRequestFailureReason: 'no network',
+    },
+  ],
+  ['a failure without a reason', [failure(new Error(''))], { discoveryRequestFailureReason: null }],
+  [
+    'a new search forgets the last reason',
+    [failure(new Error('late')), request()],
+    { discoveryRequestFailureReason: null },
+  ],
+  [
+    'switching printing off keeps how receipts are to look',
+    [...inUse, cleanupPrintersAction()],
+    {
+      enabledInSettings: false,
+      automaticPrinting: true,
+      enableOptionPrefix: false,
+      discoveredPrinters: [],
+      discoveryRequestState: 'unset',
+      activePrinter: undefined,
+    },
+  ],
+  [
+    'a print that the last run did not end is not waited for',
+    [printOrderReceiptAsyncAction.request({ orderId: '42-500' }), warmUpProviderAppAsyncAction.request(0)],
+    { printingRequestState: 'unset' },
+  ],
+  [
+    'nor do the print buttons wait for it after the next receipt',
+    [
+      printOrderReceiptAsyncAction.request({ orderId: '500' }),
+      warmUpProviderAppAsyncAction.request(0),
+      printOrderReceiptAsyncAction.request({ orderId: '501' }),
+      printOrderReceiptAsyncAction.failure({ orderId: '501', isAutomatic: false, error: 'cover open' }),
+    ],
+    { printingRequestState: 'failure' },
+  ],
+])('%s', (_, actions, expected) => {
+  const state = actions.reduce(printerReducer, printerReducer.getInitialState());
+  expect({ ...state, activePrinter: state.activePrinter }).toMatchObject(expected);
+});

@@ -1,0 +1,188 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { ExtendedProviderOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
+import { createAsyncAction } from '@/foundation/actions/createAsyncAction';
+import type { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
+import type { PrinterInfo } from '@/printing/types';
+import type { RootState } from '@/rdx/allReducers';
+import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
+import { runOrderCommandAction } from '@/rdx/order/actions';
+import { type OrderId, rememberOrder } from '@/rdx/order/types';
+
+/** Kept across restarts, and across logouts: the printer belongs to the counter, not to the account. */
+export interface PrinterSliceState {
+  enabledInSettings: boolean;
+  /** A receipt prints by itself when an order was accepted. */
+  automaticPrinting: boolean;
+  categoryNamePrinting: boolean;
+  /** Options of an item are printed behind a ">". */
+  enableOptionPrefix: boolean;
+  discoveredPrinters: PrinterInfo[];
+  activePrinter?: PrinterInfo;
+  discoveryRequestState: NetworkRequestState;
+  /** "waiting" as long as any receipt is. */
+  printingRequestState: NetworkRequestState;
+  /** Receipts asked for whose end is not known yet. */
+  unfinishedReceipts: number;
+  /** Orders to be accepted whose automatic receipt has not come to its end. What a run leaves here, the next one prints. */
+  owedReceipts: OrderId[];
+  /** Orders that have printed by themselves: a second receipt would be cooked twice. */
+  printedReceipts: OrderId[];
+  discoveryRequestFailureReason: string | null;
+}
+
+export interface ReceiptRequest {
+  orderId: OrderId;
+  isAutomatic?: boolean;
+}
+
+/** Where the preparation time on the receipt came from. */
+interface ReceiptTiming {
+  orderPreparationEtaAssessmentData: {
+    isDataLoaded: boolean;
+    currentOrderState: ExtendedProviderOrderState | null;
+    preparationEtaComputedState: ExtendedProviderOrderState | null;
+  };
+  isUsingClientStoredDuration: boolean;
+}
+
+export const startPrintersDiscoveryAsyncAction = createAsyncAction<
+  void,
+  PrinterInfo[],
+  { message?: string } | undefined
+>('@printer/REQUEST_PRINTERS_DISCOVERY');
+
+/** Without an active printer the failure has no timing. */
+export const printOrderReceiptAsyncAction = createAsyncAction<
+  ReceiptRequest,
+  ReceiptRequest & ReceiptTiming,
+  ReceiptRequest & Partial<ReceiptTiming> & { error: unknown }
+>('@printer/PRINT_ORDER_RECEIPT');
+
+/** No receipt is owed for this order any more. */
+export const forgetOwedReceiptAction = createAction<string>('@printer/FORGET_OWED_RECEIPT');
+
+export const setPrintingEnabledInSettingsAction = createAction<boolean>('@printer/SET_PRINTING_ENABLED_IN_SETTINGS');
+export const setOptionPrefixEnabledInSettingsAction = createAction<boolean>(
+  '@printer/SET_OPTION_PREFIX_ENABLED_IN_SETTINGS',
+);
+export const setAutomaticPrintingEnabledInSettingsAction = createAction<boolean>(
+  '@printer/SET_AUTOMATIC_PRINTING_ENABLED_IN_SETTINGS',
+);
+export const setCategoryNamePrintingEnabledInSettingsAction = createAction<boolean>(
+  '@printer/SET_CATEGORY_NAME_PRINTING_ENABLED_IN_SETTINGS',
+);
+export const setActivePrinterAction = createAction<PrinterInfo>('@printer/SET_ACTIVE_PRINTER');
+export const setActivePrinterByIdAction = createAction<string>('@printer/SET_ACTIVE_PRINTER_BY_ID');
+/** Forgets all printers; how receipts are to look stays. */
+export const cleanupPrintersAction = createAction('@printer/CLEANUP_PRINTERS');
+export const pingActivePrinterAction = createAction('@printer/PING_ACTIVE_PRINTER');
+export const fixActivePrinterAction = createAction('@printer/FIX_ACTIVE_PRINTER');
+
+const initialState: PrinterSliceState = {
+  enabledInSettings: false,
+  automaticPrinting: false,
+  categoryNamePrinting: false,
+  enableOptionPrefix: true,
+  discoveredPrinters: [],
+  discoveryRequestState: 'unset',
+  printingRequestState: 'unset',
+  unfinishedReceipts: 0,
+  owedReceipts: [],
+  printedReceipts: [],
+  discoveryRequestFailureReason: null,
+};
+
+const forgetOwed = (state: PrinterSliceState, orderId: string) => {
+  state.owedReceipts = state.owedReceipts.filter((owed) => owed !== orderId);
+};
+
+/** Every print button waits until the last receipt is out, else staff take theirs for lost and ask for it again. */
+const finishReceipt = (state: PrinterSliceState, { orderId }: ReceiptRequest, outcome: 'success' | 'failure') => {
+  forgetOwed(state, orderId);
+  const others = Math.max(0, state.unfinishedReceipts - 1);
+  state.unfinishedReceipts = others;
+  state.printingRequestState = others > 0 ? 'waiting' : outcome;
+};
+
+export const printerReducer = createReducer(initialState, (builder) =>
+  builder
+    .addCase(startPrintersDiscoveryAsyncAction.request, (state) => {
+      state.discoveryRequestState = 'waiting';
+      state.discoveryRequestFailureReason = null;
+    })
+    .addCase(startPrintersDiscoveryAsyncAction.success, (state, { payload }) => {
+      state.discoveredPrinters = payload;
+      state.discoveryRequestState = 'success';
+      state.discoveryRequestFailureReason = null;
+    })
+    .addCase(startPrintersDiscoveryAsyncAction.failure, (state, { payload }) => {
+      state.discoveryRequestState = 'failure';
+      state.discoveryRequestFailureReason = payload?.message || null;
+    })
+    .addCase(printOrderReceiptAsyncAction.request, (state, { payload }) => {
+      if (payload.isAutomatic) state.printedReceipts = rememberOrder(state.printedReceipts, payload.orderId);
+      state.printingRequestState = 'waiting';
+      state.unfinishedReceipts += 1;
+    })
+    .addCase(printOrderReceiptAsyncAction.success, (state, { payload }) => finishReceipt(state, payload, 'success'))
+    .addCase(printOrderReceiptAsyncAction.failure, (state, { payload }) => finishReceipt(state, payload, 'failure'))
+    // Before the platform is asked: the app may end while it takes the order.
+    .addCase(runOrderCommandAction, (state, { payload: { payload, type } }) => {
+      const orderId = payload.order_id;
+      const isAcceptance = type === 'DO_ACCEPT' || type === 'DO_DELAY';
+      if (!orderId || !isAcceptance || !state.enabledInSettings || !state.automaticPrinting) return;
+      if (!state.printedReceipts.includes(orderId)) state.owedReceipts = rememberOrder(state.owedReceipts, orderId);
+    })
+    .addCase(forgetOwedReceiptAction, (state, { payload }) => forgetOwed(state, payload))
+    // The app may have ended in the middle of a print, and this slice is kept.
+    .addCase(warmUpProviderAppAsyncAction.request, (state) => {
+      state.printingRequestState = 'unset';
+      state.unfinishedReceipts = 0;
+    })
+    .addCase(setPrintingEnabledInSettingsAction, (state, { payload }) => {
+      state.enabledInSettings = payload;
+    })
+    .addCase(setOptionPrefixEnabledInSettingsAction, (state, { payload }) => {
+      state.enableOptionPrefix = payload;
+    })
+    .addCase(setAutomaticPrintingEnabledInSettingsAction, (state, { payload }) => {
+      state.automaticPrinting = payload;
+    })
+    .addCase(setCategoryNamePrintingEnabledInSettingsAction, (state, { payload }) => {
+      state.categoryNamePrinting = payload;
+    })
+    .addCase(setActivePrinterAction, (state, { payload }) => {
+      state.activePrinter = payload;
+    })
+    .addCase(setActivePrinterByIdAction, (state, { payload }) => {
+      state.activePrinter = state.discoveredPrinters.find(({ identifier }) => identifier === payload);
+    })
+    .addCase(cleanupPrintersAction, ({ categoryNamePrinting, automaticPrinting, enableOptionPrefix }) => ({
+      ...initialState,
+      categoryNamePrinting,
+      automaticPrinting,
+      enableOptionPrefix,
+    })),
+);
+
+export const selectIsPrintingEnabledInSettings = ({ printer }: RootState) => printer.enabledInSettings;
+
+export const selectIsAutomaticPrintingEnabledInSettings = ({ printer }: RootState) => printer.automaticPrinting;
+
+export const selectIsCategoryNamePrintingEnabledInSettings = ({ printer }: RootState) => printer.categoryNamePrinting;
+
+export const selectIsOptionPrefixEnabledInSettings = ({ printer }: RootState) => printer.enableOptionPrefix;
+
+export const selectDiscoveredPrinters = ({ printer }: RootState) => printer.discoveredPrinters;
+
+export const selectActivePrinter = ({ printer }: RootState) => printer.activePrinter;
+
+export const selectDiscoveryPrintersRequestState = ({ printer }: RootState) => printer.discoveryRequestState;
+
+export const selectDiscoveryPrintersFailureReason = ({ printer }: RootState) => printer.discoveryRequestFailureReason;
+
+export const selectOwedReceipts = ({ printer }: RootState) => printer.owedReceipts;
+
+export const selectPrintedReceipts = ({ printer }: RootState) => printer.printedReceipts;
+
+export const selectPrintingRequestState = ({ printer }: RootState) => printer.printingRequestState;

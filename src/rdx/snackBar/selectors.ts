@@ -1,3 +1,0 @@
-import type { RootState } from '@/rdx/allReducers';
-
-export const selectSnackBarMessage = ({ snackBar }: RootState) => snackBar.message;
