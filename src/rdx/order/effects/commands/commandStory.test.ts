@@ -126,6 +126,22 @@ test.each<[string, [News, string][]]>([
     ],
   ],
   [
+    'the order is gone before the command fails',
+    [
+      [gone, ''],
+      [lost, ''],
+      [gone, 'leave'],
+    ],
+  ],
+  [
+    'one answer lacks the order by mistake, and the command fails',
+    [
+      [gone, ''],
+      [lost, ''],
+      [oldPoll, 'complain'],
+    ],
+  ],
+  [
     'one answer lacks the order by mistake',
     [
       [gone, ''],

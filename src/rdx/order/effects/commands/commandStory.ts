@@ -101,11 +101,13 @@ const learn = (story: Story, news: News): Story => {
 const judge = (story: Story): Partial<Record<Step, boolean>> => {
   const { isPolled, isRecordSure, isSeen, isTaken, newerCommand, polls, record, records, target } = story;
   const isGone = story.polled === 'gone';
+  // One answer may lack the order by mistake, so that the next one has to tell.
+  const isGoneForGood = isGone && polls > 0;
   const isLate = polls >= MOST_POLLS;
   if (isTaken === undefined && !isSeen) return {};
   if (!isTaken && !isSeen) {
-    const isOver = isGone || newerCommand === 'same';
-    return { complain: !isOver, tryAgain: isLate && !newerCommand, leave: isOver };
+    const isRepeated = newerCommand === 'same';
+    return { complain: !isGone && !isRepeated, tryAgain: isLate && !newerCommand, leave: isGoneForGood || isRepeated };
   }
   // A record from before the command would offer the same one once more.
   const isShown = hasReachedState(record, target) || isOrderFailedReason(record) || isRecordSure;
@@ -117,8 +119,7 @@ const judge = (story: Story): Partial<Record<Step, boolean>> => {
     settle: (isShown || isLate) && !isGone,
     wakeButtons: isShown,
     doubt: isTaken === true && isLate && !isPolled && !isGone,
-    // One answer may lack the order by mistake.
-    free: (isGone && polls > 0) || (isPolled ? isShown : isLate),
+    free: isGoneForGood || (isPolled ? isShown : isLate),
   };
 };
 
