@@ -1,4 +1,5 @@
 import { AppApiClient } from '@/api/AppApiClient';
+import type { RootState } from '@/rdx/allReducers';
 import { startPollingAction, stopPollingAction } from '@/rdx/order/actions';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
@@ -15,7 +16,7 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-const start = () => {
+const start = (saved?: Partial<RootState>) => {
   const apiClient = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });
   let count = 0;
   const ask = jest
@@ -24,7 +25,7 @@ const start = () => {
       count += 1;
       return { total_count: count, count_per_provider: { 42: count } };
     });
-  const store = startStore(supportEpics, { apiClient });
+  const store = startStore(supportEpics, { apiClient }, saved);
   return {
     ...store,
     ask,
@@ -67,6 +68,15 @@ test('unread answers are counted every ten minutes, and every minute while suppo
   dispatch(closeSupport());
   expect(await askedWithin(600)).toBe(2);
   expect(getState().support.unreadConversationCountsPerProvider).toEqual({ 42: 8 });
+});
+
+test('with a kept session, unread answers are counted before the records of the providers are there', async () => {
+  const credentials = { authRequestState: 'success', refreshToken: 'refresh', accessToken: 'access' } as const;
+  const { askedWithin, dispatch } = start({
+    session: { credentials, generic: { userActivityTimestamp: 0, providerIds: [42] } },
+  });
+  dispatch(startPollingAction());
+  expect(await askedWithin(0)).toBe(1);
 });
 
 test('a failed count changes nothing, and the next one comes in its time', async () => {

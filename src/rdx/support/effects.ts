@@ -5,7 +5,7 @@ import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { startPollingAction, stopPollingAction } from '@/rdx/order/actions';
-import { selectIsProviderInfoAvailable, selectProviderIdsWhenLoggedIn } from '@/rdx/provider/selectors';
+import { selectProviderIdsWhenLoggedIn } from '@/rdx/provider/selectors';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { closeSupport, isLaunch } from '@/rdx/webappGateway/slice';
 import {
@@ -34,7 +34,7 @@ export const maybeStartPollingUnreadConversationsEpic: AppEpic = (action$, state
     actionFilter(maybeStartPollingSupportConversationsAction),
     mergeMap(({ payload }): Action[] => {
       const { value: state } = state$;
-      if (!selectIsUserLoggedIn(state) || !selectIsProviderInfoAvailable(state)) return [];
+      if (!selectIsUserLoggedIn(state) || !selectProviderIdsWhenLoggedIn(state)) return [];
       const isPolling = selectIsPollingUnreadSupportConversationCounts(state);
       const present = selectUnreadSupportConversationCountPollingIntervalMillis(state);
       const seconds = payload.isShortPolling ? SHORT_INTERVAL_SECONDS : LONG_INTERVAL_SECONDS;
