@@ -52,6 +52,14 @@ it('accepts the groups of a dine-in order, and leaves out the record that stands
   expect(start().bring(automatic(7, 0, atTable), group)).toEqual([runOrderCommandAction(accept(7))]);
 });
 
+it('does not accept an order again that left and came back while its acceptance was on its way', () => {
+  const { bring, dispatch, wait } = start();
+  dispatch(runOrderCommandAction(accept(7)));
+  wait(0);
+  expect(bring(automatic(7))).toEqual([]);
+  expect(wait(5000)).toEqual([]);
+});
+
 it('does nothing with an order that moved on while it rang', () => {
   const { bring, wait } = start();
   bring(automatic(7));

@@ -93,7 +93,9 @@ export const runAutomaticActionsEpic: AppEpic = (action$, state$) =>
           // The platform takes commands for the groups of a dine-in order only.
           !isBaseVirtualOrder(order) &&
           checkOrderHasAutomaticAction(order) &&
-          (checkOrderHasNewState(order) || (shouldIgnoreNewStateCheckOnSuccess && !pending[order.full_order_id])),
+          (shouldIgnoreNewStateCheckOnSuccess || checkOrderHasNewState(order)) &&
+          // One that a single answer lacked is new once more, while its command is on its way.
+          (!pending[order.full_order_id] || (checkOrderHasNewState(order) && !order.is_new)),
       );
       return runAutomaticActions(orders, action$, state$).pipe(untilStoreCleanup(action$));
     }),

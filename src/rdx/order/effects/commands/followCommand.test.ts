@@ -134,18 +134,24 @@ test('records that lag behind the polls never offer a command that the platform 
   expect(client.acceptOrder2).toHaveBeenCalledTimes(1);
 });
 
-test('an order that a single answer lacks while it is accepted comes back without a button to accept it', async () => {
-  const { accept, answers, order, pending, platform } = await start();
-  await accept(undefined, '500', 10_000);
-  platform.remove(500);
-  await answers(1);
-  expect(order()).toBeUndefined();
-  platform.put();
-  await answers(1);
-  expect([order()?.state, pending()]).toEqual(['waiting_confirmation', { 500: 1 }]);
-  platform.put(inState('preparing'));
+test.each<[string, Changes, Changes[], string]>([
+  ['an order', {}, [], '500'],
+  ['a group of a table', { delivery_type: 'dine_in' }, [{ full_order_id: '500-7', item_group_id: 7 }], '500-7'],
+])('%s that a single answer lacks while it is accepted comes back as it was', async (_, changes, groups, orderId) => {
+  const { accept, answers, error, order, pending, platform } = await start(changes, ...groups);
+  const goAway = async () => {
+    platform.remove(500);
+    await answers(1);
+    expect(order(orderId)).toBeUndefined();
+    platform.put(changes, ...groups);
+    await answers(1);
+  };
+  await accept(undefined, orderId, 10_000);
+  await goAway();
+  expect([order(orderId)?.state, pending()]).toEqual(['waiting_confirmation', { [orderId]: 1 }]);
+  platform.put({ ...changes, ...inState('preparing') }, ...groups);
   await answers(3);
-  expect([order()?.state, pending()]).toEqual(['preparing', {}]);
+  expect([order(orderId)?.state, pending(), error()]).toEqual(['preparing', {}, undefined]);
 });
 
 test('an order that was accepted with a longer time moves to its new place on the list', async () => {

@@ -10,7 +10,7 @@ import {
   sortOrdersAction,
   updatePollingMapFromAnnouncePollingResponse,
 } from '../../actions';
-import { selectIsOrderExist, selectPollingOrderById } from '../../selectors';
+import { selectDismissedOrderIds, selectPollingOrderById } from '../../selectors';
 import {
   checkOrderCommandHasLoadingIndicator,
   getPolledState,
@@ -87,11 +87,11 @@ export const followCommand = (followed: Followed, ...[action$, state$, { appLog 
   const versionBefore = selectPollingOrderById(state$.value, order_id)?.version ?? 0;
   const readPolled = () => {
     const polled = selectPollingOrderById(state$.value, order_id);
-    if (!polled) return 'gone';
-    if (!guardIsDineInOrder(order)) return getPolledState(polled);
-    // The groups of a table share one number and one polled state, so that its version has to tell.
-    if (!selectIsOrderExist(state$.value, orderId)) return 'gone';
-    return (polled.version ?? 0) > versionBefore ? story.target : getPolledState(polled);
+    // A dismissed group of a table leaves by itself.
+    if (!polled || selectDismissedOrderIds(state$.value).includes(orderId)) return 'gone';
+    // These groups share one polled state, so that its version has to tell.
+    if (guardIsDineInOrder(order) && (polled.version ?? 0) > versionBefore) return story.target;
+    return getPolledState(polled);
   };
   const polled$ = action$.pipe(
     actionFilter(updatePollingMapFromAnnouncePollingResponse),
