@@ -1,4 +1,6 @@
-import { useRef } from 'react';
+import { type ParamListBase, useFocusEffect, useNavigation } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { type RefObject, useCallback, useRef } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import {
@@ -16,9 +18,35 @@ import { useIntlMessage } from '@/uikit/useIntlMessage';
 import { BlockableButton } from './BlockableButton';
 import { CodeInput } from './CodeInput';
 import { RecoveryStep } from './RecoveryStep';
-import { useAutoFocusInput } from './useAutoFocusInput';
 import { useCountdown } from './useCountdown';
 import { PIN_LENGTH, usePinForm } from './usePinForm';
+
+const DELAY_IN_MS = 300;
+
+/**
+ * Gives an input the focus shortly after its screen has come to rest, each time that it comes to the front. A browser moves no
+ * screens and reports no transition: there the time counts from the beginning.
+ */
+const useAutoFocusInput = (input: RefObject<{ focus(): void } | null>) => {
+  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
+  useFocusEffect(
+    useCallback(() => {
+      let timer: ReturnType<typeof setTimeout> | undefined;
+      const cancel = () => clearTimeout(timer);
+      const start = () => {
+        cancel();
+        timer = setTimeout(() => input.current?.focus(), DELAY_IN_MS);
+      };
+      const unsubscribe = [
+        cancel,
+        navigation.addListener('transitionStart', cancel),
+        navigation.addListener('transitionEnd', start),
+      ];
+      start();
+      return () => unsubscribe.forEach((end) => void end());
+    }, [input, navigation]),
+  );
+};
 
 export interface PinStepProps {
   route: { params?: { isInvalidPinNavFromCreatePassword?: boolean } };

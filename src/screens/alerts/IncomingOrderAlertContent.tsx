@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ExtendedProviderOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
 import { selectOrdersWithMatchingStates } from '@/rdx/order/selectors';
@@ -5,7 +6,27 @@ import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { Text } from '@/uikit/Text/Text';
 import { FontFaces } from '@/uikit/tokens/FontFaces';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
-import { useCountdownTimer } from './useCountdownTimer';
+
+const UPDATE_INTERVAL_IN_MS = 200;
+const OVER = '0:00';
+
+const getTimeLeft = (target: number) => {
+  const seconds = target - TarvAdjustedDate.nowSeconds();
+  return seconds > 0 ? `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}` : OVER;
+};
+
+/** The time until a moment in Unix seconds, as "m:ss". Each tick reads the clock, so that late ticks lose nothing. */
+const useCountdownTimer = (target?: number) => {
+  const [timeLeft, setTimeLeft] = useState(OVER);
+  useEffect(() => {
+    if (!target) return setTimeLeft(OVER);
+    const update = () => setTimeLeft(getTimeLeft(target));
+    update();
+    const timer = setInterval(update, UPDATE_INTERVAL_IN_MS);
+    return () => clearInterval(timer);
+  }, [target]);
+  return { timeLeft, isFinished: timeLeft === OVER };
+};
 
 const WAITING: ExtendedProviderOrderState[] = ['waiting_confirmation'];
 const texts = $tk.screens.IncmingOrderAlert;

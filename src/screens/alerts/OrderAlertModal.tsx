@@ -1,20 +1,79 @@
 import { useCallback, useEffect } from 'react';
 import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
+import ringingBell from '@/assets/animations/ringingBell.json';
+import warningTriangle from '@/assets/animations/warningTriangle.json';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import type { LottieAnimation } from '@/platform/lottie/contract';
 import { touchables } from '@/platform/touchables';
 import type { RootState } from '@/rdx/allReducers';
 import { useFlags } from '@/rdx/flags/slice';
 import { HomeStackNavigation } from '@/rdx/navigation/routes';
 import { hideOrderAlertAction } from '@/rdx/order/actions';
 import { selectVisibleOrderAlertType } from '@/rdx/order/selectors';
+import type { OrderAlertType } from '@/rdx/order/types';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { notifyUserActivityAction } from '@/rdx/session/actions';
 import { selectIsWebappVisible } from '@/rdx/webappGateway/slice';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
+import { getExtendedTestID } from '@/screens/generic/testIds';
+import { AnimatedImage } from '@/uikit/AnimatedImage/AnimatedImage';
+import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
+import { FontTypes } from '@/uikit/tokens/FontTypes';
 import { FullScreenModal } from './FullScreenModal';
 import { IncomingOrderAlertContent } from './IncomingOrderAlertContent';
-import { OrderAlertAnnouncement } from './OrderAlertAnnouncement';
-import { orderAlertLooks } from './orderAlertLooks';
+
+interface OrderAlertLook {
+  testID: string;
+  titleIntlId: MessageId;
+  animation: LottieAnimation;
+  backgroundColor: string;
+}
+
+const orderAlertLooks: Record<OrderAlertType, OrderAlertLook> = {
+  incomingOrder: {
+    testID: 'screens.IncomingOrderModal',
+    titleIntlId: $tk.screens.IncmingOrderAlert.title,
+    animation: ringingBell,
+    backgroundColor: Colors.bg.actionPrimary,
+  },
+  failedOrder: {
+    testID: 'screens.FailedOrderModal',
+    titleIntlId: $tk.screens.FailedOrderAlert.title,
+    animation: warningTriangle,
+    backgroundColor: Colors.bg.dangerPrimary,
+  },
+  scheduledOrder: {
+    testID: 'screens.ScheduledOrderModal',
+    titleIntlId: $tk.screens.ScheduledOrderAlert.title,
+    animation: ringingBell,
+    backgroundColor: Colors.bg.promoPrimary,
+  },
+};
+
+/** Of the window's shorter side. */
+const PICTURE_SHARE = 0.6;
+
+/** A moving picture and a few words, to be understood from across the kitchen. */
+const OrderAlertAnnouncement = ({ testID, animation, titleIntlId }: OrderAlertLook) => {
+  const isLandscape = useIsAppContentOrientationLandscape();
+  const { width, height } = useWindowDimensions();
+  const side = PICTURE_SHARE * Math.min(width, height);
+  return (
+    <>
+      <View style={{ width: side, height: side }}>
+        <AnimatedImage source={animation} lottieViewStyle={styles.picture} />
+      </View>
+      <Text
+        intlId={titleIntlId}
+        testID={getExtendedTestID(testID, 'title')}
+        color={Colors.static.content.keyLight}
+        style={[styles.title, isLandscape ? styles.titleInLandscape : styles.titleInPortrait]}
+      />
+    </>
+  );
+};
 
 /** One tap stops the ring and opens the order; over the support screen it only takes the alert away. */
 const useDismiss = () => {
@@ -64,4 +123,10 @@ export const OrderAlertModal = () => {
   );
 };
 
-const styles = StyleSheet.create({ content: { flex: 1, alignItems: 'center', justifyContent: 'center' } });
+const styles = StyleSheet.create({
+  content: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  picture: { height: '100%' },
+  title: { textAlign: 'center', paddingHorizontal: 12, fontFamily: FontTypes.HeadingXL.fontFamily },
+  titleInLandscape: { fontSize: 96, lineHeight: 112 },
+  titleInPortrait: { fontSize: 48, lineHeight: 60 },
+});

@@ -1,11 +1,24 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { useMount } from '@/foundation/react/useMount';
 import { GestureRoot } from '@/platform/gestures';
+import { notifications } from '@/platform/notifications';
+import type { Notice } from '@/platform/notifications/contract';
+import { orientation } from '@/platform/orientation';
+import type { ScreenOrientation } from '@/platform/orientation/contract';
 import type { RootState } from '@/rdx/allReducers';
 import { selectIsAppWarm } from '@/rdx/app/selectors';
 import { useFlags } from '@/rdx/flags/slice';
+import { HomeStackNavigation, OrderManagementNavigation } from '@/rdx/navigation/routes';
+import { resetNavigationAction } from '@/rdx/navigation/slice';
+import { setAppContentOrientationAction, useIsTablet } from '@/rdx/orientation/slice';
+import {
+  newPushNotificationTokenAction,
+  pushNotificationInteractedAction,
+  pushNotificationReceivedAction,
+  type ReceivedPushNotification,
+} from '@/rdx/pushNotifications/slice';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { notifyTouchStartAction } from '@/rdx/tracing/slice';
 import { selectCurrentAuthState } from '@/rdx/transientSession/slice';
@@ -19,11 +32,58 @@ import { useTimeout } from '@/screens/generic/useTimeout';
 import { MessageDialogPortalProvider } from '@/screens/modals/MessageDialogPortalProvider';
 import { AppNavigation } from '@/screens/navigation/AppNavigation';
 import { readSavedLoginEarly } from '@/screens/signIn/useSavedLogin';
+import { Braze } from '@/services/pushNotifications/Braze';
 import { AppLoadingSpinner } from './AppLoadingSpinner';
-import { useAppContentOrientationUpdater } from './useAppContentOrientationUpdater';
 import { useAppLife } from './useAppLife';
 import { useFileLogger } from './useFileLogger';
-import { usePushNotifications } from './usePushNotifications';
+
+/** A push may carry its data apart from its texts. */
+const toPayload = ({ identifier, content, trigger, raw }: Notice): ReceivedPushNotification => ({
+  identifier,
+  content: content.data === null && trigger?.payload ? { ...content, data: { ...trigger.payload } } : content,
+  raw,
+});
+
+/** Brings to the store what the device's notifications and the messaging SDK report. */
+const usePushNotifications = () => {
+  const dispatch = useDispatch();
+  const { appLog } = useAppServices();
+  useEffect(() => {
+    const subscriptions = [
+      notifications.subscribeToTokens((token) => dispatch(newPushNotificationTokenAction({ token }))),
+      notifications.subscribeToArrivals((notice) => dispatch(pushNotificationReceivedAction(toPayload(notice)))),
+      Braze.subscribeToPushes((event) => appLog.brazeNotificationEvent(event)),
+    ];
+    return () => {
+      for (const unsubscribe of subscriptions) unsubscribe();
+    };
+  }, [dispatch, appLog]);
+
+  // A tap may start the app. Where it leads to is there only when the orders are; until then the device keeps it.
+  const canFollow = useSelector(selectCurrentAuthState) === 'ready';
+  useEffect(() => {
+    if (!canFollow) return;
+    return notifications.subscribeToTaps((notice) => dispatch(pushNotificationInteractedAction(toPayload(notice))));
+  }, [dispatch, canFollow]);
+};
+
+const orderList = resetNavigationAction({
+  appRoute: HomeStackNavigation.Routes.OrderManagementStack,
+  params: { screen: OrderManagementNavigation.Routes.OrderManagementOrderList },
+});
+
+/** The layout turns with the tablet. The two layouts share no screens, so signed-in staff go on at the order list. */
+const useAppContentOrientationUpdater = () => {
+  const { dispatch, getState } = useStore<RootState>();
+  const isTablet = useIsTablet();
+  useEffect(() => {
+    if (!isTablet) return;
+    return orientation.subscribe((turnedTo: ScreenOrientation) => {
+      dispatch(setAppContentOrientationAction({ orientation: turnedTo }));
+      if (selectCurrentAuthState(getState()) === 'ready') dispatch(orderList);
+    });
+  }, [dispatch, getState, isTablet]);
+};
 
 const useTouchTracing = () => {
   const dispatch = useDispatch();
@@ -96,4 +156,6 @@ export const AppContainer = () => {
   );
 };
 
-const styles = StyleSheet.create({ root: { flex: 1 } });
+const styles = StyleSheet.create({
+  root: { flex: 1 },
+});

@@ -1,4 +1,4 @@
-import { useCallback, useImperativeHandle, useState } from 'react';
+import { useCallback, useEffect, useImperativeHandle, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
@@ -8,7 +8,23 @@ import { BottomSheet } from './BottomSheet';
 import { CommonModalType } from './CommonModalType';
 import { Modal } from './Modal';
 import type { CommonModalOrientationAwareProps } from './ModalProps';
-import { useThrottleIsVisible } from './useThrottleIsVisible';
+
+/**
+ * Shows one turn later, hides at once. When one modal makes room for another in the same handler, the first is gone
+ * before the second comes.
+ */
+const useThrottleIsVisible = (isVisible: boolean) => {
+  const [isDue, setIsDue] = useState(false);
+  useEffect(() => {
+    if (!isVisible) return;
+    const turn = setTimeout(() => setIsDue(true));
+    return () => {
+      clearTimeout(turn);
+      setIsDue(false);
+    };
+  }, [isVisible]);
+  return isVisible && isDue;
+};
 
 export const DEFAULT_MODAL_WIDTH = 360;
 
@@ -73,4 +89,6 @@ export const CommonModalOrientationAware = (props: CommonModalOrientationAwarePr
   );
 };
 
-const styles = StyleSheet.create({ buttons: { marginTop: 25, marginHorizontal: -24 } });
+const styles = StyleSheet.create({
+  buttons: { marginTop: 25, marginHorizontal: -24 },
+});

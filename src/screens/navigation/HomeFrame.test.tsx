@@ -6,7 +6,7 @@ import { checkHiddenItemsReminderAction, checkOutOfStockReminderAction } from '@
 import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
 import { makeOrderInfo } from '@/rdx/order/testing/orders';
 import { renderInApp } from '../testing/renderInApp';
-import { HomeFrame } from './HomeFrame';
+import { HomeFrame } from './createHomeNavigator';
 import { homeOverlays } from './homeOverlays';
 
 const start = () => {

@@ -13,8 +13,41 @@ import {
   type NativeStackNavigationOptions,
   NativeStackView,
 } from '@react-navigation/native-stack';
+import { type PropsWithChildren, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { shallowEqual, useDispatch, useSelector } from 'react-redux';
+import type { RootState } from '@/rdx/allReducers';
+import { checkHiddenItemsReminderAction, checkOutOfStockReminderAction } from '@/rdx/menuManagement/actions';
+import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
+import { ProviderStatusTopBar } from '@/screens/availability/ProviderStatusTopBar';
 import { defaultNativeStackScreenOptions, NativeStackScreenAnimation } from '@/screens/generic/stackOptions';
-import { HomeFrame } from './HomeFrame';
+import { homeOverlays } from './homeOverlays';
+
+const selectDueOverlays = (state: RootState) => homeOverlays.map(({ selectIsDue }) => selectIsDue(state));
+
+const HomeOverlay = ({ index }: { index: number }) => {
+  const Dialog = homeOverlays[index]?.Dialog;
+  return Dialog ? <Dialog /> : null;
+};
+
+/** What stands around every signed-in screen: the status bar above it, and at most one dialog over it. */
+export const HomeFrame = ({ children }: PropsWithChildren) => {
+  const dispatch = useDispatch();
+  const isGroupAccount = useSelector(selectIsDarkKitchenMode);
+  const dueOverlays = useSelector(selectDueOverlays, shallowEqual);
+  // After every display: whatever changed may have made a reminder due. Their reducers change nothing needlessly.
+  useEffect(() => {
+    dispatch(checkOutOfStockReminderAction());
+    dispatch(checkHiddenItemsReminderAction());
+  });
+  return (
+    <View style={styles.frame} testID={$tid.v2.home}>
+      <ProviderStatusTopBar hideTopBarForAvailabilityChange={isGroupAccount} />
+      {children}
+      <HomeOverlay index={dueOverlays.indexOf(true)} />
+    </View>
+  );
+};
 
 type State = StackNavigationState<ParamListBase>;
 type Options = Pick<
@@ -50,3 +83,7 @@ const HomeNavigator = ({ initialRouteName, children }: Options) => {
 
 /** A stack whose screens are drawn inside the home frame. */
 export const createHomeNavigator = createNavigatorFactory(HomeNavigator);
+
+const styles = StyleSheet.create({
+  frame: { flex: 1, justifyContent: 'space-between', marginLeft: -1 },
+});

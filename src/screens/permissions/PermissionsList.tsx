@@ -1,10 +1,14 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
+import { appLife } from '@/platform/appLife';
 import type { ForegroundState } from '@/platform/appLife/contract';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { useIsMounted } from '@/screens/generic/useIsMounted';
 import { AppPermission } from './AppPermission';
-import { useAppStateListener } from './useAppStateListener';
+
+/** Calls the handler whenever the app comes to the front or leaves it. */
+const useAppStateListener = (handler: (state: ForegroundState) => void) =>
+  useEffect(() => appLife.subscribeToState(handler), [handler]);
 
 interface Props {
   /** Lets the service look at the device again. */

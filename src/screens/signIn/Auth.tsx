@@ -1,11 +1,67 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
-import { useEffect } from 'react';
-import { HomeStackNavigation, LeftDrawerNavigation, RootNavigation } from '@/rdx/navigation/routes';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { useCallback, useEffect, useState } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AuthNavigation, HomeStackNavigation, LeftDrawerNavigation, RootNavigation } from '@/rdx/navigation/routes';
+import type { PinStepProps } from '@/screens/accountRecovery/AccountRecoveryPinVerification';
 import { CenteringContainer } from '@/screens/generic/CenteringContainer';
 import { ErrorWithRestartButton } from '@/screens/generic/ErrorWithRestartButton';
-import { AuthLayout } from './AuthLayout';
-import { LateSpinner } from './LateSpinner';
+import { LateModule } from '@/screens/generic/LateModule';
+import { LateScreen } from '@/screens/generic/LateScreen';
+import { defaultNativeStackScreenOptions } from '@/screens/generic/stackOptions';
+import { useTimeout } from '@/screens/generic/useTimeout';
+import { Spinner } from '@/uikit/Spinner/Spinner';
+import { Colors } from '@/uikit/tokens/Colors';
+import { Login } from './Login';
 import { useAuth } from './useAuth';
+
+const { Navigator, Screen } = createNativeStackNavigator();
+const { Routes } = AuthNavigation;
+
+/** Few ever forget a password. */
+const recovery = new LateModule(() => import('@/screens/accountRecovery/steps'));
+
+const EntryPoint = () => (
+  <LateScreen part={recovery}>{({ AccountRecoveryEntryPoint }) => <AccountRecoveryEntryPoint />}</LateScreen>
+);
+const PinVerification = (props: PinStepProps) => (
+  <LateScreen part={recovery}>
+    {({ AccountRecoveryPinVerification }) => <AccountRecoveryPinVerification {...props} />}
+  </LateScreen>
+);
+const CreatePassword = () => (
+  <LateScreen part={recovery}>{({ AccountRecoveryCreatePassword }) => <AccountRecoveryCreatePassword />}</LateScreen>
+);
+
+/** The screens for those who are not signed in. */
+const AuthLayout = () => {
+  const { top, right, bottom, left } = useSafeAreaInsets();
+  const padding = { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left };
+  return (
+    <View style={[styles.screen, padding]}>
+      <StatusBar barStyle="dark-content" backgroundColor={Colors.layer.floor2} />
+      <Navigator initialRouteName={Routes.AuthLogin} screenOptions={defaultNativeStackScreenOptions}>
+        <Screen name={Routes.AuthLogin} component={Login} />
+        <Screen name={Routes.AuthAccountRecoveryEntryPoint} component={EntryPoint} />
+        <Screen name={Routes.AuthAccountRecoveryPinVerification} component={PinVerification} />
+        <Screen name={Routes.AuthAccountRecoveryCreatePassword} component={CreatePassword} />
+      </Navigator>
+    </View>
+  );
+};
+
+const PATIENCE_IN_MS = 2000;
+
+/** Nothing for as long as nobody would wonder, then a sign that the app is at work. */
+const LateSpinner = () => {
+  const [isDue, setIsDue] = useState(false);
+  useTimeout(
+    useCallback(() => setIsDue(true), []),
+    PATIENCE_IN_MS,
+  );
+  return <CenteringContainer>{isDue && <Spinner size={48} />}</CenteringContainer>;
+};
 
 /** The gate takes itself out of the stack, so that no way leads back to it. */
 const goToOrders = StackActions.replace(RootNavigation.Routes.DrawerStack, {
@@ -29,3 +85,7 @@ export const Auth = () => {
     </CenteringContainer>
   );
 };
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.layer.floor1 },
+});

@@ -1,19 +1,105 @@
-import { Animated, KeyboardAvoidingView, Linking, ScrollView, StyleSheet, View } from 'react-native';
+import { useMemo, useRef, useState } from 'react';
+import {
+  Animated,
+  KeyboardAvoidingView,
+  type LayoutChangeEvent,
+  Linking,
+  ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { useSelector } from 'react-redux';
+import { getDeviceMDMInfo } from '@/foundation/device/deviceIdentity';
+import { refreshDeviceInfo } from '@/foundation/device/deviceInfo';
 import { logger } from '@/foundation/logger';
+import { useMount } from '@/foundation/react/useMount';
+import { Path, Svg } from '@/platform/drawing';
 import { selectPartnerOnboardingUrl } from '@/rdx/app/selectors';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { useIsKeyboardVisible } from '@/screens/generic/useIsKeyboardVisible';
+import { useIsMounted } from '@/screens/generic/useIsMounted';
 import { useLandscapeKeyboardAvoidanceAnimation } from '@/screens/generic/useLandscapeKeyboardAvoidanceAnimation';
 import { Spinner } from '@/uikit/Spinner/Spinner';
 import { Colors } from '@/uikit/tokens/Colors';
 import { ConnectionNotice } from './ConnectionNotice';
 import { LoginFields } from './LoginFields';
 import { LoginFooter } from './LoginFooter';
-import { useIsEnrolled } from './useIsEnrolled';
-import { useKeepInView } from './useKeepInView';
 import { useLoginForm } from './useLoginForm';
-import { WordMark } from './WordMark';
+
+// One stroke for each letter or part of it.
+const letters = [
+  'M21 12V46q0 12 12 12',
+  'M12 24h20',
+  'M53.7 41a17 17 0 1 0 34 0a17 17 0 1 0 -34 0',
+  'M87.7 24V58',
+  'M108.4 24V58',
+  'M108.4 41q0 -17 16 -17',
+  'M145.1 24l16 34l16 -34',
+  'M231.8 7q-12 0 -12 12V58',
+  'M210.8 24h20',
+  'M252.5 41a17 17 0 1 0 34 0a17 17 0 1 0 -34 0',
+  'M307.2 41a17 17 0 1 0 34 0a17 17 0 1 0 -34 0',
+  'M361.9 41a17 17 0 1 0 34 0a17 17 0 1 0 -34 0',
+  'M395.9 7V58',
+].join('');
+
+interface WordMarkProps {
+  width?: number;
+  height?: number;
+}
+
+/** The platform's name, as it signs itself. */
+const WordMark = ({ width = 268, height = 36 }: WordMarkProps) => (
+  <Svg width={width} height={height} viewBox="0 0 408 67" aria-label="Tarv Food" role="img">
+    <Path
+      d={letters}
+      fill="none"
+      stroke={Colors.content.actionPrimary}
+      strokeWidth={11}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    />
+  </Svg>
+);
+
+/**
+ * Scrolls down just far enough to show what reaches `reach` into the marked view, each time that there is less room: the
+ * on-screen keyboard takes half of a tablet's height.
+ */
+const useKeepInView = (reach: number) => {
+  const scrollView = useRef<ScrollView>(null);
+  return useMemo(() => {
+    let room = 0;
+    let top = 0;
+    const scroll = () => {
+      const hiddenHeight = top + reach - room;
+      if (room > 0 && hiddenHeight > 0) scrollView.current?.scrollTo({ y: hiddenHeight, animated: false });
+    };
+    return {
+      ref: scrollView,
+      onRoomLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+        room = layout.height;
+        scroll();
+      },
+      onViewLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+        top = layout.y;
+        scroll();
+      },
+    };
+  }, [reach]);
+};
+
+/** Whether a device management of the restaurant's owner runs this device. */
+const useIsEnrolled = () => {
+  const [isEnrolled, setIsEnrolled] = useState(false);
+  const isMounted = useIsMounted();
+  useMount(() => {
+    refreshDeviceInfo().then(() => {
+      if (isMounted()) setIsEnrolled(getDeviceMDMInfo().mdm_is_enrolled);
+    });
+  });
+  return isEnrolled;
+};
 
 interface Props {
   /** The account recovery saves a new login, and leads here for it. */

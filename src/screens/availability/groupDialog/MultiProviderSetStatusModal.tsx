@@ -2,13 +2,28 @@ import { useCallback, useMemo, useRef, useState } from 'react';
 import { FlatList, StyleSheet, useWindowDimensions } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectProviderInfosWithAvailabilityState } from '@/rdx/provider/selectors';
+import { WorkingHours } from '@/screens/availability/indicator/WorkingHours';
+import { SingleProviderSetStatusModal } from '@/screens/availability/statusDialog/SingleProviderSetStatusModal';
 import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
 import { type ModalRef, useModalRef } from '@/screens/modals/useModalRef';
-import { WorkingHours } from '../indicator/WorkingHours';
-import { SingleProviderSetStatusModal } from '../statusDialog/SingleProviderSetStatusModal';
 import { MultiProviderSetStatusModalListItem, ROW_HEIGHT } from './MultiProviderSetStatusModalListItem';
-import { getPositions, orderAsAtOpening, type Positions } from './orderAsAtOpening';
 import { useFlatListScrollHandle } from './useFlatListScrollHandle';
+
+interface Entry {
+  id: number;
+}
+
+/** Where each provider stood in the list when staff opened it. */
+type Positions = ReadonlyMap<number, number>;
+
+const getPositions = (providers: readonly Entry[]): Positions =>
+  new Map(providers.map(({ id }, position) => [id, position]));
+
+/** A change of a status moves a provider in the list, but not under the finger. One that is new comes at the top. */
+const orderAsAtOpening = <Provider extends Entry>(providers: readonly Provider[], positions: Positions) => {
+  const positionOf = ({ id }: Provider) => positions.get(id) ?? 0;
+  return [...providers].sort((one, other) => positionOf(one) - positionOf(other));
+};
 
 /** What the dialog needs around its list: margins, the header and the working hours. */
 const HEIGHT_AROUND_LIST = 240;
@@ -89,4 +104,7 @@ export const MultiProviderSetStatusModal = ({ modalRef }: { modalRef: ModalRef }
   );
 };
 
-const styles = StyleSheet.create({ hours: { marginBottom: 8 }, rows: { paddingBottom: 24 } });
+const styles = StyleSheet.create({
+  hours: { marginBottom: 8 },
+  rows: { paddingBottom: 24 },
+});

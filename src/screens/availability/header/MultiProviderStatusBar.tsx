@@ -1,17 +1,52 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { getLocalisedStringValueOrEmpty } from '@/foundation/texts/localisedString';
 import { touchables } from '@/platform/touchables';
 import { selectProviderInfosWithAvailabilityState } from '@/rdx/provider/selectors';
+import { mapToSimpleAvailabilityStatus } from '@/screens/availability/availabilityStatuses';
+import { MultiProviderSetStatusModal } from '@/screens/availability/groupDialog/MultiProviderSetStatusModal';
+import type { ProviderInfoWithAvailabilityState } from '@/screens/availability/ProviderInfoWithAvailabilityState';
+import { simpleAvailabilityStatusToColor } from '@/screens/availability/statusLooks';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
+import { CircularProgress } from '@/screens/generic/CircularProgress';
+import { ProviderIconEmoji } from '@/screens/generic/ProviderIconEmoji';
+import { getIndexTestID } from '@/screens/generic/testIds';
 import { useModalRef } from '@/screens/modals/useModalRef';
 import { getHitSlop } from '@/uikit/getHitSlop';
 import { Text } from '@/uikit/Text/Text';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 import { useIntlMessage } from '@/uikit/useIntlMessage';
 import { useLayoutSize } from '@/uikit/useLayoutSize';
-import { MultiProviderSetStatusModal } from '../groupDialog/MultiProviderSetStatusModal';
 import { countDiscs } from './countDiscs';
-import { ProviderDisc } from './ProviderDisc';
+
+const ids = $tid.components.DarkKitchen.AvailabilityStatus;
+
+const DISC_WIDTH = 32;
+
+/** A kitchen of a group account: its emoji or initial in a ring of its status' colour. */
+const ProviderDisc = ({ provider }: { provider: ProviderInfoWithAvailabilityState }) => {
+  const { id, icon, name, availabilityState } = provider;
+  const [initial] = getLocalisedStringValueOrEmpty(name);
+  return (
+    <View testID={getIndexTestID(ids.provider, id)}>
+      <CircularProgress
+        radius={DISC_WIDTH / 2}
+        progress={1}
+        backgroundColor={StaticDarkColors.border.neutralSecondary}
+        progressStrokeColor={simpleAvailabilityStatusToColor[mapToSimpleAvailabilityStatus(availabilityState)]}
+      >
+        <Text
+          type="BodyMAccent"
+          color={StaticDarkColors.content.primary}
+          style={{ fontSize: icon ? 12 : 14 }}
+          testID={getIndexTestID(ids.providerIcon, id)}
+        >
+          {icon ? ProviderIconEmoji[icon] : initial}
+        </Text>
+      </CircularProgress>
+    </View>
+  );
+};
 
 /** The statuses of a group account at a glance. Those who take no orders come first, so they keep their discs. */
 export const MultiProviderStatusBar = () => {

@@ -1,10 +1,45 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { selectProviderStatusSchedulingTimeValuesByProviderId } from '@/rdx/provider/selectors';
+import type { FollowUpProps } from '@/screens/availability/FollowUpProps';
+import { getExtendedTestID } from '@/screens/generic/testIds';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
+import { Button } from '@/uikit/Button/Button';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
-import type { FollowUpProps } from '../FollowUpProps';
 import { BusyModeLink } from './BusyModeLink';
-import { ScheduleTimeValuesList } from './ScheduleTimeValuesList';
+
+interface ScheduleTimeValuesListProps {
+  status: 'busy' | 'inactive';
+  providerId: number | undefined;
+  /** Null: without an end. */
+  onItemPress(minutes: number | null): void;
+}
+
+const texts = $tk.components.providerStatusBar;
+const { button: testID } = $tid.components.AvailabilityStatus.scheduleTimeValues;
+
+/** How long the provider may be busy or offline, as the platform offers it. */
+const ScheduleTimeValuesList = ({ status, providerId, onItemPress }: ScheduleTimeValuesListProps) => {
+  const offered = useSelectorWithArgs(selectProviderStatusSchedulingTimeValuesByProviderId, providerId);
+  if (!offered) return null;
+  const values = status === 'busy' ? offered.busy_mode_in_minutes : [...offered.inactive_mode_in_minutes, null];
+  return (
+    <View style={styles.list}>
+      {values.map((minutes) => (
+        <Button
+          key={minutes}
+          type="Secondary"
+          fontType="BodyLAccent"
+          intlId={minutes ? texts.scheduleTimeValueLabel : texts.indefinitely}
+          intlValues={{ number: minutes }}
+          testID={getExtendedTestID(testID, minutes ? String(minutes) : 'indefinitely')}
+          onPress={() => onItemPress(minutes)}
+        />
+      ))}
+    </View>
+  );
+};
 
 interface Props extends FollowUpProps {
   /** The status that staff chose. */
@@ -14,8 +49,6 @@ interface Props extends FollowUpProps {
   onSelectTimestamp(minutes: number | null): void;
   onHowBusyWorksPress(): void;
 }
-
-const texts = $tk.components.providerStatusBar;
 
 const content = {
   busy: { title: texts.activateBusyMode, description: texts.busyModeShortDescription },
@@ -40,4 +73,7 @@ export const ScheduledAvailabilityModal = (props: Props) => {
   );
 };
 
-const styles = StyleSheet.create({ description: { marginTop: 8 } });
+const styles = StyleSheet.create({
+  description: { marginTop: 8 },
+  list: { gap: 8, marginTop: 16, marginBottom: 8 },
+});

@@ -2,12 +2,37 @@ import { memo, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import Animated, { withSpring } from 'react-native-reanimated';
 import { type EdgeInsets, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { BugReporterHomeHeader } from '@/screens/bugReporter/BugReporterHomeHeader';
+import { categoryTitles, type IssueCategoryName } from '@/screens/bugReporter/categories';
+import { useDeviceSize } from '@/screens/bugReporter/useDeviceSize';
+import { useKeyboardAvoiding } from '@/screens/bugReporter/useKeyboardAvoiding';
+import { Button } from '@/uikit/Button/Button';
+import { Spinner } from '@/uikit/Spinner/Spinner';
 import { Text } from '@/uikit/Text/Text';
-import { BugReporterHomeHeader } from '../BugReporterHomeHeader';
-import { categoryTitles, type IssueCategoryName } from '../categories';
-import { useKeyboardAvoiding } from '../useKeyboardAvoiding';
+import { Colors } from '@/uikit/tokens/Colors';
 import { Description } from './Description';
-import { SendButton } from './SendButton';
+
+interface Props {
+  label: string;
+  isSending: boolean;
+  onPress(): void;
+}
+
+const SendButton = ({ label, isSending, onPress }: Props) => {
+  const { isSmallDevice } = useDeviceSize();
+  const type = isSmallDevice ? 'PrimarySmall' : 'Primary';
+  return (
+    <Button type={type} disabled={isSending} aria-label={label} onPress={onPress}>
+      {isSending ? (
+        <Spinner size={24} />
+      ) : (
+        <Text type={isSmallDevice ? 'BodyMAccent' : 'BodyLAccent'} color={Colors.white}>
+          {label}
+        </Text>
+      )}
+    </Button>
+  );
+};
 
 interface BugReporterIssueViewProps {
   issueType?: IssueCategoryName;

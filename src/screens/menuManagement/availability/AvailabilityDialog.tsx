@@ -11,8 +11,25 @@ import { OptionGroupItem } from '@/screens/generic/options/OptionGroupItem';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { CommonModal } from '@/screens/modals/CommonModal';
 import type { CommonModalType } from '@/screens/modals/CommonModalType';
-import { afterChoice } from './afterChoice';
 import { describeItem, type MenuItem, type useAvailabilityDialog } from './useAvailabilityDialog';
+
+/** Long enough to see what was chosen. */
+const PAUSE_MS = 400;
+
+const waiting = new Map<number, ReturnType<typeof setTimeout>>();
+
+/**
+ * Acts on a choice when staff have seen it. Another choice for the same item takes its place, also one from a dialog that
+ * was opened anew; nothing else stops it.
+ */
+const afterChoice = (itemId: number, act: () => void) => {
+  clearTimeout(waiting.get(itemId));
+  const carryOut = () => {
+    waiting.delete(itemId);
+    act();
+  };
+  waiting.set(itemId, setTimeout(carryOut, PAUSE_MS));
+};
 
 const texts = $tk.components.MenuManagementAvailabilityToggle;
 const choices: UIMenuItemAvailabilityStatus[] = ['available', 'notToday', 'nevermore', 'hidden'];
@@ -70,4 +87,6 @@ export const AvailabilityDialog = ({ modalType, ...props }: DialogProps & { moda
   );
 };
 
-const styles = StyleSheet.create({ row: { paddingVertical: 16 } });
+const styles = StyleSheet.create({
+  row: { paddingVertical: 16 },
+});

@@ -1,27 +1,84 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useCallback, useMemo, useRef } from 'react';
+import { type RefObject, useCallback, useEffect, useMemo, useRef } from 'react';
 import { SectionList, type SectionListRenderItem, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { config } from '@/config';
 import { PullToRefresh } from '@/platform/pullToRefresh';
 import { populateNextNewerPageFlowStartedAction } from '@/rdx/orderHistory/actions';
 import {
+  selectFocusedHistoricOrderId,
   selectHasNewerOrders,
   selectIsLoadingNewerPagesOrDetails,
   selectIsLoadingOlderPagesOrDetails,
   selectIsPopulatingNextNewerPage,
 } from '@/rdx/orderHistory/selectors';
 import type { OrderHistoryDaySection } from '@/rdx/orderHistory/types';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { Separator } from '@/screens/generic/options/Separator';
 import { getIndexTestID } from '@/screens/generic/testIds';
+import type { OrderHistoryParamList } from '@/screens/orderHistory/layouts/OrderHistoryParamList';
 import { Spinner } from '@/uikit/Spinner/Spinner';
 import { Colors } from '@/uikit/tokens/Colors';
-import type { OrderHistoryParamList } from '../layouts/OrderHistoryParamList';
-import { layOutSections } from './layOutSections';
-import { OrderHistoryDayHeader } from './OrderHistoryDayHeader';
-import { OrderHistoryRow } from './OrderHistoryRow';
-import { useFocusedOrderInView } from './useFocusedOrderInView';
+import { getDayHeaderHeight, OrderHistoryDayHeader } from './OrderHistoryDayHeader';
+import { HISTORY_ROW_HEIGHT, OrderHistoryRow } from './OrderHistoryRow';
 import { useOlderOrders } from './useOlderOrders';
+
+/** The list has drawn itself by then. */
+const PATIENCE_MS = 500;
+
+/** In landscape, the order that was asked for is brought to the top, once. After that the list is in the user's hand. */
+const useFocusedOrderInView = (
+  list: RefObject<SectionList<number, OrderHistoryDaySection> | null>,
+  sections: OrderHistoryDaySection[],
+) => {
+  const orderId = useSelector(selectFocusedHistoricOrderId);
+  const isLandscape = useIsAppContentOrientationLandscape();
+  const isDone = useRef(false);
+
+  useEffect(() => {
+    if (!isLandscape || orderId === undefined || isDone.current) return;
+    const sectionIndex = sections.findIndex(({ data }) => data.includes(orderId));
+    const row = sections[sectionIndex]?.data.indexOf(orderId);
+    if (row === undefined) return;
+    // The newest order, on which the screen opens, is at the top already.
+    isDone.current = sectionIndex + row === 0;
+    if (isDone.current) return;
+    const timer = setTimeout(() => {
+      isDone.current = true;
+      // The list counts a section's header as its first item.
+      list.current?.scrollToLocation({ sectionIndex, itemIndex: row + 1, viewPosition: 0, animated: false });
+    }, PATIENCE_MS);
+    return () => clearTimeout(timer);
+  }, [list, sections, orderId, isLandscape]);
+};
+
+const LINE_HEIGHT = 1;
+
+/** The heights of a section's parts as the list counts them: its header, its rows with the lines below them, its end. */
+const measureSection = ({ dayTimestamp, data, index }: OrderHistoryDaySection, hideSectionGaps: boolean) => [
+  dayTimestamp === undefined ? 0 : getDayHeaderHeight(!hideSectionGaps && index > 0),
+  ...data.map((_, row) => HISTORY_ROW_HEIGHT + (row < data.length - 1 ? LINE_HEIGHT : 0)),
+  hideSectionGaps ? LINE_HEIGHT : 0,
+];
+
+/** Where each part of the list lies, so that it can jump to any order without having drawn those before it. */
+const layOutSections = (sections: OrderHistoryDaySection[], hideSectionGaps: boolean) => {
+  const lengths = sections.flatMap((section) => measureSection(section, hideSectionGaps));
+  const offsets: number[] = [];
+  let height = 0;
+  for (const length of lengths) {
+    offsets.push(height);
+    height += length;
+  }
+  return {
+    height,
+    getItemLayout: (_: unknown, index: number) => ({
+      index,
+      length: lengths[index] ?? 0,
+      offset: offsets[index] ?? height,
+    }),
+  };
+};
 
 interface Props {
   orderHistoryDaySections: OrderHistoryDaySection[];

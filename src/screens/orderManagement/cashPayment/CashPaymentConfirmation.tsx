@@ -1,4 +1,5 @@
-import { useCallback, useEffect } from 'react';
+import { memo, useCallback, useEffect } from 'react';
+import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import {
   hidePaymentConfirmationDialogAction,
@@ -6,8 +7,50 @@ import {
   selectPriceStrOfOrderPendingPaymentConfirmation,
 } from '@/rdx/cash/slice';
 import type { OrderCommandType } from '@/rdx/order/types';
-import { useOrderCommand } from '../useOrderCommand';
-import { PaymentConfirmationDialogFC } from './PaymentConfirmationDialogFC';
+import { PortalAwareMessageDialog } from '@/screens/modals/PortalAwareMessageDialog';
+import { useOrderCommand } from '@/screens/orderManagement/useOrderCommand';
+import { Colors } from '@/uikit/tokens/Colors';
+
+interface PaymentConfirmationDialogFCProps {
+  /** As the platform wrote it. */
+  priceStr: string;
+  /** The answer is on its way. */
+  waiting: boolean;
+  onYesButtonPress(): void;
+  onNoButtonPress(): void;
+}
+
+const ids = $tid.components.PaymentConfirmation.dialog;
+
+/** Asks whether an amount was received. Only the answer closes it. */
+const PaymentConfirmationDialogFC = memo(function PaymentConfirmationDialogFC(props: PaymentConfirmationDialogFCProps) {
+  const { priceStr, waiting, onYesButtonPress, onNoButtonPress } = props;
+  return (
+    <PortalAwareMessageDialog
+      modal
+      modalProps={{ statusBarTranslucent: true }}
+      titleIntlId={$tk.components.PaymentConfirmationDialog.title}
+      titleFontType="BodySRegular"
+      titleStyle={styles.title}
+      message={priceStr}
+      messageFontType="HeadingXL"
+      messageStyle={styles.price}
+      secondaryButton={{
+        intlId: $tk.global.actions.no,
+        disabled: waiting,
+        onPress: onNoButtonPress,
+        testID: ids.rejectBtn,
+      }}
+      primaryButton={{
+        intlId: $tk.global.actions.yes,
+        disabled: waiting,
+        onPress: onYesButtonPress,
+        testID: ids.confirmBtn,
+      }}
+      testID={ids.modal}
+    />
+  );
+});
 
 interface Props {
   /** What each answer does with the order. */
@@ -44,3 +87,8 @@ export const CashPaymentConfirmation = ({ yes, no }: Props) => {
     />
   );
 };
+
+const styles = StyleSheet.create({
+  title: { color: Colors.content.tertiary },
+  price: { fontSize: 48, lineHeight: 56 },
+});

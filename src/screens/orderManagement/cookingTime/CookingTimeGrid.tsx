@@ -1,8 +1,37 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { convertSecondsToMinutes } from '@/foundation/time/convertSecondsToMinutes';
-import { CookingTimeButton } from './CookingTimeButton';
+import { touchables } from '@/platform/touchables';
+import { getExtendedTestID } from '@/screens/generic/testIds';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
 import { roundButton } from './roundButton';
+
+interface CookingTimeButtonProps {
+  /** The label: whole minutes. */
+  amount: string;
+  selected: boolean;
+  handlePress(): void;
+  buttonStyleOverrides?: Pick<ViewStyle, 'backgroundColor' | 'marginRight' | 'marginBottom'>;
+}
+
+/** One cooking time to choose. */
+const CookingTimeButton = (props: CookingTimeButtonProps) => {
+  const { amount, selected, handlePress, buttonStyleOverrides } = props;
+  return (
+    <touchables.silent
+      role="radio"
+      aria-checked={selected}
+      onPress={handlePress}
+      style={[roundButton, styles.button, buttonStyleOverrides, selected && styles.selected]}
+      testID={getExtendedTestID($tid.components.OrderCard.DelayDrawer.EtaList.etaBtn, amount)}
+    >
+      <Text type="HeadingXS" style={[styles.label, selected && styles.selectedLabel]}>
+        {amount}
+      </Text>
+    </touchables.silent>
+  );
+};
 
 interface Props {
   /** Seconds. */
@@ -36,4 +65,10 @@ export const CookingTimeGrid = ({ durations, chosen, onChoose, button, children,
   </View>
 );
 
-const styles = StyleSheet.create({ grid: { flexDirection: 'row', flexWrap: 'wrap' } });
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  button: { backgroundColor: Colors.static.content.keyLight },
+  selected: { backgroundColor: Colors.bg.actionPrimary },
+  label: { textAlign: 'center', lineHeight: 56, color: Colors.static.content.keyDark },
+  selectedLabel: { color: Colors.static.content.keyLight },
+});

@@ -1,18 +1,82 @@
 import { memo, useCallback } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
+import { touchables } from '@/platform/touchables';
 import { openOrderScreen } from '@/rdx/navigation/slice';
 import { CenteringContainer } from '@/screens/generic/CenteringContainer';
 import { GenericError } from '@/screens/generic/GenericError';
+import { getExtendedTestID } from '@/screens/generic/testIds';
 import { useModalRef } from '@/screens/modals/useModalRef';
+import { CommandButton } from '@/screens/orderManagement/orderCard/footer/CommandButton';
+import { PanelCloseButton } from '@/screens/orderManagement/PanelCloseButton';
+import { Icon } from '@/uikit/Icon/Icon';
 import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
-import { CookingTimeActions } from './CookingTimeActions';
-import { CookingTimeClose } from './CookingTimeClose';
+import { useIntlMessage } from '@/uikit/useIntlMessage';
 import { CookingTimeGrid } from './CookingTimeGrid';
 import { DiscouragedCookingTimeModal } from './DiscouragedCookingTimeModal';
-import { OtherCookingTimesButton } from './OtherCookingTimesButton';
+import { roundButton } from './roundButton';
+import { useAcceptWithCookingTime } from './useAcceptWithCookingTime';
 import { useCookingTime } from './useCookingTime';
+
+interface Props {
+  orderId: string;
+  /** Seconds. */
+  chosen?: number;
+  openHelpScreen?(): void;
+}
+
+const ids = $tid.components.OrderCard.DelayDrawer;
+
+/** What can be done below the cooking times. */
+const CookingTimeActions = ({ orderId, chosen, openHelpScreen }: Props) => {
+  const { isInPendingState, accept } = useAcceptWithCookingTime(orderId);
+  return (
+    <View style={styles.actions}>
+      {chosen !== undefined && (
+        <CommandButton
+          isInPendingState={isInPendingState}
+          intlId={$tk.global.actions.acceptOrder}
+          onPress={() => accept(chosen)}
+          style={styles.onDark}
+          testID={ids.acceptBtn}
+        />
+      )}
+      {openHelpScreen && (
+        <touchables.dimming role="button" onPress={openHelpScreen} style={styles.help} testID={ids.helpBtn}>
+          <Text type="BodyLAccent" color={StaticDarkColors.content.actionPrimary} intlId={$tk.global.actions.getHelp} />
+        </touchables.dimming>
+      )}
+    </View>
+  );
+};
+
+/** Leads to the cooking times that the platform advises against. */
+const OtherCookingTimesButton = ({ handlePress }: { handlePress(): void }) => (
+  <touchables.dimming
+    role="button"
+    aria-label={useIntlMessage($tk.global.actions.other)}
+    onPress={handlePress}
+    style={[roundButton, styles.button]}
+    testID={getExtendedTestID($tid.components.OrderCard.DelayDrawer.EtaList.etaBtn, 'extra')}
+  >
+    <Icon name="plus" size={24} color={StaticDarkColors.content.primary} />
+  </touchables.dimming>
+);
+
+/** Leaves the cooking times without a choice. */
+const CookingTimeClose = ({ onPress }: { onPress(): void }) => (
+  <PanelCloseButton
+    size={44}
+    iconSize={27}
+    color={StaticDarkColors.content.primary}
+    backgroundColor={StaticDarkColors.bg.neutralSecondary}
+    onPress={onPress}
+    style={styles.place}
+    testID={$tid.components.OrderCard.DelayDrawer.closeBtn}
+  />
+);
 
 export interface CookingTimePanelProps {
   /** Full order id. */
@@ -26,7 +90,6 @@ export interface CookingTimePanelProps {
   discouragedCookingDurations?: readonly number[];
 }
 
-const ids = $tid.components.OrderCard.DelayDrawer;
 const texts = $tk.screens.DelayOrder;
 const NONE: readonly number[] = [];
 
@@ -87,4 +150,14 @@ const styles = StyleSheet.create({
   times: { flex: 1, width: 328 },
   // Leaves room for the ring around the focus.
   timesContent: { paddingHorizontal: 8, paddingVertical: 4 },
+  place: { alignSelf: 'flex-end', marginBottom: 24 },
+  button: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderColor: Colors.static.content.tertiaryLight,
+  },
+  onDark: { backgroundColor: Colors.transparent },
+  actions: { alignSelf: 'stretch', marginTop: 16 },
+  help: { alignItems: 'center', borderRadius: 100, paddingVertical: 15, marginVertical: 8 },
 });

@@ -1,4 +1,4 @@
-import { type ChosenCookingTime, type CookingTimeOffer, chooseCookingTime } from './chooseCookingTime';
+import { type ChosenCookingTime, type CookingTimeOffer, chooseCookingTime } from './useCookingTime';
 
 const offer = (changes: Partial<CookingTimeOffer> = {}): CookingTimeOffer => ({
   orderId: 'a',

@@ -1,5 +1,39 @@
 import { useState } from 'react';
-import { type ChosenCookingTime, type CookingTimeOffer, chooseCookingTime } from './chooseCookingTime';
+import { getClosestNumberInArray } from '@/foundation/collections/getClosestNumberInArray';
+
+export interface CookingTimeOffer {
+  /** Full order id. */
+  orderId: string;
+  /** Seconds, as all durations here. */
+  durations: readonly number[];
+  /** Empty or 0 when the platform suggests none. */
+  suggestedDuration?: number;
+}
+
+export interface ChosenCookingTime {
+  orderId: string;
+  duration: number;
+  /** Staff chose it themselves. */
+  isTapped: boolean;
+}
+
+/**
+ * What is chosen once the offer changed. A time that staff tapped stays until it is no longer offered or another order
+ * is shown. An offer without any time says nothing: for a moment the platform could not be asked.
+ */
+export const chooseCookingTime = (
+  previous: ChosenCookingTime | undefined,
+  { orderId, durations, suggestedDuration }: CookingTimeOffer,
+): ChosenCookingTime | undefined => {
+  const kept = previous?.orderId === orderId ? previous : undefined;
+  const [first, ...others] = durations;
+  if (first === undefined) return kept;
+  const isOffered = kept !== undefined && durations.includes(kept.duration);
+  if (isOffered && (kept.isTapped || !suggestedDuration)) return kept;
+  if (!suggestedDuration) return undefined;
+  const duration = getClosestNumberInArray([first, ...others], suggestedDuration);
+  return kept?.duration === duration ? kept : { orderId, duration, isTapped: false };
+};
 
 /** The chosen one of the offered cooking times, and the way for staff to choose another. */
 export const useCookingTime = (offer: CookingTimeOffer) => {

@@ -1,13 +1,97 @@
+import type { PropsWithChildren } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import { hasOrderCourierInfo, hasOrderEaterInfo } from '@/orderEngine/orderParts';
+import { gestureTouchables } from '@/platform/touchables';
+import type { OrderInfo } from '@/rdx/order/types';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { PortraitNav } from '@/screens/generic/PortraitNav';
+import { CommandButton } from '@/screens/orderManagement/orderCard/footer/CommandButton';
+import { PanelCloseButton } from '@/screens/orderManagement/PanelCloseButton';
 import { Button } from '@/uikit/Button/Button';
-import { Text } from '@/uikit/Text/Text';
+import { getHitSlop } from '@/uikit/getHitSlop';
+import { Text, type TextProps } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
-import { CommandButton } from '../orderCard/footer/CommandButton';
-import { PanelCloseButton } from '../PanelCloseButton';
-import { ContactClient, type ContactClientProps } from './ContactClient';
-import { ContactCourier } from './ContactCourier';
+
+type Props = PropsWithChildren<{ intlTitle: MessageId; testID: string; titleTestID: string }>;
+
+/** One person to call. */
+const ContactSection = ({ intlTitle, testID, titleTestID, children }: Props) => (
+  <View style={styles.section} testID={testID}>
+    <Text type="HeadingXS" style={styles.title} intlId={intlTitle} testID={titleTestID} />
+    {children}
+  </View>
+);
+
+const ContactLine = (props: TextProps) => <Text type="BodyMRegular" {...props} />;
+
+interface ContactClientProps {
+  order: OrderInfo;
+  /** Stands before the client's VAT code. */
+  vatPrefix?: string;
+  showPhoneNumber: boolean;
+  onShowPhoneNumberPressed(): void;
+}
+
+const contactClientIds = $tid.screens.HelpScreen.contactClient;
+
+/** The client's number, once staff ask for it. One that the platform masked shows at once. */
+const ClientPhone = ({ order, showPhoneNumber, onShowPhoneNumberPressed }: ContactClientProps) => {
+  const { is_eater_phone_number_masked: isMasked, eater } = order.initial_order_details;
+  if (isMasked || showPhoneNumber) {
+    const number = isMasked ? eater.partial_phone_number : order.eater.phone_number.text;
+    return <ContactLine testID={contactClientIds.clientPhone}>{number}</ContactLine>;
+  }
+  return (
+    <gestureTouchables.dimming
+      role="button"
+      hitSlop={getHitSlop(12)}
+      onPress={onShowPhoneNumberPressed}
+      style={styles.link}
+      testID={contactClientIds.showPhoneNumberBtn}
+    >
+      <Text type="BodyMAccent" color={Colors.content.linkPrimary} intlId={$tk.screens.Help.showPhoneNumber} />
+    </gestureTouchables.dimming>
+  );
+};
+
+/** Who ordered. At a table nobody has to be called. */
+const ContactClient = (props: ContactClientProps) => {
+  const { order, vatPrefix } = props;
+  if (!hasOrderEaterInfo(order)) return null;
+  const { partial_name, vat_code } = order.eater;
+  return (
+    <ContactSection
+      intlTitle={$tk.screens.Help.contactClient}
+      testID={contactClientIds.view}
+      titleTestID={contactClientIds.title}
+    >
+      <ContactLine testID={contactClientIds.clientName}>{partial_name.text}</ContactLine>
+      {vat_code && vatPrefix && (
+        <ContactLine testID={contactClientIds.clientVAT}>{`${vatPrefix}: ${vat_code.text}`}</ContactLine>
+      )}
+      <ClientPhone {...props} />
+    </ContactSection>
+  );
+};
+
+const contactCourierIds = $tid.screens.HelpScreen.contactCourier;
+
+/** Who takes the order away, once somebody does. */
+const ContactCourier = ({ order }: { order: OrderInfo }) => {
+  const { courier_id, partial_name, phone_number } = order.courier;
+  if (!hasOrderCourierInfo(order) || !courier_id) return null;
+  return (
+    <ContactSection
+      intlTitle={$tk.screens.Help.contactCourier}
+      testID={contactCourierIds.view}
+      titleTestID={contactCourierIds.title}
+    >
+      <ContactLine testID={contactCourierIds.courierName}>{partial_name.text}</ContactLine>
+      <ContactLine testID={contactCourierIds.courierPhone}>{phone_number?.text}</ContactLine>
+    </ContactSection>
+  );
+};
 
 interface HelpProps extends ContactClientProps {
   closeHelpScreen(): void;
@@ -92,4 +176,7 @@ const styles = StyleSheet.create({
   sections: { flexGrow: 1 },
   buttons: { gap: 16 },
   panelButtons: { width: 312 },
+  link: { alignSelf: 'flex-start' },
+  section: { marginBottom: 40 },
+  title: { marginBottom: 4 },
 });

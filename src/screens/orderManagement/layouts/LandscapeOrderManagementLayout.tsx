@@ -1,15 +1,33 @@
-import { useEffect } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { FocusArea } from '@/platform/focusArea';
 import { webCSS } from '@/platform/webCSS';
 import { StatusBarContainer } from '@/screens/availability/StatusBarContainer';
 import { FocusAwareStatusBar } from '@/screens/generic/FocusAwareStatusBar';
-import { COOKING_TIME_PANEL_WIDTH } from '@/screens/generic/orderScreenLayout';
+import { animationSettings, COOKING_TIME_PANEL_WIDTH } from '@/screens/generic/orderScreenLayout';
+import { OrderDetails } from '@/screens/orderManagement/orderDetails/OrderDetails';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
-import { OrderDetails } from '../orderDetails/OrderDetails';
 import { OrderListPane } from './OrderListPane';
-import { useCookingTimePanel } from './useCookingTimePanel';
 import { useSelectedOrderId } from './useSelectedOrderId';
+
+/** Moves the whole row, so that the cooking times come in on the right and the order list leaves on the left. */
+const useCookingTimePanel = () => {
+  const [translateX] = useState(() => new Animated.Value(0));
+  const [isOpen, setIsOpen] = useState(false);
+
+  const slide = useCallback(
+    (willBeOpen: boolean) => {
+      const toValue = willBeOpen ? -COOKING_TIME_PANEL_WIDTH : 0;
+      Animated.spring(translateX, { ...animationSettings, toValue }).start();
+      setIsOpen(willBeOpen);
+    },
+    [translateX],
+  );
+  const slideLeft = useCallback(() => slide(true), [slide]);
+  const slideRight = useCallback(() => slide(false), [slide]);
+
+  return { translateX, isOpen, slideLeft, slideRight };
+};
 
 const ids = $tid.layout.Landscape;
 

@@ -5,8 +5,8 @@ import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
 import type { OrderInfo } from '@/rdx/order/types';
 import { AppServicesContext, useAppServices } from '@/screens/generic/AppServicesContext';
 import { renderInApp } from '@/screens/testing/renderInApp';
-import { getOrderNotificationCounts } from './getOrderNotificationCounts';
 import { NotificationPinStack } from './NotificationPinStack';
+import { getOrderNotificationCounts } from './selectOrderNotificationCounts';
 
 const makeOrders = (count: number, changes: Partial<OrderInfo>) =>
   Array.from({ length: count }, (_, index) =>

@@ -1,15 +1,90 @@
 import { memo, useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useIntl } from '@/foundation/translations/useIntl';
 import { checkOrderHasEaterWithAddress } from '@/orderEngine/orderParts';
+import { FocusArea } from '@/platform/focusArea';
+import { selectTotalPreparationDurationSeconds } from '@/rdx/order/selectors';
 import { guardIsDineInOrder, type OrderInfo } from '@/rdx/order/types';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
+import { COOKING_TIME_PANEL_WIDTH } from '@/screens/generic/orderScreenLayout';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
+import { CookingTimePanel } from '@/screens/orderManagement/cookingTime/CookingTimePanel';
+import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import { useLayoutSize } from '@/uikit/useLayoutSize';
+import { OrderCardBasket } from './basket/OrderCardBasket';
 import { CardWithRoundEdges } from './CardWithRoundEdges';
+import { OrderCardClientInfo } from './clientInfo/OrderCardClientInfo';
 import { OrderCardFooter } from './footer/OrderCardFooter';
-import { LandscapeCookingTimes } from './LandscapeCookingTimes';
+import { OrderCardHeader } from './header/OrderCardHeader';
 import { OrderCardPortraitNav } from './OrderCardPortraitNav';
-import { OrderCardSections } from './OrderCardSections';
+import { OrderCardTotals } from './totals/OrderCardTotals';
+import { useSideInset } from './useSideInset';
+
+type OrderCardSectionsProps = Pick<OrderCardProps, 'order' | 'openHelpScreen' | 'vatPrefix'>;
+
+const Tip = ({ tip }: { tip: string }) => {
+  const label = useIntl().formatMessage({ id: $tk.components.OrderCard.tips });
+  return (
+    <Text
+      type="BodyLRegular"
+      style={[styles.tip, useSideInset()]}
+      testID={$tid.components.OrderCard.PriceBreakdown.tips}
+    >
+      {`${label}: ${tip}`}
+    </Text>
+  );
+};
+
+/** The cash that the restaurant's own driver has to bring back. */
+const getCashLabel = ({ total, total_price_breakdown }: OrderInfo) =>
+  total.highlight && { text: total_price_breakdown?.final_price ?? total.text, highlight: total.highlight };
+
+/** What an order says: who, what and how much and, for the restaurant's own driver, where to. */
+const OrderCardSections = ({ order, openHelpScreen, vatPrefix }: OrderCardSectionsProps) => {
+  const { eater, waiter_tip } = order;
+  const { address } = eater;
+  return (
+    <View>
+      <CardWithRoundEdges hideTopBorders hideBottomBorders={!address} style={address && styles.apart}>
+        <OrderCardHeader order={order} openHelpScreen={openHelpScreen} vatPrefix={vatPrefix} />
+        <View style={useSideInset()}>
+          <OrderCardBasket orderBasket={order.items[0]} orderId={order.order_id} totalDiscount={order.total_discount} />
+        </View>
+        <OrderCardTotals order={order} />
+        {waiter_tip && <Tip tip={waiter_tip} />}
+      </CardWithRoundEdges>
+      {address && (
+        <CardWithRoundEdges style={styles.apart}>
+          <OrderCardClientInfo clientInfo={{ ...eater, address }} cashLabel={getCashLabel(order)} />
+        </CardWithRoundEdges>
+      )}
+    </View>
+  );
+};
+
+type Props = Pick<OrderCardProps, 'order' | 'isDelayPanelOpened' | 'slideRight'>;
+
+const NONE: readonly number[] = [];
+
+/** The cooking times wait at the right of the card, out of view until the screen slides. */
+const LandscapeCookingTimes = ({ order, isDelayPanelOpened, slideRight }: Props) => {
+  const total = useSelectorWithArgs(selectTotalPreparationDurationSeconds, order.full_order_id);
+  const payload = order.commands.find(({ type }) => type === 'OPEN_DELAY')?.payload;
+  return (
+    <FocusArea isOpen={isDelayPanelOpened} takesFocus onCancel={slideRight} style={styles.panel}>
+      {payload && (
+        <CookingTimePanel
+          orderId={order.full_order_id}
+          slideRight={slideRight}
+          totalPreparationTimeInSeconds={total}
+          recommendedCookingDurations={payload.recommended_cooking_durations ?? NONE}
+          discouragedCookingDurations={payload.discouraged_cooking_durations ?? NONE}
+        />
+      )}
+    </FocusArea>
+  );
+};
 
 export interface OrderCardProps {
   /** With its provider's present name and icon. */
@@ -94,4 +169,7 @@ const styles = StyleSheet.create({
     // What lies below shows that there is more, but not so much that the words above it are hard to read.
     backgroundColor: 'rgba(255, 255, 255, 0.97)',
   },
+  panel: { width: COOKING_TIME_PANEL_WIDTH },
+  apart: { marginBottom: 8 },
+  tip: { textAlign: 'right', marginBottom: 16 },
 });

@@ -1,21 +1,62 @@
 import { memo, useCallback, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
+import { convertSecondsToMinutes } from '@/foundation/time/convertSecondsToMinutes';
 import { FocusArea } from '@/platform/focusArea';
 import { hideOrderCookingTimeFeedbackOverlayAction } from '@/rdx/order/actions';
-import { selectOrderByIdWithExtendedProviderInfo } from '@/rdx/order/selectors';
+import {
+  selectCookingTimeFeedbackInfo,
+  selectOrderByIdWithExtendedProviderInfo,
+  selectShouldShowCookingTimeFeedbackOverlay,
+} from '@/rdx/order/selectors';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
+import { COOKING_TIME_PANEL_WIDTH } from '@/screens/generic/orderScreenLayout';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { useValueHasChanged } from '@/screens/generic/useValueHasChanged';
 import { useModalRef } from '@/screens/modals/useModalRef';
+import { NoOrder } from '@/screens/orderManagement/emptyStates/NoOrder';
+import { OrderHelpLandscape } from '@/screens/orderManagement/help/OrderHelpLandscape';
+import { OrderCard, type OrderCardProps } from '@/screens/orderManagement/orderCard/OrderCard';
+import { OrderCookingTimeFeedbackOverlay } from '@/screens/orderManagement/orderCard/OrderCookingTimeFeedbackOverlay';
+import { Rejection } from '@/screens/orderManagement/rejection/Rejection';
+import { useOrderCommand } from '@/screens/orderManagement/useOrderCommand';
 import { Colors } from '@/uikit/tokens/Colors';
 import { useIntlMessage } from '@/uikit/useIntlMessage';
 import { useLayoutSize } from '@/uikit/useLayoutSize';
-import { OrderHelpLandscape } from '../help/OrderHelpLandscape';
-import { Rejection } from '../rejection/Rejection';
-import { useOrderCommand } from '../useOrderCommand';
-import { OrderDetailsContent } from './OrderDetailsContent';
 import { useHelp } from './useHelp';
+
+/** What staff are to be told about the time that this order took; less than half a minute is not worth a word. */
+const useDueFeedback = (orderId?: string) => {
+  const isDue = useSelectorWithArgs(selectShouldShowCookingTimeFeedbackOverlay, orderId);
+  const info = useSelector(selectCookingTimeFeedbackInfo);
+  if (!isDue || !info || convertSecondsToMinutes(info.orderDiffSeconds) === 0) return null;
+  const { isOrderEarly: isEarly = false, isOrderLate: isLate = false, orderDiffSeconds: diffSeconds } = info;
+  return { isEarly, isLate, diffSeconds };
+};
+
+const ids = $tid.components.OrderCard.EmptyOrdersView;
+
+interface OrderDetailsContentProps extends Omit<OrderCardProps, 'order'> {
+  order?: OrderCardProps['order'];
+  onFeedbackConfirm(): void;
+}
+
+/** The order, unless staff must first read how late or early it was ready. */
+const OrderDetailsContent = ({ order, onFeedbackConfirm, ...cardProps }: OrderDetailsContentProps) => {
+  const feedback = useDueFeedback(order?.full_order_id);
+  const isLandscape = useIsAppContentOrientationLandscape();
+
+  if (order && !feedback) return <OrderCard order={order} {...cardProps} />;
+  return (
+    <View style={[styles.notice, isLandscape && styles.besideCookingTimes]}>
+      {order && feedback ? (
+        <OrderCookingTimeFeedbackOverlay order={order} {...feedback} onConfirm={onFeedbackConfirm} />
+      ) : (
+        <NoOrder intlId={$tk.screens.OrderManagement.notSelectedMessage} testID={ids.view} textTestID={ids.text} />
+      )}
+    </View>
+  );
+};
 
 interface Props {
   /** Full order id. */
@@ -90,4 +131,7 @@ const styles = StyleSheet.create({
   // The help panel waits in the lower half, out of view.
   overHelp: { height: '200%' },
   details: { flex: 1, backgroundColor: Colors.layer.floor1 },
+  notice: { flex: 1 },
+  // The card lays out the cooking times at its right, out of view. All else leaves their place free.
+  besideCookingTimes: { marginRight: COOKING_TIME_PANEL_WIDTH },
 });

@@ -1,9 +1,32 @@
 import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/rdx/allReducers';
 import type { OrderInfo } from '@/rdx/order/types';
-import { NotificationPinStack } from '../notificationPins/NotificationPinStack';
-import { VersionPanel } from '../versionPanel/VersionPanel';
-import { EmptyOrderList } from './EmptyOrderList';
+import { CenteringContainer } from '@/screens/generic/CenteringContainer';
+import { NotificationPinStack } from '@/screens/orderManagement/notificationPins/NotificationPinStack';
+import { selectOrderNotificationCounts } from '@/screens/orderManagement/notificationPins/selectOrderNotificationCounts';
+import { VersionPanel } from '@/screens/orderManagement/versionPanel/VersionPanel';
+import { Text } from '@/uikit/Text/Text';
+import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 import { OrderRows } from './OrderRows';
+
+const ids = $tid.screens.OrderManagement.OrderEmptyListContainer;
+
+const selectIsAnyPinned = (state: RootState) => Object.keys(selectOrderNotificationCounts(state)).length > 0;
+
+/** New orders come into the list only when staff ask for them; until then, the pins alone speak of them. */
+const EmptyOrderList = () => (
+  <CenteringContainer testID={ids.view}>
+    {!useSelector(selectIsAnyPinned) && (
+      <Text
+        type="BodyLAccent"
+        color={StaticDarkColors.content.secondary}
+        intlId={$tk.screens.OrderManagement.emptyList}
+        testID={ids.text}
+      />
+    )}
+  </CenteringContainer>
+);
 
 export interface OrderListProps {
   /** In the order in which they are shown. */
@@ -25,4 +48,6 @@ export const OrderList = (rows: OrderListProps) => (
   </View>
 );
 
-const styles = StyleSheet.create({ container: { flex: 1 } });
+const styles = StyleSheet.create({
+  container: { flex: 1 },
+});

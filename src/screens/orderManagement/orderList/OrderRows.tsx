@@ -1,12 +1,42 @@
-import { useCallback, useRef } from 'react';
-import { FlatList, type ListRenderItem, StyleSheet } from 'react-native';
+import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
+import { FlatList, type ListRenderItem, StyleSheet, type ViewToken } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectOrderStateTransitionErrors } from '@/rdx/order/selectors';
 import type { OrderInfo } from '@/rdx/order/types';
 import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
-import { GROUP_ORDER_ROW_HEIGHT, ORDER_ROW_HEIGHT, OrderRow } from '../orderRow/OrderRow';
+import { GROUP_ORDER_ROW_HEIGHT, ORDER_ROW_HEIGHT, OrderRow } from '@/screens/orderManagement/orderRow/OrderRow';
 import type { OrderListProps } from './OrderList';
-import { useSelectionInView } from './useSelectionInView';
+
+interface Report {
+  viewableItems: ViewToken<OrderInfo>[];
+}
+
+/** Brings the selected row to the middle of the list unless all of it shows already. */
+export const useSelectionInView = (
+  list: RefObject<FlatList<OrderInfo> | null>,
+  orders: readonly OrderInfo[],
+  selectedOrderId?: string,
+) => {
+  // By order and not by place: new orders move the others down before the list reports again.
+  const viewableOrderIds = useRef(new Set<string>());
+  // Before its first report the list does not know its own height, and would not find the middle.
+  const [isLaidOut, setIsLaidOut] = useState(false);
+  const noteViewableItems = useCallback(({ viewableItems }: Report) => {
+    viewableOrderIds.current = new Set(viewableItems.map(({ key }) => key));
+    setIsLaidOut(true);
+  }, []);
+
+  useEffect(() => {
+    if (!isLaidOut || !selectedOrderId || viewableOrderIds.current.has(selectedOrderId)) return;
+    const index = orders.findIndex(({ full_order_id }) => full_order_id === selectedOrderId);
+    if (index === -1) return;
+    list.current?.scrollToIndex({ index, viewPosition: 0.5 });
+    // What showed until now leaves.
+    viewableOrderIds.current.clear();
+  }, [list, orders, selectedOrderId, isLaidOut]);
+
+  return noteViewableItems;
+};
 
 const getKey = (order: OrderInfo) => order.full_order_id;
 
@@ -56,4 +86,7 @@ export const OrderRows = ({ orders, selectedOrderId, pendingActions }: OrderList
 };
 
 // The last row can be moved out from under the pins.
-const styles = StyleSheet.create({ rows: { paddingBottom: 104 } });
+
+const styles = StyleSheet.create({
+  rows: { paddingBottom: 104 },
+});

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { FlatList } from 'react-native';
 import { makeOrderInfo } from '@/rdx/order/testing/orders';
 import type { OrderInfo } from '@/rdx/order/types';
-import { useSelectionInView } from './useSelectionInView';
+import { useSelectionInView } from './OrderRows';
 
 const makeOrders = (...ids: string[]) => ids.map((full_order_id) => makeOrderInfo({ full_order_id }));
 

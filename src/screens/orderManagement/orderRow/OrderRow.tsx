@@ -1,15 +1,49 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
+import { getFormattedTime } from '@/foundation/time/formatting';
+import { getColorFromType } from '@/orderEngine/colors';
 import { touchables } from '@/platform/touchables';
 import { openOrderScreen } from '@/rdx/navigation/slice';
 import { focusOrderAction } from '@/rdx/order/actions';
 import type { OrderInfo } from '@/rdx/order/types';
+import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
+import { Settings } from '@/rdx/settings/slice';
+import { Text } from '@/uikit/Text/Text';
 import { getRowColors } from './getRowColors';
 import { OrderRowInfo } from './OrderRowInfo';
-import { OrderRowStatusLabel } from './OrderRowStatusLabel';
 import { OrderRowTime } from './OrderRowTime';
 import { useKitchenLabel } from './useKitchenLabel';
+
+interface Props {
+  order: OrderInfo;
+  darkMode?: boolean;
+}
+
+/** The kitchen is done with the order; on demand, since when. */
+const OrderRowStatusLabel = ({ order, darkMode = false }: Props) => {
+  const isLandscape = useIsAppContentOrientationLandscape();
+  const isTimeShown = useSelector(Settings.enableDisplayingPreparationCompletionTimestamp.select);
+  const { status_label } = order.short;
+  const finishedAt = order.timestamp_when_preparation_was_finished;
+  const color = getColorFromType(status_label?.highlight?.color, darkMode);
+  return (
+    <View style={[styles.column, isLandscape && styles.landscape]}>
+      <Text
+        type="BodyMAccent"
+        color={color}
+        intlId={status_label?.intl_props?.intl_id}
+        style={styles.label}
+        testID={$tid.screens.OrderManagement.OrderListRowInfo.statusLabel}
+      />
+      {isTimeShown && finishedAt && (
+        <Text type="BodyMAccent" color={color}>
+          {getFormattedTime(finishedAt)}
+        </Text>
+      )}
+    </View>
+  );
+};
 
 /** Every row is as high as this, so that a list can tell where each one lies. */
 export const ORDER_ROW_HEIGHT = 96;
@@ -69,4 +103,7 @@ const styles = StyleSheet.create({
     paddingBottom: 8,
   },
   ofGroup: { minHeight: GROUP_ORDER_ROW_HEIGHT },
+  column: { alignItems: 'center', paddingTop: 16 },
+  landscape: { paddingTop: 24 },
+  label: { minWidth: 60, textAlign: 'center' },
 });

@@ -12,7 +12,17 @@ import { ErrorSign } from './ErrorSign';
 import type { RowColors } from './getRowColors';
 import type { OrderRowProps } from './OrderRow';
 import { OrderRowCourier } from './OrderRowCourier';
-import { OrderRowFailReason } from './OrderRowFailReason';
+import { toTextProps } from './toTextProps';
+
+/** Why nothing more is to be done with the order. */
+const OrderRowFailReason = ({ reason }: { reason: NonNullable<OrderInfo['fail_reason']> }) => (
+  <Text
+    type="BodyMAccent"
+    color={reason.highlight?.color}
+    {...toTextProps(reason)}
+    testID={$tid.screens.OrderManagement.OrderListRowInfo.failedReason}
+  />
+);
 
 interface LineProps {
   order: OrderInfo;

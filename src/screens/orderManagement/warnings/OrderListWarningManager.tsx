@@ -1,10 +1,29 @@
 import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectWasUserActiveRecently } from '@/rdx/order/selectors';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
-import { OrderListDeviceTimeWarning } from './OrderListDeviceTimeWarning';
-import { type OrderListWarningType, useOrderListWarningType } from './useOrderListWarningType';
+import { Icon } from '@/uikit/Icon/Icon';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
+
+/** The device's date and time differ from the platform's. */
+const OrderListDeviceTimeWarning = () => (
+  <View style={styles.card}>
+    <Icon name="alert-filled" size={24} color={Colors.content.warningPrimary} />
+    <Text color={Colors.content.primary} style={styles.text} intlId={$tk.components.timeWarning.text} />
+  </View>
+);
+
+export const OrderListWarningType = { DEVICE_TIME_DIFFERENCE: 'DEVICE_TIME_DIFFERENCE' } as const;
+export type OrderListWarningType = keyof typeof OrderListWarningType;
+
+/** The clock is no part of the store. Each poll may correct it, and changes the store, so that this is read anew. */
+const findWarningType = () => (TarvAdjustedDate.isAdjusted() ? OrderListWarningType.DEVICE_TIME_DIFFERENCE : null);
+
+/** What spoils the handling of orders just now. */
+const useOrderListWarningType = (): OrderListWarningType | null => useSelector(findWarningType);
 
 const SHOW_PERIOD_MILLIS = 600_000;
 
@@ -48,3 +67,16 @@ export const OrderListWarningManager = () => {
   if (!dueType || showing?.type !== dueType || showing.isOver) return null;
   return <OrderListDeviceTimeWarning />;
 };
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    margin: 8,
+    paddingHorizontal: 16,
+    borderRadius: 8,
+    backgroundColor: Colors.static.bg.keyLight,
+  },
+  text: { flex: 1, paddingVertical: 14 },
+});

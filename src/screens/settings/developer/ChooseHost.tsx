@@ -3,11 +3,35 @@ import { StyleSheet, View } from 'react-native';
 import { OptionGroup } from '@/screens/generic/options/OptionGroup';
 import { OptionGroupItem } from '@/screens/generic/options/OptionGroupItem';
 import { PortalAwareMessageDialog } from '@/screens/modals/PortalAwareMessageDialog';
+import { isBaseUrl } from '@/services/developerSettings/DeveloperSettingsService';
 import { developerSettings } from '@/services/developerSettings/developerSettings';
 import { HOST } from '@/services/developerSettings/types';
 import { Text } from '@/uikit/Text/Text';
-import { CustomAddress } from './CustomAddress';
+import { TextInput } from '@/uikit/TextInput/TextInput';
 import { useDeveloperSetting } from './useDeveloperSetting';
+
+/** The address of a platform of one's own. */
+const CustomAddress = () => {
+  const [isEditing, setIsEditing] = useState(false);
+  const address = useDeveloperSetting(developerSettings.getCustomBaseUrl);
+  return (
+    <TextInput
+      value={address}
+      onChangeText={developerSettings.setCustomBaseUrl}
+      onFocus={() => setIsEditing(true)}
+      onBlur={() => setIsEditing(false)}
+      placeholder="Enter base url"
+      placeholderType="native"
+      textContentType="URL"
+      keyboardType="url"
+      autoCapitalize="none"
+      autoCorrect={false}
+      error={!isEditing && !isBaseUrl(address)}
+      errorText="Enter a full address, such as https://api.example.org"
+      style={{ marginTop: 24 }}
+    />
+  );
+};
 
 const hosts = [
   { label: 'Live', value: HOST.live },
@@ -55,4 +79,7 @@ export const ChooseHost = () => {
   );
 };
 
-const styles = StyleSheet.create({ section: { paddingHorizontal: 24 }, row: { paddingVertical: 15 } });
+const styles = StyleSheet.create({
+  section: { paddingHorizontal: 24 },
+  row: { paddingVertical: 15 },
+});

@@ -4,7 +4,7 @@ import { navigateToHistoricOrderDetailsAsyncAction } from '@/rdx/orderHistory/ac
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { developerSettings } from '@/services/developerSettings/developerSettings';
 import { DeveloperSettingsLandscape } from './DeveloperSettings';
-import { findFlags } from './findFlags';
+import { findFlags } from './FeatureFlags';
 
 jest.useFakeTimers();
 

@@ -1,18 +1,68 @@
-import { StyleSheet } from 'react-native';
-import { useDispatch } from 'react-redux';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
 import { logger } from '@/foundation/logger';
 import { alertDialog } from '@/platform/alertDialog';
 import { crashReporters } from '@/platform/crashReporters';
 import type { SentryClient } from '@/platform/crashReporters/contract';
+import type { RootState } from '@/rdx/allReducers';
+import { navigateToHistoricOrderDetailsAsyncAction } from '@/rdx/orderHistory/actions';
+import { selectIsNavigatingToOrderDetails } from '@/rdx/orderHistory/selectors';
+import { selectFirstProviderIdWhenLoggedIn } from '@/rdx/provider/selectors';
 import { sendLocalPushNotificationAction } from '@/rdx/pushNotifications/slice';
 import { developerSettings } from '@/services/developerSettings/developerSettings';
 import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
 import { Button } from '@/uikit/Button/Button';
 import type { ButtonProps } from '@/uikit/Button/ButtonProps';
 import { Text } from '@/uikit/Text/Text';
-import { OpenPastOrder } from './OpenPastOrder';
+import { TextInput } from '@/uikit/TextInput/TextInput';
+import type { TextInputProps } from '@/uikit/TextInput/TextInputProps';
+import { Colors } from '@/uikit/tokens/Colors';
 import { SectionDivider } from './SectionDivider';
 import { useDeveloperSetting } from './useDeveloperSetting';
+
+/** A field that was never filled gives no number, an emptied one 0. */
+const toNumber = (text: string | undefined) => (text === undefined ? Number.NaN : Number(text));
+
+const IdField = (props: Pick<TextInputProps, 'placeholder' | 'value' | 'onChangeText'>) => (
+  <TextInput {...props} aria-label={props.placeholder} keyboardType="numeric" placeholderType="native" />
+);
+
+const selectHasFailed = ({ orderHistory }: RootState) => orderHistory.navigateToOrderDetailsRequestState === 'failure';
+
+/** Opens any order of the past by its number. */
+const OpenPastOrder = () => {
+  const dispatch = useDispatch();
+  const ownProviderId = useSelector(selectFirstProviderIdWhenLoggedIn);
+  const [providerId, setProviderId] = useState<string>();
+  const [orderId, setOrderId] = useState<string>();
+  // What failed elsewhere is no matter of this page.
+  const [hasAsked, setHasAsked] = useState(false);
+  const hasFailed = useSelector(selectHasFailed) && hasAsked;
+  useEffect(() => {
+    if (ownProviderId !== undefined) setProviderId(String(ownProviderId));
+  }, [ownProviderId]);
+  const open = () => {
+    const order = { orderId: toNumber(orderId), providerId: toNumber(providerId) };
+    if (Object.values(order).some(Number.isNaN)) return;
+    setHasAsked(true);
+    dispatch(navigateToHistoricOrderDetailsAsyncAction.request(order));
+  };
+  return (
+    <View style={styles.section}>
+      <IdField placeholder="Provider ID" value={providerId ?? ''} onChangeText={setProviderId} />
+      <IdField placeholder="Order ID" value={orderId ?? ''} onChangeText={setOrderId} />
+      <Button pending={useSelector(selectIsNavigatingToOrderDetails)} onPress={open}>
+        Navigate to Order Details in History
+      </Button>
+      {hasFailed && (
+        <Text type="BodyMRegular" color={Colors.content.dangerPrimary}>
+          This order could not be opened
+        </Text>
+      )}
+    </View>
+  );
+};
 
 const { title, message } = $tk.notifications.providerOffline;
 const notice = sendLocalPushNotificationAction({ titleIntlId: title, bodyIntlId: message });
@@ -72,4 +122,5 @@ export const TestTools = () => {
 const styles = StyleSheet.create({
   heading: { paddingHorizontal: 24 },
   tool: { marginHorizontal: 24, marginVertical: 12 },
+  section: { gap: 12, paddingHorizontal: 24, paddingVertical: 12 },
 });

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { useMount } from '@/foundation/react/useMount';
@@ -5,10 +6,13 @@ import { FocusArea } from '@/platform/focusArea';
 import {
   fetchLocalesAsyncAction,
   selectAppLocale,
+  selectAppLocaleSettingState,
   selectLocales,
   selectLocalesFetchingState,
+  setAppLocaleAsyncAction,
 } from '@/rdx/locales/slice';
-import { selectIsProviderProfileLoading } from '@/rdx/provider/selectors/profile';
+import { setProviderProfileAsyncAction } from '@/rdx/provider/actions';
+import { selectIsProviderProfileLoading, selectProviderProfileSettingState } from '@/rdx/provider/selectors/profile';
 import { GenericError } from '@/screens/generic/GenericError';
 import { OverlaySpinner } from '@/screens/generic/OverlaySpinner';
 import { OptionGroup } from '@/screens/generic/options/OptionGroup';
@@ -16,7 +20,27 @@ import { OptionGroupItem } from '@/screens/generic/options/OptionGroupItem';
 import { Button } from '@/uikit/Button/Button';
 import { InfoBox } from '@/uikit/InfoBox/InfoBox';
 import { Colors } from '@/uikit/tokens/Colors';
-import { useSetLocale } from './useSetLocale';
+
+/**
+ * Changes the language of this device and of the account. The account's goes first at the next start, so both have to be
+ * saved. Only what was chosen since the page opened is waited for and complained of.
+ */
+const useSetLocale = () => {
+  const dispatch = useDispatch();
+  const [hasChosen, setHasChosen] = useState(false);
+  const states = [useSelector(selectAppLocaleSettingState), useSelector(selectProviderProfileSettingState)];
+  const isReloading = useSelector(selectIsProviderProfileLoading);
+  const handleSetLocale = (locale: string) => {
+    setHasChosen(true);
+    dispatch(setAppLocaleAsyncAction.request({ appLocale: locale }));
+    dispatch(setProviderProfileAsyncAction.request({ locale }));
+  };
+  return {
+    handleSetLocale,
+    isWaiting: hasChosen && (isReloading || states.includes('waiting')),
+    hasFailed: hasChosen && states.includes('failure'),
+  };
+};
 
 const texts = $tk.screens.LanguageSelector;
 

@@ -1,18 +1,69 @@
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
+import type { PrinterInfo } from '@/printing/types';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import {
+  selectActivePrinter,
   selectDiscoveredPrinters,
   selectDiscoveryPrintersFailureReason,
   selectDiscoveryPrintersRequestState,
+  setActivePrinterByIdAction,
 } from '@/rdx/printer/slice';
 import { GenericError } from '@/screens/generic/GenericError';
+import { OptionGroup } from '@/screens/generic/options/OptionGroup';
+import { OptionGroupItem } from '@/screens/generic/options/OptionGroupItem';
+import { Separator } from '@/screens/generic/options/Separator';
+import { getExtendedTestID } from '@/screens/generic/testIds';
 import { Button } from '@/uikit/Button/Button';
+import { Icon } from '@/uikit/Icon/Icon';
 import { Spinner } from '@/uikit/Spinner/Spinner';
 import { Text } from '@/uikit/Text/Text';
-import { PrinterChoice } from './PrinterChoice';
+import { Colors } from '@/uikit/tokens/Colors';
 
 const ids = $tid.screens.PrinterScreen.discoveryContent;
+
+/** Until a printer is chosen no receipt prints, and nothing else would say so: the heading becomes a warning. */
+const Heading = ({ isChoiceDue }: { isChoiceDue: boolean }) => (
+  <View style={styles.heading}>
+    {isChoiceDue && <Icon name="alert" size={24} color={Colors.content.dangerPrimary} />}
+    <Text
+      type="HeadingXS"
+      color={isChoiceDue ? Colors.content.dangerPrimary : undefined}
+      intlId={$tk.screens.PrinterDiscovery.printers}
+      testID={ids.printersTitle}
+    />
+  </View>
+);
+
+/** The printers that were found. Receipts go to the chosen one. */
+const PrinterChoice = ({ printers }: { printers: PrinterInfo[] }) => {
+  const dispatch = useDispatch();
+  const chosen = useSelector(selectActivePrinter)?.identifier;
+  return (
+    <View>
+      <Heading isChoiceDue={!printers.some(({ identifier }) => identifier === chosen)} />
+      <OptionGroup
+        selectedIndex={chosen ?? null}
+        onChange={(identifier) => dispatch(setActivePrinterByIdAction(identifier))}
+        itemStyle={styles.row}
+        useSeparator
+      >
+        {printers.map(({ identifier, name }) => (
+          <OptionGroupItem
+            key={identifier}
+            index={identifier}
+            title={name}
+            textType="BodyMRegular"
+            testID={getExtendedTestID(ids.printer, identifier)}
+            reversed
+          />
+        ))}
+      </OptionGroup>
+      <Separator />
+    </View>
+  );
+};
+
 const texts = $tk.screens.PrinterDiscovery;
 
 const Searching = () => (
@@ -65,4 +116,6 @@ const styles = StyleSheet.create({
   narrowButton: { width: 312, paddingTop: 24 },
   // At the bottom of the page, as long as the printers leave room.
   wideButton: { alignSelf: 'stretch', marginTop: 'auto', paddingTop: 24 },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingTop: 32, paddingBottom: 8 },
+  row: { paddingVertical: 16 },
 });

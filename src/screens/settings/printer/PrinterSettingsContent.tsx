@@ -2,14 +2,42 @@ import { useCallback } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { useMount } from '@/foundation/react/useMount';
-import { selectIsPrintingEnabledInSettings, startPrintersDiscoveryAsyncAction } from '@/rdx/printer/slice';
-import { PrinterDiscoveryContent } from './PrinterDiscoveryContent';
 import {
-  AutomaticPrintingToggle,
-  CategoryNamePrintingToggle,
-  OptionPrefixToggle,
-  PrinterDiscoveryToggle,
-} from './printerToggles';
+  selectIsAutomaticPrintingEnabledInSettings,
+  selectIsCategoryNamePrintingEnabledInSettings,
+  selectIsOptionPrefixEnabledInSettings,
+  selectIsPrintingEnabledInSettings,
+  setAutomaticPrintingEnabledInSettingsAction,
+  setCategoryNamePrintingEnabledInSettingsAction,
+  setOptionPrefixEnabledInSettingsAction,
+  setPrintingEnabledInSettingsAction,
+  startPrintersDiscoveryAsyncAction,
+} from '@/rdx/printer/slice';
+import { createSettingToggle } from '@/screens/settings/createSettingToggle';
+import { PrinterDiscoveryContent } from './PrinterDiscoveryContent';
+
+const labels = $tk.screens.PrinterDiscovery;
+const ids = $tid.screens.PrinterScreen;
+
+const PrinterDiscoveryToggle = createSettingToggle(
+  { select: selectIsPrintingEnabledInSettings, set: setPrintingEnabledInSettingsAction },
+  { intlId: labels.enable, testID: ids.toggle, shouldWrapText: true },
+);
+
+const AutomaticPrintingToggle = createSettingToggle(
+  { select: selectIsAutomaticPrintingEnabledInSettings, set: setAutomaticPrintingEnabledInSettingsAction },
+  { intlId: labels.enableAutomaticPrinting, testID: ids.automaticPrinting, shouldWrapText: true },
+);
+
+const CategoryNamePrintingToggle = createSettingToggle(
+  { select: selectIsCategoryNamePrintingEnabledInSettings, set: setCategoryNamePrintingEnabledInSettingsAction },
+  { intlId: labels.enableCategoryPrinting, testID: ids.categoryNamePrinting, shouldWrapText: true },
+);
+
+const OptionPrefixToggle = createSettingToggle(
+  { select: selectIsOptionPrefixEnabledInSettings, set: setOptionPrefixEnabledInSettingsAction },
+  { intlId: labels.enableOptionPrefix, intlValues: { prefix: '>' }, testID: ids.optionPrefix, shouldWrapText: true },
+);
 
 /** How receipts print, and on which printer. The search for printers starts as soon as this shows. */
 export const PrinterSettingsContent = () => {
@@ -30,4 +58,6 @@ export const PrinterSettingsContent = () => {
   );
 };
 
-const styles = StyleSheet.create({ content: { flexGrow: 1, paddingHorizontal: 24, paddingBottom: 24 } });
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, paddingHorizontal: 24, paddingBottom: 24 },
+});

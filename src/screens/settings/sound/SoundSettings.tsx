@@ -1,9 +1,24 @@
 import { StyleSheet, View } from 'react-native';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import { Settings } from '@/rdx/settings/slice';
 import { PortraitNav } from '@/screens/generic/PortraitNav';
 import { SafeAreaWrapper } from '@/screens/generic/SafeAreaWrapper';
+import { createSettingToggle } from '@/screens/settings/createSettingToggle';
 import { Colors } from '@/uikit/tokens/Colors';
-import { CompactLongerStartPrepSoundToggle, LongerStartPrepSoundToggle } from './LongerStartPrepSoundToggle';
 import { SoundTesting } from './SoundTesting';
+
+const createToggle = (intlId: MessageId) =>
+  createSettingToggle(Settings.enableLongerStartPrepSound, {
+    intlId,
+    intlValues: { defaultDurationSeconds: 6 },
+    shouldWrapText: true,
+    testID: $tid.screens.SoundScreen.longerStartPrepSoundToggle,
+  });
+
+const LongerStartPrepSoundToggle = createToggle($tk.screens.Sound.longerStartPrepSoundToggle);
+
+/** The same with a short label. */
+const CompactLongerStartPrepSoundToggle = createToggle($tk.screens.Sound.longerStartPrepSoundToggleCompactLabel);
 
 /** The sounds beside the list of settings. */
 export const SoundSettingsLandscape = () => (

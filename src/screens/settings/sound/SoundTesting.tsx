@@ -1,13 +1,90 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
-import { playSoundAction } from '@/rdx/order/actions';
+import { useDispatch, useSelector, useStore } from 'react-redux';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import type { AudioName } from '@/foundation/sounds/AudioName';
+import type { RootState } from '@/rdx/allReducers';
+import { playSoundAction, stopSoundAction } from '@/rdx/order/actions';
 import { selectIsLastPlayedSoundTest } from '@/rdx/order/selectors';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
+import { CommonModal } from '@/screens/modals/CommonModal';
+import { CommonModalType } from '@/screens/modals/CommonModalType';
 import { Button } from '@/uikit/Button/Button';
-import { PlayingTestSoundModal } from './PlayingTestSoundModal';
-import { type TestSound, testSounds } from './testSounds';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
+import { useIntlMessage } from '@/uikit/useIntlMessage';
+
+const testSoundsTexts = $tk.screens.Sound;
+const testSoundsIds = $tid.screens.SoundScreen;
+
+interface TestSound {
+  audioName: AudioName;
+  /** The sound's name. */
+  intlId: MessageId;
+  buttonIntlId: MessageId;
+  testId: string;
+}
+
+/** What staff can listen to. Each goes on until the test ends. */
+const testSounds: TestSound[] = [
+  {
+    audioName: 'incomingOrderRing',
+    intlId: testSoundsTexts.incomingOrderSound,
+    buttonIntlId: testSoundsTexts.testIncomingOrderSound,
+    testId: testSoundsIds.testIncomingOrderSound,
+  },
+  {
+    audioName: 'startPrepRing',
+    intlId: testSoundsTexts.startPreparationSound,
+    buttonIntlId: testSoundsTexts.testStartPreparationSound,
+    testId: testSoundsIds.testStartPreparationSound,
+  },
+];
+
+interface Props {
+  sound: TestSound;
+  onClose(): void;
+}
+
+const texts = $tk.screens.Sound.PlayingTestSoundModal;
+const ids = $tid.screens.SoundScreen.PlayingTestSoundModal;
+
+/** Shows while a sound is tested. The test ends with it, however it goes away. */
+export const PlayingTestSoundModal = ({ sound: { audioName, intlId }, onClose }: Props) => {
+  const { getState, dispatch } = useStore<RootState>();
+  useEffect(
+    () => () => {
+      // By now an order may have called with a sound of its own.
+      if (selectIsLastPlayedSoundTest(getState())) dispatch(stopSoundAction(audioName));
+    },
+    [getState, dispatch, audioName],
+  );
+  return (
+    <CommonModal
+      isVisible
+      modalType={CommonModalType.BottomSheet}
+      title={useIntlMessage(texts.title, { soundName: useIntlMessage(intlId) })}
+      onClose={onClose}
+      primaryButtonProps={{
+        type: 'Danger',
+        intlId: texts.stopTestSoundBtn,
+        testID: ids.stopTestSoundBtn,
+        onPress: onClose,
+      }}
+      testID={ids.modal}
+    >
+      <View testID={ids.view}>
+        <Text
+          type="BodyMRegular"
+          color={Colors.content.secondary}
+          intlId={texts.notHearingSoundInstructions}
+          testID={ids.notHearingSoundInstructions}
+        />
+      </View>
+    </CommonModal>
+  );
+};
 
 /** Lets staff hear whether the device is loud enough. */
 export const SoundTesting = () => {
@@ -39,4 +116,6 @@ export const SoundTesting = () => {
   );
 };
 
-const styles = StyleSheet.create({ column: { gap: 16, paddingTop: 24 } });
+const styles = StyleSheet.create({
+  column: { gap: 16, paddingTop: 24 },
+});

@@ -4,10 +4,37 @@ import type { Basket } from '@/api/contract/records/order';
 import { logger } from '@/foundation/logger';
 import type { TotalDiscount } from '@/rdx/order/types';
 import { getIndexTestID } from '@/screens/generic/testIds';
+import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
+import { getPriceAsString } from './getPriceAsString';
 import { OrderItemUserNote } from './OrderItemUserNote';
 import { OrderMenuItem } from './OrderMenuItem';
-import { OrderTotalDiscount } from './OrderTotalDiscount';
+
+interface OrderTotalDiscountProps {
+  totalDiscount: TotalDiscount;
+  testID: string;
+}
+
+const ids = $tid.components.OrderEntireMenuDiscount;
+const { dangerSecondary } = Colors.content;
+
+/** The discount on the whole basket, whose items are listed at their full price. */
+const OrderTotalDiscount = memo(function OrderTotalDiscount({ totalDiscount, testID }: OrderTotalDiscountProps) {
+  return (
+    <View style={styles.row} testID={testID}>
+      <Text
+        type="BodyLRegular"
+        color={dangerSecondary}
+        intlId={$tk.screens.IncomingOrders.entireMenuDiscount}
+        style={styles.title}
+        testID={ids.DiscountTitle.titleText}
+      />
+      <Text type="BodyLRegular" color={dangerSecondary} testID={ids.DiscountAmount.amountText}>
+        {`-${getPriceAsString(totalDiscount, { showCurrency: true })}`}
+      </Text>
+    </View>
+  );
+});
 
 interface Props {
   orderBasket?: Basket;
@@ -60,4 +87,6 @@ const styles = StyleSheet.create({
   },
   joined: { paddingTop: 0, borderTopWidth: 0 },
   note: { marginTop: 4, marginBottom: 16 },
+  row: { flexDirection: 'row', alignItems: 'flex-start', paddingLeft: 45, marginBottom: 24 },
+  title: { flex: 1, marginRight: 8 },
 });

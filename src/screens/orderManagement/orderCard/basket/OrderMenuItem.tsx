@@ -2,15 +2,81 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { OrderItem } from '@/api/contract/records/order';
 import { Symbols } from '@/foundation/texts/Symbols';
-import { getShowDishDiscountInline, getTotalItemPrice, getUnitItemPrice } from '@/orderEngine/prices';
+import {
+  getDiscountPercentLabel,
+  getShowDishDiscountInline,
+  getTotalItemPrice,
+  getUnitItemPrice,
+} from '@/orderEngine/prices';
 import { getExtendedTestID } from '@/screens/generic/testIds';
 import { Icon } from '@/uikit/Icon/Icon';
-import { Text } from '@/uikit/Text/Text';
+import { Text, type TextProps } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
-import { DiscountPercent } from './DiscountPercent';
 import { getPriceAsString } from './getPriceAsString';
 import { OrderItemUserNote } from './OrderItemUserNote';
-import { OrderMenuItemOption } from './OrderMenuItemOption';
+
+interface DiscountPercentProps extends Pick<TextProps, 'type' | 'testID'> {
+  /** Nothing shows without one, or when it is 0. */
+  percent?: number | false | null;
+  /** Stands behind other words. */
+  isInline?: boolean;
+}
+
+/** By how much a price is lowered. */
+const DiscountPercent = ({ percent, isInline, ...textProps }: DiscountPercentProps) => {
+  if (!percent) return null;
+  return (
+    <Text {...textProps} color={Colors.content.dangerSecondary}>
+      {(isInline ? Symbols.nbsp : '') + getDiscountPercentLabel(percent)}
+    </Text>
+  );
+};
+
+interface OrderMenuItemOptionProps {
+  option: OrderItem;
+  /** The discount is shown once for the whole order, and each price without it. */
+  discountCapped: boolean;
+  testID: string;
+}
+
+const { secondary } = Colors.content;
+
+/** What the client chose with a dish. */
+const OrderMenuItemOption = memo(function OrderMenuItemOption({
+  option,
+  discountCapped,
+  testID,
+}: OrderMenuItemOptionProps) {
+  const { amount = '?' } = option;
+  const { discount_percent } = option.unit_item_price;
+  const unitPrice = getUnitItemPrice(option, { isCappedDiscountOrder: discountCapped });
+  const price = getPriceAsString(unitPrice, { showCurrency: true });
+  return (
+    <View style={styles.line} testID={testID}>
+      {(amount === '?' || amount > 1) && (
+        <View style={styles.orderMenuItemOptionAmount}>
+          <Text type="BodyMRegular" color={secondary} testID={getExtendedTestID(testID, 'amount')}>
+            {amount}
+          </Text>
+          <Icon name="close" size={16} color={secondary} style={styles.times} />
+        </View>
+      )}
+      <Text
+        type="BodyMRegular"
+        style={styles.orderMenuItemOptionName}
+        testID={getExtendedTestID(testID, 'nameContainer')}
+      >
+        <Text
+          type="BodyMRegular"
+          color={secondary}
+          intlId={$tk.components.OrderMenuItemOption.nameAndPrice}
+          intlValues={{ name: option.name.value || Symbols.empty, price }}
+        />
+        <DiscountPercent type="BodyMRegular" percent={!discountCapped && discount_percent} isInline />
+      </Text>
+    </View>
+  );
+});
 
 interface Props {
   menuItem: OrderItem;
@@ -113,4 +179,8 @@ const styles = StyleSheet.create({
   name: { flex: 1, marginRight: 8 },
   note: { marginTop: 4 },
   price: { alignItems: 'flex-end' },
+  line: { flexDirection: 'row' },
+  orderMenuItemOptionAmount: { flexDirection: 'row', alignItems: 'center', height: 24, marginRight: 4 },
+  times: { marginLeft: 4 },
+  orderMenuItemOptionName: { flexShrink: 1 },
 });

@@ -1,24 +1,78 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { selectOrderStateTransitionError } from '@/rdx/order/selectors';
+import type { OrderDisplayText, OrderInfo } from '@/rdx/order/types';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
+import type { OrderCardProps } from '@/screens/orderManagement/orderCard/OrderCard';
+import { useOrderEta } from '@/screens/orderManagement/orderCard/useOrderEta';
+import { useSideInset } from '@/screens/orderManagement/orderCard/useSideInset';
+import { ErrorSign } from '@/screens/orderManagement/orderRow/ErrorSign';
+import { toTextProps } from '@/screens/orderManagement/orderRow/toTextProps';
+import { useOrderCommand } from '@/screens/orderManagement/useOrderCommand';
 import { Icon } from '@/uikit/Icon/Icon';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
-import { ErrorSign } from '../../orderRow/ErrorSign';
-import { useOrderCommand } from '../../useOrderCommand';
-import type { OrderCardProps } from '../OrderCard';
-import { useSideInset } from '../useSideInset';
 import { OrderCardActions } from './OrderCardActions';
-import { OrderCardInfo } from './OrderCardInfo';
-import { OrderCardWarnings } from './OrderCardWarnings';
+
+const ids = $tid.components.OrderCard.Footer;
+
+/** "Today" stands in the middle of a sentence here. The "Jul" of a date keeps its capital. */
+const writeWithinSentence = (day: string) => (/\d/.test(day) ? day : day.charAt(0).toLowerCase() + day.slice(1));
+
+/** When somebody comes for the order. */
+const OrderCardInfo = ({ order }: { order: OrderInfo }) => {
+  const { value, color, day } = useOrderEta(order);
+  const { show_info_eta: info, scheduled_order } = order;
+  const isKnown = Boolean(info && value);
+  if (!isKnown && !scheduled_order) return null;
+  return (
+    <View style={styles.line} testID={ids.view}>
+      {isKnown && info && (
+        <Text
+          type="HeadingXS"
+          intlId={info.text_intl_id}
+          intlValues={{ client: info.client_name }}
+          style={styles.text}
+          testID={ids.InfoETA.text}
+        />
+      )}
+      {isKnown && info && !info.should_hide_eta_value && (
+        <>
+          {day !== '' && (
+            <Text type="HeadingXS" color={color} testID={ids.InfoETA.scheduledDate}>
+              {` ${writeWithinSentence(day)}`}
+            </Text>
+          )}
+          <Text
+            type="HeadingXS"
+            color={color}
+            intlId={info.value_intl_id}
+            intlValues={{ value }}
+            testID={ids.InfoETA.etaText}
+          />
+        </>
+      )}
+    </View>
+  );
+};
+
+/** What staff should know before they hand the order over. */
+const OrderCardWarnings = memo(function OrderCardWarnings({ warnings }: { warnings: OrderDisplayText[] }) {
+  if (warnings.length === 0) return null;
+  return (
+    <View style={styles.notes} testID={ids.warningView}>
+      {warnings.map((warning, index) => (
+        <Text key={index} type="BodyMRegular" {...toTextProps(warning)} style={styles.note} testID={ids.warningInfo} />
+      ))}
+    </View>
+  );
+});
 
 type Props = Pick<
   OrderCardProps,
   'order' | 'slideLeft' | 'isDelayPanelOpened' | 'openHelpScreen' | 'openRejectOrderScreen'
 >;
 
-const ids = $tid.components.OrderCard.Footer;
 const { promoPrimary } = Colors.content;
 
 const ScheduledLabel = () => (
@@ -77,4 +131,8 @@ const styles = StyleSheet.create({
     marginBottom: 24,
   },
   errorText: { flexShrink: 1 },
+  notes: { alignItems: 'center', marginTop: 4 },
+  note: { textAlign: 'center' },
+  line: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
+  text: { textAlign: 'center' },
 });

@@ -1,18 +1,56 @@
 import type { PropsWithChildren } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSelector } from 'react-redux';
+import { useIntl } from '@/foundation/translations/useIntl';
 import { getColorFromType } from '@/orderEngine/colors';
-import { hasOrderCourierInfo } from '@/orderEngine/orderParts';
+import { hasOrderCourierInfo, hasOrderEaterInfo } from '@/orderEngine/orderParts';
+import { getTableFromTableInfo } from '@/orderEngine/tables';
 import { touchables } from '@/platform/touchables';
 import type { OrderInfo } from '@/rdx/order/types';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { selectActivePrinter, selectIsPrintingEnabledInSettings } from '@/rdx/printer/slice';
+import { PrintButton } from '@/screens/orderManagement/orderCard/PrintButton';
+import { useCourierLabel } from '@/screens/orderManagement/orderRow/useCourierLabel';
+import { useKitchenLabel } from '@/screens/orderManagement/orderRow/useKitchenLabel';
 import { Text } from '@/uikit/Text/Text';
-import { useKitchenLabel } from '../../orderRow/useKitchenLabel';
-import { PrintButton } from '../PrintButton';
 import { CardHeaderSubsection } from './CardHeaderSubsection';
-import { ClientSection } from './ClientSection';
-import { CourierSection } from './CourierSection';
+
+interface ClientSectionProps {
+  order: OrderInfo;
+  vatPrefix?: string;
+}
+
+/** Whose order it is: a client, or a table in the restaurant. */
+const ClientSection = ({ order, vatPrefix }: ClientSectionProps) => {
+  const intl = useIntl();
+  const { eater, dine_in_table_info: tableInfo } = order;
+  const common = {
+    caption: { intlId: $tk.components.OrderCard.order, intlValues: { id: order.order_reference_id } },
+    testID: $tid.components.OrderCard.Header.client,
+  };
+  if (!hasOrderEaterInfo(order)) {
+    if (!tableInfo?.table_number) return null;
+    return <CardHeaderSubsection {...common} body={{ text: getTableFromTableInfo(tableInfo, intl) }} />;
+  }
+  const vatCode = vatPrefix && eater.vat_code ? { text: `${vatPrefix}: ${eater.vat_code.text}` } : undefined;
+  return <CardHeaderSubsection {...common} body={eater.partial_name} addition={vatCode} additionPlace="below" />;
+};
+
+const caption = { intlId: $tk.components.OrderCard.courier };
+
+/** Who takes the order away, and when they come. */
+const CourierSection = ({ order }: { order: OrderInfo }) => {
+  const { partialName, ETA } = useCourierLabel(order.full_order_id, order.courier);
+  return (
+    <CardHeaderSubsection
+      caption={caption}
+      body={partialName}
+      addition={ETA.intl_props && ETA}
+      additionPlace="inside"
+      testID={$tid.components.OrderCard.Header.courier}
+    />
+  );
+};
 
 interface Props {
   order: OrderInfo;
@@ -76,8 +114,6 @@ export const OrderCardHeader = ({ order, openHelpScreen, vatPrefix }: Props) => 
   );
 };
 
-const styles = StyleSheet.create({ row: { flexDirection: 'row', marginTop: 2 } });
-
 const landscape = StyleSheet.create({
   header: { paddingTop: 18, paddingBottom: 24, paddingHorizontal: 40 },
   firstRow: { marginTop: 8 },
@@ -90,4 +126,8 @@ const portrait = StyleSheet.create({
   firstRow: { marginTop: 0 },
   client: { flex: 1, marginRight: 24 },
   courier: { flex: 1 },
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', marginTop: 2 },
 });

@@ -1,9 +1,38 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { OrderInfo } from '@/rdx/order/types';
-import { useSideInset } from '../useSideInset';
+import type { OrderDisplayText, OrderInfo } from '@/rdx/order/types';
+import { useSideInset } from '@/screens/orderManagement/orderCard/useSideInset';
+import { TextWithHighlight } from '@/screens/orderManagement/orderRow/TextWithHighlight';
+import { Text } from '@/uikit/Text/Text';
 import { OrderCardPriceBreakdownData } from './OrderCardPriceBreakdownData';
-import { OrderCardPriceData } from './OrderCardPriceData';
+
+interface Props {
+  totalItemPrice: OrderDisplayText;
+  totalItemPriceSecondaryCurrency?: string;
+}
+
+/** The bare total. It stands out when the restaurant has to take the money. */
+const OrderCardPriceData = memo(function OrderCardPriceData(props: Props) {
+  const { totalItemPrice, totalItemPriceSecondaryCurrency } = props;
+  return (
+    <View style={styles.column}>
+      <TextWithHighlight
+        highlight={totalItemPrice.highlight}
+        containerHighlightedStyle={styles.onBackground}
+        iconSize={23}
+        iconStyle={styles.icon}
+      >
+        <Text
+          type="BodyLAccent"
+          intlId={$tk.screens.ParallelFlow.IncomingOrders.totalOrderPriceLabel}
+          intlValues={{ value: totalItemPrice.text }}
+          testID={$tid.components.OrderCard.priceLabel}
+        />
+      </TextWithHighlight>
+      {totalItemPriceSecondaryCurrency && <Text type="BodyMRegular">{totalItemPriceSecondaryCurrency}</Text>}
+    </View>
+  );
+});
 
 /** What the order is worth. */
 export const OrderCardTotals = memo(function OrderCardTotals({ order }: { order: OrderInfo }) {
@@ -19,4 +48,9 @@ export const OrderCardTotals = memo(function OrderCardTotals({ order }: { order:
   );
 });
 
-const styles = StyleSheet.create({ totals: { paddingTop: 24, paddingBottom: 16 } });
+const styles = StyleSheet.create({
+  totals: { paddingTop: 24, paddingBottom: 16 },
+  column: { alignItems: 'flex-end' },
+  onBackground: { height: 32, paddingHorizontal: 6 },
+  icon: { marginRight: 6 },
+});
