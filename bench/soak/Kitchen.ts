@@ -4,8 +4,8 @@ import {
   selectIsAutomaticPrintingEnabledInSettings,
   setAutomaticPrintingEnabledInSettingsAction,
   setPrintingEnabledInSettingsAction,
-} from '../../src/rdx/printer/slice';
-import { requestLogout } from '../../src/rdx/transientSession/slice';
+} from '@/rdx/printer/slice';
+import { requestLogout } from '@/rdx/transientSession/slice';
 import type { App } from './app/App';
 import type { StartApp } from './app/startApp';
 import { FakeClock } from './FakeClock';

@@ -50,7 +50,12 @@ export class NoticeWatch implements Watch {
     // What came during a trouble, or before the app was there, may have been told to nobody.
     const since = Math.max(clearSince, this.startedAt);
     for (const { kind, id, at } of headquarters.notices) {
-      if (at <= since || this.shown.has(id) || !isFree[kind]) continue;
+      if (at <= since || this.shown.has(id)) continue;
+      if (!isFree[kind]) {
+        // A suggestion waits for its turn. An air alert is raised at once or, beneath another one, never.
+        if (kind === 'airAlert') this.shown.add(id);
+        continue;
+      }
       const seconds = (this.waiting.get(id) ?? 0) + 1;
       this.waiting.set(id, seconds);
       if (seconds === LONGEST_SECONDS) this.findings.add(kind, `${id} was never shown`);
