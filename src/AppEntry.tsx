@@ -1,18 +1,28 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { Dimensions } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
-import { config } from '@/config';
-import { refreshDeviceInfoFireAndForget } from '@/foundation/device/deviceInfo';
-import { useMount } from '@/foundation/react/useMount';
-import { splashScreen } from '@/platform/splashScreen';
-import { AppContainer } from '@/screens/appFrame/AppContainer';
-import { AppLoadingSpinner } from '@/screens/appFrame/AppLoadingSpinner';
-import { FontLoader } from '@/screens/appFrame/FontLoader';
-import { AppServicesContext } from '@/screens/generic/AppServicesContext';
-import { UIKitProvider } from '@/uikit/UIKitProvider/UIKitProvider';
+import { config } from './config';
 import type { AppRecord } from './createAppStore';
-import { useCreateAppSingletonStore } from './useCreateAppSingletonStore';
+import { refreshDeviceInfoFireAndForget } from './foundation/device/deviceInfo';
+import { useMount } from './foundation/react/useMount';
+import { getApp, getBuiltApp } from './getApp';
+import { splashScreen } from './platform/splashScreen';
+import { AppContainer } from './screens/appFrame/AppContainer';
+import { AppLoadingSpinner } from './screens/appFrame/AppLoadingSpinner';
+import { FontLoader } from './screens/appFrame/FontLoader';
+import { AppServicesContext } from './screens/generic/AppServicesContext';
+import { handleJSError } from './services/exitApp/crashHandlers';
+import { UIKitProvider } from './uikit/UIKitProvider/UIKitProvider';
+
+/** The store and its services, once they are ready to be used. A failure counts as a crash: nobody may be there to help. */
+const useCreateAppSingletonStore = () => {
+  const [record, setRecord] = useState(getBuiltApp);
+  useMount(() => {
+    getApp().then(setRecord, (error) => handleJSError(error, true));
+  });
+  return record;
+};
 
 const useEntryRecords = (record?: AppRecord) =>
   useEffect(() => {

@@ -16,7 +16,7 @@ import { Settings } from '@/rdx/settings/slice';
 import { followRequests } from '@/rdx/testing/followRequests';
 import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
 import { type Sandbox, startSandbox } from '../sandbox/startSandbox';
-import { buildApp } from './buildApp';
+import { buildApp } from './getApp';
 import { restartAppAction, selectShouldSkipProviderCacheAfterRestart } from './rdx/system/slice';
 
 /** In truth all that runs ends with its process; here the next run of the app follows in the same one. */

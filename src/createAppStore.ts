@@ -1,12 +1,33 @@
-import { type Action, combineReducers, configureStore, type Middleware, Tuple } from '@reduxjs/toolkit';
+import { type Action, combineReducers, configureStore, isAction, type Middleware, Tuple } from '@reduxjs/toolkit';
 import { createEpicMiddleware } from 'redux-observable';
-import { combineEpics } from '@/foundation/effects/combineEpics';
-import { shareActions } from '@/foundation/effects/shareActions';
-import { allEpics } from '@/rdx/allEpics';
-import { allReducers, type RootState } from '@/rdx/allReducers';
-import { restoreState, saveChanges } from '@/rdx/savedState/savedState';
-import type { AppServices } from '@/services/AppServices';
-import { createDebugMiddleware } from './createDebugMiddleware';
+import { DevConfig } from './config';
+import { combineEpics } from './foundation/effects/combineEpics';
+import { shareActions } from './foundation/effects/shareActions';
+import { maskSecrets } from './foundation/masking/maskSecrets';
+import { allEpics } from './rdx/allEpics';
+import { allReducers, type RootState } from './rdx/allReducers';
+import { restoreState, saveChanges } from './rdx/savedState/savedState';
+import type { AppServices } from './services/AppServices';
+
+const hasReason = (action: object) => 'reason' in action;
+
+const logActions: Middleware = () => (next) => (action) => {
+  const start = performance.now();
+  const result = next(action);
+  const duration = (performance.now() - start).toFixed(1);
+  if (!isAction(action)) return result;
+  if (hasReason(action)) {
+    console.info(action.type, `${duration} ms`, maskSecrets(action));
+    return result;
+  }
+  console.groupCollapsed(action.type, `${duration} ms`);
+  console.info(maskSecrets(action));
+  console.groupEnd();
+  return result;
+};
+
+/** For development: writes every action to the console, when `DevConfig` says so. */
+const createDebugMiddleware = (): Middleware[] => (DevConfig.useStoreLogger ? [logActions] : []);
 
 /** Builds the store around the services, with what the last run saved, and starts its effect handlers. */
 export const createAppStore = (dependencies: AppServices) => {

@@ -1,7 +1,7 @@
-import { createAppServices } from '@/createAppServices';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { flagsService } from '@/foundation/flags';
 import { logger } from '@/foundation/logger';
+import { createAppServices } from '@/getApp';
 import { allEpics } from '@/rdx/allEpics';
 import { requestEventFlushAction } from '@/rdx/analytics/slice';
 import { runOrderCommandAction } from '@/rdx/order/actions';

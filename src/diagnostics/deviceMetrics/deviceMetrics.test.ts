@@ -1,6 +1,6 @@
 import { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { memory } from '@/platform/memory';
-import { sendDeviceMetricsToLogsEpic } from '@/rdx/system/effects/sendDeviceMetricsToLogsEpic';
+import { sendDeviceMetricsToLogsEpic } from '@/rdx/system/effects/memoryEpics';
 import { collectDeviceMetricsAction } from '@/rdx/system/slice';
 import { startStore } from '@/rdx/testing/startStore';
 import { PermissionsService } from '@/services/permissions/PermissionsService';

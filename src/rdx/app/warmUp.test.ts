@@ -19,9 +19,9 @@ import {
   fetchFeatureFlagsNoAuthAsyncAction,
   warmUpProviderAppAsyncAction,
 } from './actions';
+import { checkVersionDifferenceEpic } from './effects';
 import { confirmFeatureFlagsAuthEpic, fetchFeatureFlagsAuthEpic } from './effects/flagEpics';
 import { startPollingEpic } from './effects/startPollingEpic';
-import { checkVersionDifferenceEpic } from './effects/versionEpics';
 import { warmUpProviderAppEpic } from './effects/warmUpProviderAppEpic';
 import { selectIsAppWarm } from './selectors';
 

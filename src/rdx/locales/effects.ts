@@ -10,11 +10,22 @@ import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
 import { selectActiveOrderIdsPerProvider } from '@/rdx/order/selectors/activeOrders';
 import { fetchProviderInactiveStateReasonsAsyncAction, getProviderProfileAsyncAction } from '@/rdx/provider/actions';
 import { selectProfileLocale } from '@/rdx/provider/selectors/profile';
-import { getLocaleThatSupportedByApp } from './getLocaleThatSupportedByApp';
-import { fetchLocalesAsyncAction, selectLocales, selectLocalesFetchingState, setAppLocaleAsyncAction } from './slice';
+import {
+  fetchLocalesAsyncAction,
+  type SupportedLocale,
+  selectLocales,
+  selectLocalesFetchingState,
+  setAppLocaleAsyncAction,
+} from './slice';
+
+/** The first of the candidates that the platform's list holds. */
+const getLocaleThatSupportedByApp = (
+  supported: readonly SupportedLocale[] | undefined,
+  candidates: readonly string[],
+) => candidates.find((candidate) => supported?.some(({ locale }) => locale === candidate));
 
 /** Newest wins. */
-export const setLocaleEpic: AppEpic = (action$, _, { translations }) =>
+const setLocaleEpic: AppEpic = (action$, _, { translations }) =>
   action$.pipe(
     actionFilter(setAppLocaleAsyncAction.request),
     switchMap(({ payload }) =>
@@ -26,7 +37,7 @@ export const setLocaleEpic: AppEpic = (action$, _, { translations }) =>
   );
 
 /** Dishes and notes come in the language that was asked for, so the open orders are fetched anew. */
-export const updateOrderDetailsOnLocaleChangeEpic: AppEpic = (action$, state$) =>
+const updateOrderDetailsOnLocaleChangeEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(setAppLocaleAsyncAction.success),
     mergeMap(() => {
@@ -38,7 +49,7 @@ export const updateOrderDetailsOnLocaleChangeEpic: AppEpic = (action$, state$) =
 const PAUSE_AFTER_FAILURE_MS = 3000;
 
 /** Newest wins. The app's start waits for the list, so that a single failure does not count yet. */
-export const fetchLocalesEpic: AppEpic = (action$, _, { apiClient }) => {
+const fetchLocalesEpic: AppEpic = (action$, _, { apiClient }) => {
   const ask = () => apiClient.deliveryProviderClient.deliveryProviderAppNoAuth.getAppLocales2();
   return action$.pipe(
     actionFilter(fetchLocalesAsyncAction.request),
@@ -49,7 +60,7 @@ export const fetchLocalesEpic: AppEpic = (action$, _, { apiClient }) => {
 };
 
 /** The profile's language goes before the one chosen on this device, if the platform supports it. Newest wins. */
-export const setLocaleFromProfileEpic: AppEpic = (action$, state$, { translations, config }) => {
+const setLocaleFromProfileEpic: AppEpic = (action$, state$, { translations, config }) => {
   const chooseLocale = async (state: RootState) => {
     try {
       const chosenHere = await translations.getAppLocale();
@@ -71,7 +82,7 @@ export const setLocaleFromProfileEpic: AppEpic = (action$, state$, { translation
   );
 };
 
-export const updateInactiveReasonsOnLocaleChangeEpic: AppEpic = (action$) =>
+const updateInactiveReasonsOnLocaleChangeEpic: AppEpic = (action$) =>
   action$.pipe(
     actionFilter(setAppLocaleAsyncAction.success),
     map(({ payload }) => fetchProviderInactiveStateReasonsAsyncAction.request({ locale: payload.appLocale })),

@@ -1,5 +1,5 @@
-import { createAppServices } from '@/createAppServices';
 import { combineEpics } from '@/foundation/effects/combineEpics';
+import { createAppServices } from '@/getApp';
 import { alertDialog } from '@/platform/alertDialog/index.fake';
 import { printerModules } from '@/platform/printers/index.fake';
 import { openPrintServer } from '@/platform/printers/openPrintServer';

@@ -4,11 +4,11 @@ import { logger } from '@/foundation/logger';
 import { legacyMmkvStorage, mmkvStorage } from '@/foundation/storage';
 import { allReducers, type RootState } from '@/rdx/allReducers';
 import { type Reading, readMembers, type SavedFields } from './readMembers';
-import { readSavedSession } from './readSavedSession';
 import {
   analyticsFields,
   appVersionFields,
   printerFields,
+  readSavedSession,
   settingsFields,
   startedOrdersFields,
   systemFields,

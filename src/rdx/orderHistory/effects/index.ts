@@ -1,19 +1,57 @@
-import { startWith, switchMap } from 'rxjs';
+import { map, of, startWith, switchMap } from 'rxjs';
+import { config } from '@/config';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { cleanupOrderHistoryAction } from '../actions';
-import { cleanupEpic } from './cleanupEpic';
+import {
+  cleanupOrderHistoryAction,
+  initializeOrderHistoryStartingFromNewestOrdersAction,
+  newestAllowedTimeWindowReachedAction,
+  populateNextOlderPageAction,
+  setNewestAllowedTimeWindowEndTimestampAction,
+} from '@/rdx/orderHistory/actions';
+import { getFullDayTimeWindowUpTo } from '@/rdx/orderHistory/types/timeWindows';
+import { cleanupStoreAction } from '@/rdx/system/slice';
 import {
   fetchOrderHistoryPageDetailsEpic,
   fetchOrderHistoryPagesInTimeWindowEpic,
   fetchTotalsForOrderHistoryDayHeaderEpic,
 } from './fetchEpics';
-import { initializeOrderHistoryEpic } from './initializeOrderHistoryEpic';
 import { navigateToOrderDetailsFromAnywhereEpic } from './navigateToOrderDetailsFromAnywhereEpic';
-import { fetchNewerOrderHistoryPagesEpic, populateNextNewerPageEpic } from './newerPagesEpics';
-import { fetchOlderOrderHistoryPagesEpic, populateNextOlderPageEpic } from './olderPagesEpics';
+import {
+  fetchNewerOrderHistoryPagesEpic,
+  fetchOlderOrderHistoryPagesEpic,
+  populateNextNewerPageEpic,
+  populateNextOlderPageEpic,
+} from './pageEpics';
 import { rateCourierEpic } from './rateCourierEpic';
+import { requestPages } from './requests';
+
+/** The next account must not see the last one's orders. */
+const cleanupEpic: AppEpic = (action$) =>
+  action$.pipe(
+    actionFilter(cleanupStoreAction),
+    map(() => cleanupOrderHistoryAction()),
+  );
+
+/** Begins with the window up to the end of today, and shows its first page as soon as it is known. */
+const initializeOrderHistoryEpic: AppEpic = (action$) =>
+  action$.pipe(
+    actionFilter(initializeOrderHistoryStartingFromNewestOrdersAction),
+    switchMap(({ payload: { providerId } }) => {
+      const timeWindow = getFullDayTimeWindowUpTo(
+        TarvAdjustedDate.nowSeconds(),
+        config.maxOrderHistoryTimeWindowSizeInDays,
+      );
+      return of(
+        cleanupOrderHistoryAction(),
+        newestAllowedTimeWindowReachedAction(),
+        setNewestAllowedTimeWindowEndTimestampAction({ timestamp: timeWindow.laterTimestamp }),
+        requestPages(timeWindow, providerId, 'populateOlderPages'),
+        populateNextOlderPageAction({ providerId }),
+      );
+    }),
+  );
 
 /** Begins anew with each clean-up: answers to what was asked before it come to nothing. */
 const untilCleanup =

@@ -1,20 +1,34 @@
 import type { Action } from '@reduxjs/toolkit';
-import { catchError, concat, defer, EMPTY, filter, ignoreElements, map, mergeMap, of, take, takeWhile } from 'rxjs';
+import {
+  catchError,
+  concat,
+  defer,
+  EMPTY,
+  filter,
+  ignoreElements,
+  map,
+  mergeMap,
+  of,
+  switchMap,
+  take,
+  takeWhile,
+} from 'rxjs';
 import type { AppApiClient } from '@/api/AppApiClient';
 import { actionFilter } from '@/foundation/effects/operators';
+import { settleRequest } from '@/foundation/effects/settleRequest';
 import { logger } from '@/foundation/logger';
 import { alertDialog } from '@/platform/alertDialog';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { announcePollingResponse } from '@/rdx/order/actions';
 import type { AnnouncePollingResponse } from '@/rdx/order/types';
-import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import {
   finishProviderAvailabilityTransition,
+  haltProviderOperationsAsyncAction,
   type ProviderAvailabilityRequest,
   providerAvailabilityStateChangeAction,
   updateProviderAvailabilityAsyncAction,
-} from '../actions';
+} from '@/rdx/provider/actions';
 import {
   selectIsDarkKitchenMode,
   selectOptimisticAvailabilityStateByProviderId,
@@ -22,7 +36,23 @@ import {
   selectProviderAvailabilityStateByProviderId,
   selectProviderNameByProviderId,
   selectScheduledStatusToActiveTimestampByProviderId,
-} from '../selectors';
+} from '@/rdx/provider/selectors';
+import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
+
+/** Newest wins. */
+export const haltProviderOperationsEpic: AppEpic = (action$, _, { apiClient }) =>
+  action$.pipe(
+    actionFilter(haltProviderOperationsAsyncAction.request),
+    switchMap(({ payload }) =>
+      settleRequest(
+        haltProviderOperationsAsyncAction,
+        async () => {
+          await apiClient.deliveryProviderClient.deliveryProviderApp.haltOperations(payload);
+        },
+        'Failed to halt provider operations.',
+      ),
+    ),
+  );
 
 type Change = ReturnType<typeof updateProviderAvailabilityAsyncAction.success>['payload'];
 

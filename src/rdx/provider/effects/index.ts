@@ -2,11 +2,15 @@ import { combineEpics } from '@/foundation/effects/combineEpics';
 import {
   announceProviderAvailabilityStateChangesEpic,
   confirmProviderAvailabilityEpic,
+  haltProviderOperationsEpic,
   updateProviderAvailabilityEpic,
 } from './availabilityEpics';
-import { haltProviderOperationsEpic } from './haltProviderOperationsEpic';
-import { defaultProviderInactiveReasonsEpic, fetchProviderInactiveReasonsEpic } from './inactiveReasonsEpics';
-import { showProviderInactiveReminderEpic, startProviderInactiveReminderTaskEpic } from './inactiveReminderEpics';
+import {
+  defaultProviderInactiveReasonsEpic,
+  fetchProviderInactiveReasonsEpic,
+  showProviderInactiveReminderEpic,
+  startProviderInactiveReminderTaskEpic,
+} from './inactiveEpics';
 import {
   getProviderInfosEpic,
   getProviderProfileEpic,

@@ -1,14 +1,17 @@
 import { combineEpics } from '@/foundation/effects/combineEpics';
-import { appStateBecameActiveEpic, appStateEpic, backgroundReminderEpic } from './appStateEpics';
+import {
+  appStateBecameActiveEpic,
+  appStateEpic,
+  backgroundReminderEpic,
+  stopAppSoundOnNativeOrderAlertActiveEpic,
+} from './appStateEpics';
 import {
   closeAppEpic,
   resetAppDueToCriticalSettingsChangeEpic,
   restartAppDueToCriticalSettingsChangeEpic,
   restartAppEpic,
 } from './endEpics';
-import { checkBlobRegistrySizeEpic, lowMemoryEpic } from './memoryEpics';
-import { stopAppSoundOnNativeOrderAlertActiveEpic } from './orderAlertEpics';
-import { sendDeviceMetricsToLogsEpic } from './sendDeviceMetricsToLogsEpic';
+import { checkBlobRegistrySizeEpic, lowMemoryEpic, sendDeviceMetricsToLogsEpic } from './memoryEpics';
 import { checkAndInstallOtaUpdatesEpic, startOtaUpdatesTaskEpic } from './updateEpics';
 
 export const systemEpics = combineEpics(

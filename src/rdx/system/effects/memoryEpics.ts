@@ -1,12 +1,55 @@
-import { delay, EMPTY, filter, ignoreElements, of, switchMap, tap, throttleTime } from 'rxjs';
+import {
+  catchError,
+  defer,
+  delay,
+  EMPTY,
+  filter,
+  ignoreElements,
+  mergeMap,
+  of,
+  switchMap,
+  tap,
+  throttleTime,
+  timer,
+} from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import { ErrorCodes } from '@/foundation/errors/ErrorCodes';
 import { logger } from '@/foundation/logger';
+import { getCurrentUpdateVersion } from '@/foundation/storage';
 import { blobRegistry } from '@/platform/blobRegistry';
 import type { MemoryUsage } from '@/platform/memory/contract';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { checkBlobRegistrySizeAction, lowMemoryAction, restartAppAction } from '@/rdx/system/slice';
+import { saveOtaUpdateVersionAction } from '@/rdx/appVersion/slice';
+import {
+  checkBlobRegistrySizeAction,
+  collectDeviceMetricsAction,
+  lowMemoryAction,
+  restartAppAction,
+} from '@/rdx/system/slice';
 import { handleJSError } from '@/services/exitApp/crashHandlers';
+
+// Leaves the busy moments after a start to the orders.
+const PAUSE = 10_000;
+
+const loadCollector = () => import('@/diagnostics/deviceMetrics/collectDeviceMetrics');
+
+export const sendDeviceMetricsToLogsEpic: AppEpic = (action$, state$, { appLog, permissionsService }) =>
+  action$.pipe(
+    actionFilter(collectDeviceMetricsAction),
+    switchMap(() => timer(PAUSE)),
+    switchMap(() =>
+      defer(loadCollector).pipe(
+        mergeMap(({ collectDeviceMetrics }) => collectDeviceMetrics(permissionsService, () => state$.value)),
+        mergeMap((metrics) => {
+          appLog.deviceMetrics(metrics);
+          const version = getCurrentUpdateVersion();
+          return version ? of(saveOtaUpdateVersionAction(version)) : EMPTY;
+        }),
+        // A device that does not tell gets no record; the next hour tries again.
+        catchError(() => EMPTY),
+      ),
+    ),
+  );
 
 const REPORT_INTERVAL = 1_800_000;
 const PAUSE_BEFORE_REPORT = 500;

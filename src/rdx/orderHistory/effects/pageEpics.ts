@@ -1,19 +1,39 @@
 import type { Action } from '@reduxjs/toolkit';
-import { concat, concatMap, EMPTY, exhaustMap, filter, map, merge, type Observable, of, take, takeUntil } from 'rxjs';
+import {
+  concat,
+  concatMap,
+  EMPTY,
+  exhaustMap,
+  filter,
+  map,
+  merge,
+  type Observable,
+  of,
+  switchMap,
+  take,
+  takeUntil,
+} from 'rxjs';
 import { config } from '@/config';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
-import { selectProviderInfoByProviderId } from '@/rdx/provider/selectors';
 import {
+  fetchNewerOrderHistoryPagesAction,
   fetchOlderOrderHistoryPagesAction,
   fetchOrderHistoryPagesForTimeWindowAction,
   oldestAllowedTimeWindowReachedAction,
+  populateNextNewerPageFlowFinishedAction,
+  populateNextNewerPageFlowStartedAction,
   populateNextOlderPageAction,
-} from '../actions';
-import { findNextOlderPage } from '../reducers/windowPages';
-import { selectIsOldestAllowedTimeWindowReached, selectOlderOrdersEmptyPageSequenceStartTimestamp } from '../selectors';
-import { getFullDayTimeWindowUpTo } from '../types/timeWindows';
+} from '@/rdx/orderHistory/actions';
+import { findNextNewerPage, findNextOlderPage } from '@/rdx/orderHistory/reducers/windowPages';
+import {
+  selectIsNewestAllowedTimeWindowReached,
+  selectIsOldestAllowedTimeWindowReached,
+  selectOlderOrdersEmptyPageSequenceStartTimestamp,
+} from '@/rdx/orderHistory/selectors';
+import { getFullDayTimeWindowUpTo, getNextNewerTimeWindow } from '@/rdx/orderHistory/types/timeWindows';
+import { selectProviderInfoByProviderId } from '@/rdx/provider/selectors';
 import { requestDetails, requestPages } from './requests';
 
 const { success, failure } = fetchOrderHistoryPagesForTimeWindowAction;
@@ -77,5 +97,36 @@ export const fetchOlderOrderHistoryPagesEpic: AppEpic = (action$, state$) =>
       return of(
         isAsked ? requestPages(timeWindow, providerId, 'populateOlderPages') : oldestAllowedTimeWindowReachedAction(),
       );
+    }),
+  );
+
+/** A pull gives the orders of one more page. Windows without orders are passed over. The newest pull counts. */
+export const populateNextNewerPageEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(populateNextNewerPageFlowStartedAction),
+    switchMap(({ payload }): Observable<Action> => {
+      const page = findNextNewerPage(state$.value.orderHistory.pages);
+      if (page) return of(requestDetails(page, payload.providerId, 'populateNewerPages'));
+      if (selectIsNewestAllowedTimeWindowReached(state$.value)) return of(populateNextNewerPageFlowFinishedAction());
+      const newerWindow$ = action$.pipe(
+        actionFilter(fetchOrderHistoryPagesForTimeWindowAction.success),
+        filter((answer) => answer.payload.context === 'populateNewerPages'),
+        take(1),
+        takeUntil(action$.pipe(actionFilter(populateNextNewerPageFlowFinishedAction))),
+      );
+      return concat(
+        of(fetchNewerOrderHistoryPagesAction(payload)),
+        newerWindow$.pipe(map(() => populateNextNewerPageFlowStartedAction(payload))),
+      );
+    }),
+  );
+
+export const fetchNewerOrderHistoryPagesEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(fetchNewerOrderHistoryPagesAction),
+    concatMap(({ payload: { providerId } }) => {
+      const newest = state$.value.orderHistory.pages[0];
+      if (!newest || selectIsNewestAllowedTimeWindowReached(state$.value)) return EMPTY;
+      return of(requestPages(getNextNewerTimeWindow(newest.timeWindow), providerId, 'populateNewerPages'));
     }),
   );
