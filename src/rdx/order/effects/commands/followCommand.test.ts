@@ -134,24 +134,40 @@ test('records that lag behind the polls never offer a command that the platform 
   expect(client.acceptOrder2).toHaveBeenCalledTimes(1);
 });
 
-test.each<[string, Changes, Changes[], string]>([
+describe.each<[string, Changes, Changes[], string]>([
   ['an order', {}, [], '500'],
   ['a group of a table', { delivery_type: 'dine_in' }, [{ full_order_id: '500-7', item_group_id: 7 }], '500-7'],
-])('%s that a single answer lacks while it is accepted comes back as it was', async (_, changes, groups, orderId) => {
-  const { accept, answers, error, order, pending, platform } = await start(changes, ...groups);
-  const goAway = async () => {
+])('%s that a single answer lacks while it is accepted', (_, changes, groups, orderId) => {
+  const leaveAndReturn = async ({ answers, order, platform }: Awaited<ReturnType<typeof start>>) => {
     platform.remove(500);
     await answers(1);
     expect(order(orderId)).toBeUndefined();
+    await jest.advanceTimersByTimeAsync(2000);
     platform.put(changes, ...groups);
     await answers(1);
+    expect(order(orderId)?.state).toBe('waiting_confirmation');
   };
-  await accept(undefined, orderId, 10_000);
-  await goAway();
-  expect([order(orderId)?.state, pending()]).toEqual(['waiting_confirmation', { [orderId]: 1 }]);
-  platform.put({ ...changes, ...inState('preparing') }, ...groups);
-  await answers(3);
-  expect([order(orderId)?.state, pending(), error()]).toEqual(['preparing', {}, undefined]);
+
+  test('does not offer that again', async () => {
+    const kitchen = await start(changes, ...groups);
+    const { accept, answers, order, pending, platform } = kitchen;
+    await accept(undefined, orderId, 12_000);
+    await leaveAndReturn(kitchen);
+    expect(pending()).toEqual({ [orderId]: 1 });
+    platform.put({ ...changes, ...inState('preparing') }, ...groups);
+    await answers(3);
+    expect([order(orderId)?.state, pending()]).toEqual(['preparing', {}]);
+  });
+
+  test('is free again when that failed meanwhile, and staff are told', async () => {
+    const kitchen = await start(changes, ...groups);
+    const { client, dispatch, getState, pending } = kitchen;
+    const fail = () => new Promise<never>((_resolve, reject) => setTimeout(reject, 5000, new Error('lost')));
+    jest.spyOn(client, 'acceptOrder2').mockImplementation(fail);
+    dispatch(runOrderCommandAction({ type: 'DO_ACCEPT', payload: { order_id: orderId } }));
+    await leaveAndReturn(kitchen);
+    expect([pending(), getState().order.showOrderStateTransitionErrorModal]).toEqual([{}, { [orderId]: true }]);
+  });
 });
 
 test('an order that was accepted with a longer time moves to its new place on the list', async () => {
