@@ -45,6 +45,15 @@ describe('AnimationInjector', () => {
     expect(shown().height).toBe(100);
   });
 
+  it('arrives although the clock is set back on the way', () => {
+    render(draw('shown'));
+    screen.rerender(draw('hidden'));
+    pass(75);
+    jest.setSystemTime(Date.now() - 3_600_000);
+    pass(1000);
+    expect(shown().height).toBe(0);
+  });
+
   it('applies what is listed as instant at once, and waits and lasts as told otherwise', () => {
     render(draw('shown'));
     screen.rerender(draw('hidden', { instantTransitions: [{ from: 'shown', to: 'hidden' }] }));

@@ -132,6 +132,8 @@ export function useMotion<State extends string>(options: MotionOptions<State>): 
   return start ? (own) => mixStyles(start.look(own), { ...own, ...style }, following(start.progress)) : wearing(style);
 }
 
+const LEEWAY_MS = 500;
+
 function useReports<State extends string>(
   motion: Motion<State>,
   setMotion: (motion: Motion<State>) => void,
@@ -151,7 +153,13 @@ function useReports<State extends string>(
     const settings = { ...DefaultAnimationConfig, ...animationConfig, ...animationConfigs?.[state], toValue: 1 };
     const move = Animated.timing(start.progress, settings);
     onAnimationStarted?.();
-    move.start(({ finished }) => finished && setMotion({ state }));
-    return () => move.stop();
+    const end = () => setMotion({ state });
+    move.start(({ finished }) => finished && end());
+    // Moves go by the device's clock: were it set back meanwhile, an alert would stay half on the screen for hours.
+    const latestEnd = setTimeout(end, settings.delay + settings.duration + LEEWAY_MS);
+    return () => {
+      clearTimeout(latestEnd);
+      move.stop();
+    };
   }, [motion, setMotion]);
 }
