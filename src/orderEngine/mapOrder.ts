@@ -1,6 +1,7 @@
-import type { ApiOrderDetails, CookingDurations } from '@/api/contract/records/order';
+import type { DeliveryType, ExtendedProviderOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
+import type { ApiOrderDetails, CookingDurations, OwnDeliveryInfo } from '@/api/contract/records/order';
 import { replaceGeorgianUppercaseChars } from '@/foundation/texts/replaceGeorgianUppercaseChars';
-import { isScheduledOrder, type MappedOrderInfo, toOrderId } from '@/rdx/order/types';
+import { isScheduledOrder, type MappedOrderInfo, type OrderClientInfo, toOrderId } from '@/rdx/order/types';
 import { generateAutomaticCommands } from './commands/generateAutomaticCommands';
 import { generateCommandsForOrder } from './commands/generateCommandsForOrder';
 import { canRejectOrder, shouldShowDelayPanel } from './commands/switches';
@@ -11,11 +12,59 @@ import { getNotificationPin } from './display/getNotificationPin';
 import { getShortOrderInfo } from './display/getShortOrderInfo';
 import { getFailedReason, getPrinterInfo } from './display/labels';
 import { generateLocalOrderState } from './generateLocalOrderState';
-import { getEaterInfo } from './getEaterInfo';
 import { getOrderInfoMappingContext } from './getOrderInfoMappingContext';
-import { calculateShouldBeDismissed, getSortingKey } from './listPlace';
-import type { OrderInfoMappingConfig, OrderInfoMappingContext } from './OrderInfoMapping';
+import type { OrderFlags, OrderInfoMappingConfig, OrderInfoMappingContext } from './OrderInfoMapping';
 import { getTotal, getTotalDiscount, getTotalPriceBreakdownWithFlags } from './totals';
+
+const getAddress = ({ delivery_address_second_line, ...info }: OwnDeliveryInfo): OrderClientInfo['address'] => ({
+  ...info,
+  address2: delivery_address_second_line,
+});
+
+const optionalText = (text: string | undefined) => (text ? { text } : undefined);
+
+/** The client as the order card shows them; the address only to those who deliver the order themselves. */
+const getEaterInfo = (
+  { eater, eater_address_details }: ApiOrderDetails,
+  { is_own_delivery_enabled_for_order }: OrderFlags,
+): OrderClientInfo => ({
+  address:
+    is_own_delivery_enabled_for_order && eater.own_delivery_info ? getAddress(eater.own_delivery_info) : undefined,
+  partial_name: { text: eater.partial_name },
+  phone_number: { text: eater.phone_number },
+  vat_code: optionalText(eater.vat_code),
+  postal_code: optionalText(eater_address_details.postal_code),
+});
+
+// Where an order stands in the list, and when it leaves it.
+
+const groups: Record<ExtendedProviderOrderState, number> = {
+  dispatch_first_init: 10,
+  waiting_confirmation: 10,
+  waiting_preparing_confirmation: 20,
+  preparing: 20,
+  accepted: 20,
+  waiting_pickup: 30,
+  failed: 40,
+  rejected: 40,
+  did_not_respond: 40,
+  picked_up: 40,
+  delivered: 50,
+};
+
+/** The lowest group comes first. An accepted order stands back where the platform says when to begin. */
+const getSortingKey = ({ provider_state_for_app: state }: ApiOrderDetails, flags: OrderFlags) => {
+  const isPlatformTiming = flags.is_non_instant_parallel_enabled_for_order && !flags.is_delivery_type_takeaway;
+  return state === 'accepted' && isPlatformTiming ? 30 : groups[state];
+};
+
+const goneOncePickedUp: DeliveryType[] = ['robot', 'platform', 'takeaway', 'dine_in'];
+
+/** Nothing more is to be done with the order. */
+const calculateShouldBeDismissed = ({ provider_state_for_app: state, delivery_type }: ApiOrderDetails) =>
+  state === 'picked_up'
+    ? goneOncePickedUp.includes(delivery_type)
+    : state === 'delivered' && delivery_type === 'own_delivery';
 
 const rename = <Person extends { partial_name: string }>(person: Person): Person => ({
   ...person,

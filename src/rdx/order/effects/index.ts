@@ -12,6 +12,8 @@ import {
   checkPreparationEtaChangesEpic,
   handleOrderListUpdatedEpic,
   handleOrderPrimaryActionButtonEpic,
+  serverConnectivityLostEpic,
+  setServerConnectivityRestoredEpic,
 } from './orderRecordEpics';
 import { orderPollingEpics } from './polling';
 import {
@@ -21,7 +23,6 @@ import {
   updateFailedOrdersEpic,
 } from './reconciliationEpics';
 import { runAutomaticActionsEpic } from './runAutomaticActionsEpic';
-import { serverConnectivityLostEpic, setServerConnectivityRestoredEpic } from './serverConnectivityEpics';
 import { selectFirstOrderEpic, selectOrderByIdEpic, sortOrdersEpic, updateOrdersEpic } from './sortingEpics';
 import { orderSoundEpics } from './soundEpics';
 

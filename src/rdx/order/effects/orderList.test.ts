@@ -14,7 +14,7 @@ import {
 } from '../actions';
 import { makeOrderInfo, makePollingOrder, mapOrders } from '../testing/orders';
 import type { OrderInfo } from '../types';
-import { serverConnectivityLostEpic, setServerConnectivityRestoredEpic } from './serverConnectivityEpics';
+import { serverConnectivityLostEpic, setServerConnectivityRestoredEpic } from './orderRecordEpics';
 import { selectFirstOrderEpic, selectOrderByIdEpic, sortOrdersEpic, updateOrdersEpic } from './sortingEpics';
 
 beforeEach(() => jest.useFakeTimers());

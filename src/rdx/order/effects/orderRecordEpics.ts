@@ -1,17 +1,43 @@
 import { isAnyOf } from '@reduxjs/toolkit';
-import { filter, ignoreElements, map, tap } from 'rxjs';
+import { EMPTY, filter, ignoreElements, map, switchMap, take, tap, timer } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import { shouldAnnounceEtaChangeForOrderEvent } from '@/orderEngine/etaChanges';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import {
   announceEtaChangeForOrder,
+  announcePollingResponse,
   fetchOrdersAsyncAction,
+  lostPollingConnectionAction,
   orderPrimaryActionButtonPressedAction,
   orderPrimaryActionButtonShowedAction,
-} from '../actions';
-import { selectExpectedTimeWhenPreparationIsReadyInSeconds, selectOrderById } from '../selectors';
-import { type OrderInfo, toOrderId } from '../types';
+  restoredPollingConnectionAction,
+  startPollingAction,
+} from '@/rdx/order/actions';
+import {
+  selectExpectedTimeWhenPreparationIsReadyInSeconds,
+  selectIsServerReachableViaPolling,
+  selectOrderById,
+} from '@/rdx/order/selectors';
+import { type OrderInfo, toOrderId } from '@/rdx/order/types';
+import { logoutAsync } from '@/rdx/session/actions';
+
+/** Tells once that no polling answer has come for too long. Each answer begins the wait anew, and a logout ends it. */
+export const serverConnectivityLostEpic: AppEpic = (action$, state$, { config }) =>
+  action$.pipe(
+    filter(isAnyOf(startPollingAction, announcePollingResponse, logoutAsync.success)),
+    switchMap((action) => (logoutAsync.success.match(action) ? EMPTY : timer(config.serverConnectivityIntervalInMS))),
+    filter(() => selectIsServerReachableViaPolling(state$.value)),
+    map(() => lostPollingConnectionAction()),
+  );
+
+/** Tells of the answer that ends the silence. */
+export const setServerConnectivityRestoredEpic: AppEpic = (action$) =>
+  action$.pipe(
+    actionFilter(lostPollingConnectionAction),
+    switchMap(() => action$.pipe(actionFilter(announcePollingResponse), take(1))),
+    map(() => restoredPollingConnectionAction()),
+  );
 
 // What the app reports of its orders.
 

@@ -4,21 +4,44 @@ import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
-import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import {
   announcePollingResponse,
   checkOrderAlertAction,
   fetchOrdersAsyncAction,
   hideOrderAlertAction,
-} from '../../actions';
-import { selectIsForReadingOnly, selectOrdersMap, selectVisibleOrderAlertType } from '../../selectors';
+  showOrderAlertAction,
+} from '@/rdx/order/actions';
+import {
+  selectIsAlertHeldBack,
+  selectIsForReadingOnly,
+  selectOrdersMap,
+  selectVisibleOrderAlertType,
+} from '@/rdx/order/selectors';
 import {
   type AnnouncePollingResponse,
   guardIsDineInOrder,
   isBaseVirtualOrder,
   type OrderAlertType,
   type OrderInfo,
-} from '../../types';
+} from '@/rdx/order/types';
+import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
+
+/** The gate that every order alert has to pass. */
+export const checkOrderAlertEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(checkOrderAlertAction),
+    mergeMap(({ payload: { alertType, isAllowedToOverrideConflictingAlertType } }): Action[] => {
+      const visible = selectVisibleOrderAlertType(state$.value);
+      if (visible === alertType || selectIsAlertHeldBack(state$.value, alertType)) return [];
+
+      const timestamp = TarvAdjustedDate.now();
+      const show = showOrderAlertAction({ alertType, timestamp });
+      if (!visible) return [show];
+      return isAllowedToOverrideConflictingAlertType
+        ? [hideOrderAlertAction({ alertType: visible, timestamp }), show]
+        : [];
+    }),
+  );
 
 /**
  * The polled state of a dine-in order is that of the group that is least far; each group counts for itself. Where the polls

@@ -1,7 +1,138 @@
+import type { Action } from '@reduxjs/toolkit';
+import { concatMap, filter, ignoreElements, map, merge, switchMap, takeUntil, tap } from 'rxjs';
+import type { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { combineEpics } from '@/foundation/effects/combineEpics';
-import { pollingOrderEpic, resumePollingEpic, startPollingSuggestionEpic, updatePollingMapEpic } from './loopEpics';
-import { preventedPollingLog, requestedPollingLog, startedPollingLog, stoppedPollingLog } from './pollingLogEpics';
-import { updatePollingMapOnFailedOrdersDissmisalEpic } from './updatePollingMapOnFailedOrdersDissmisalEpic';
+import { actionFilter } from '@/foundation/effects/operators';
+import { logger } from '@/foundation/logger';
+import type { AppEpic } from '@/rdx/AppEpic';
+import type { RootState } from '@/rdx/allReducers';
+import { internetRestored } from '@/rdx/network/slice';
+import {
+  announcePollingResponse,
+  dismissOrderAction,
+  pollingNotPossibleAction,
+  removeOrderFromPolling,
+  removeOrdersFromOrderMapAction,
+  removeOrdersFromPendingActionsAction,
+  startPollingAction,
+  startPollingIfPossibleAction,
+  stopPollingAction,
+  updatePollingMapFromAnnouncePollingResponse,
+} from '@/rdx/order/actions';
+import { selectOrderById } from '@/rdx/order/selectors';
+import { isBaseVirtualOrder, isOrderFailedReason, toOrderId } from '@/rdx/order/types';
+import {
+  selectIsProviderInfoAvailable,
+  selectIsProviderProfileFetched,
+  selectShardingKey,
+} from '@/rdx/provider/selectors';
+import { restoreSessionAsync, updateAccessTokenAsync } from '@/rdx/session/actions';
+import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
+import type { AppServices } from '@/services/AppServices';
+import { makeAnnouncement } from './makeAnnouncement';
+import { pollingStream, type TimedPollingResponse } from './pollingStream';
+
+const startPollingSuggestionEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(startPollingIfPossibleAction),
+    map(() => {
+      const conditions = {
+        isLoggedIn: selectIsUserLoggedIn(state$.value),
+        isProviderInfoAvailable: selectIsProviderInfoAvailable(state$.value),
+        // A profile that lacks its city must not keep the kitchen from its orders: the platform finds them without the key.
+        isShardingKeyAvailable: selectShardingKey(state$.value) !== '' || selectIsProviderProfileFetched(state$.value),
+      };
+      return Object.values(conditions).every(Boolean) ? startPollingAction() : pollingNotPossibleAction({ conditions });
+    }),
+  );
+
+/**
+ * A session that was away when polling should have begun starts it when it comes back. After a lost connection the loop
+ * begins anew: a poll caught on the dead line would hold new orders back for up to a minute.
+ */
+const resumePollingEpic: AppEpic = (action$, state$) =>
+  merge(
+    action$.pipe(
+      actionFilter<Action>([restoreSessionAsync.success, updateAccessTokenAsync.success]),
+      filter(() => !state$.value.order.isPolling),
+    ),
+    action$.pipe(actionFilter(internetRestored)),
+  ).pipe(map(() => startPollingIfPossibleAction()));
+
+const announce = (answer: TimedPollingResponse, state: RootState, { appLog }: AppServices) => {
+  try {
+    return [announcePollingResponse(makeAnnouncement(answer, state, appLog))];
+  } catch (error) {
+    logger.error('Failed to read a polling answer.', error);
+    return [];
+  }
+};
+
+/** The loop by which orders come in. A new start replaces it, so that there is never more than one. */
+const pollingOrderEpic: AppEpic = (action$, state$, services) =>
+  action$.pipe(
+    actionFilter(startPollingAction),
+    switchMap(() =>
+      pollingStream(state$, services).pipe(
+        concatMap((answer) => announce(answer, state$.value, services)),
+        takeUntil(action$.pipe(actionFilter(stopPollingAction))),
+      ),
+    ),
+  );
+
+/** Every answer counts, also one that lists nothing any more: the last order leaves too. */
+const updatePollingMapEpic: AppEpic = (action$) =>
+  action$.pipe(
+    actionFilter(announcePollingResponse),
+    map(({ payload }) =>
+      updatePollingMapFromAnnouncePollingResponse({
+        announcePollingResponse: payload,
+        pollingMap: payload.current.map,
+      }),
+    ),
+  );
+
+type Creator<Made extends Action> = Parameters<typeof actionFilter<Made>>[0];
+
+const logOn =
+  <Made extends Action>(creator: Creator<Made>, write: (appLog: AppLogService, action: Made) => unknown): AppEpic =>
+  (action$, _, { appLog }) =>
+    action$.pipe(
+      actionFilter(creator),
+      tap((action) => write(appLog, action)),
+      ignoreElements(),
+    );
+
+const stoppedPollingLog = logOn(stopPollingAction, (appLog) => appLog.pollingStopped());
+const requestedPollingLog = logOn(startPollingIfPossibleAction, (appLog) => appLog.pollingRequested());
+const startedPollingLog = logOn(startPollingAction, (appLog) => appLog.pollingStarted());
+const preventedPollingLog = logOn(pollingNotPossibleAction, (appLog, { payload }) =>
+  appLog.pollingRequestNotSatisfied(payload.conditions),
+);
+
+/** The order that carries the platform's number: the base record of an item group, any other order itself. */
+const findFailedBase = (state: RootState, orderId: string) => {
+  const order = selectOrderById(state, orderId);
+  const base = order && selectOrderById(state, toOrderId(order.order_id));
+  return base && (isBaseVirtualOrder(order) || isOrderFailedReason(base.state)) ? base : undefined;
+};
+
+const clean = (state: RootState, orderId: string): Action[] => {
+  const base = findFailedBase(state, orderId);
+  const orderIds = [...new Set([orderId, ...(base ? [base.full_order_id] : [])])];
+  return [
+    ...(base ? [removeOrderFromPolling(base.order_id)] : []),
+    removeOrdersFromOrderMapAction(orderIds),
+    removeOrdersFromPendingActionsAction(orderIds),
+  ];
+};
+
+/** A dismissed order leaves at once, not with the next answer. */
+const updatePollingMapOnFailedOrdersDissmisalEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(dismissOrderAction),
+    concatMap(({ payload }) => clean(state$.value, payload.orderId)),
+  );
 
 export const orderPollingEpics = combineEpics(
   updatePollingMapOnFailedOrdersDissmisalEpic,

@@ -1,12 +1,52 @@
+import { ClientOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
 import type { PollingOrder } from '@/api/contract/records/polling';
 import type { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { getNumberMapKeys } from '@/foundation/collections/maps';
+import { shouldTreatAsEtaUpdate } from '@/orderEngine/etaChanges';
 import type { RootState } from '@/rdx/allReducers';
-import { selectDismissedOrderIds, selectPollingOrdersMap } from '@/rdx/order/selectors';
-import type { AnnouncePollingResponse } from '@/rdx/order/types';
-import { calculateChangedOrderIds } from './calculateChangedOrderIds';
-import { getFilteredPollingOrders } from './getFilteredPollingOrders';
+import { selectDismissedOrderIds, selectOrdersMap, selectPollingOrdersMap } from '@/rdx/order/selectors';
+import { type AnnouncePollingResponse, type ChangedOrderIds, toOrderId } from '@/rdx/order/types';
 import type { TimedPollingResponse } from './pollingStream';
+
+const isUpdated = (order: PollingOrder, stored: PollingOrder) =>
+  order.provider_state !== stored.provider_state ||
+  order.version !== stored.version ||
+  (!!order.courier && order.courier.state !== stored.courier?.state) ||
+  shouldTreatAsEtaUpdate(order, stored);
+
+/** What an answer changed, judged by what the store holds before it. An order that was never fetched stays new. */
+const calculateChangedOrderIds = (
+  { ids, map }: AnnouncePollingResponse['current'],
+  state: RootState,
+): ChangedOrderIds => {
+  const ordersMap = selectOrdersMap(state);
+  const polledBefore = selectPollingOrdersMap(state);
+  const [newIds, deliveredIds, updatedIds]: [number[], number[], number[]] = [[], [], []];
+  for (const id of ids) {
+    const order = map[id];
+    const stored = polledBefore[id];
+    if (!order || ordersMap[id]?.should_be_dismissed) continue;
+    if (!ordersMap[id] || !stored) newIds.push(id);
+    else if (order.order_state === ClientOrderState.DELIVERED) deliveredIds.push(id);
+    else if (isUpdated(order, stored)) updatedIds.push(id);
+  }
+  return { newIds, deliveredIds, updatedIds, allIds: [...newIds, ...deliveredIds, ...updatedIds] };
+};
+
+const isHidden = ({ order_preparation_eta_behaviour }: PollingOrder) =>
+  order_preparation_eta_behaviour?.do_hide_order === true;
+
+/** Leaves out what staff are done with, and what the platform wants hidden for now. */
+const getFilteredPollingOrders = (
+  orders: readonly PollingOrder[],
+  dismissedOrderIds: readonly string[],
+  appLog: AppLogService,
+) => {
+  const hidden = orders.filter(isHidden);
+  if (hidden.length > 0) appLog.pollingOrdersMarkedToBeHidden(hidden.map(({ order_id }) => order_id));
+  const dismissed = new Set(dismissedOrderIds);
+  return orders.filter((order) => !isHidden(order) && !dismissed.has(toOrderId(order.order_id)));
+};
 
 /** One entry for each order, the last one counting. */
 const readOrders = (orders: readonly PollingOrder[]) => [

@@ -14,7 +14,7 @@ import {
 } from '../../actions';
 import { makePollingOrder } from '../../testing/orders';
 import { startOrderEngine } from '../../testing/startOrderEngine';
-import { startPollTimeout } from './adaptPollTimeout';
+import { startPollTimeout } from './pollingStream';
 
 const tokens = { refreshToken: 'refresh', accessToken: 'access' };
 const ANNOUNCE = announcePollingResponse.type;

@@ -1,13 +1,114 @@
 import type { StateObservable } from 'redux-observable';
 import { catchError, defer, EMPTY, map, type Observable, repeat, timeout } from 'rxjs';
-import type { PollingResponse } from '@/api/contract/records/polling';
+import type { AppApiClient } from '@/api/AppApiClient';
+import type { OrdersPerProvider, PollingResponse, SinglePollingResponse } from '@/api/contract/records/polling';
+import type { Config } from '@/config';
 import { logger } from '@/foundation/logger';
 import type { RootState } from '@/rdx/allReducers';
 import { selectActiveOrderIdsPerProviderForPolling } from '@/rdx/order/selectors';
 import type { AnnouncePollingResponse } from '@/rdx/order/types';
 import type { AppServices } from '@/services/AppServices';
-import { adaptToAnswer, adaptToFailure, startPollTimeout } from './adaptPollTimeout';
-import { type PollAnswer, pollWithTimeout } from './pollWithTimeout';
+
+type PollingConfig = Pick<
+  Config,
+  'minPollingTimeout' | 'maxPollingTimeout' | 'fastPollingRequestCountToDecreaseTimeout'
+>;
+
+/** How long the next poll may take, and how many answers in a row came fast. */
+interface PollTimeout {
+  milliseconds: number;
+  fastAnswers: number;
+}
+
+const isPowerOfTwo = (value: number) => Number.isInteger(value) && Number.isInteger(Math.log2(value));
+
+const checkBound = (name: 'minPollingTimeout' | 'maxPollingTimeout', value: number) => {
+  // Written in milliseconds, or as a few seconds.
+  const seconds = value > 1000 ? value / 1000 : value;
+  if (!isPowerOfTwo(seconds)) throw new Error(`${name} must be a power of 2 seconds.`);
+};
+
+/** The time-out only ever doubles or halves, so that it meets its bounds only when they are powers of two. */
+export const startPollTimeout = ({ minPollingTimeout, maxPollingTimeout }: PollingConfig): PollTimeout => {
+  checkBound('minPollingTimeout', minPollingTimeout);
+  checkBound('maxPollingTimeout', maxPollingTimeout);
+  return { milliseconds: minPollingTimeout, fastAnswers: 0 };
+};
+
+const adaptToFailure = ({ milliseconds, fastAnswers }: PollTimeout, config: PollingConfig): PollTimeout => ({
+  milliseconds: milliseconds < config.maxPollingTimeout ? milliseconds * 2 : milliseconds,
+  fastAnswers,
+});
+
+/** Doubles after one slow answer and halves after several fast ones. */
+const adaptToAnswer = (
+  { milliseconds, fastAnswers }: PollTimeout,
+  duration: number,
+  config: PollingConfig,
+): PollTimeout => {
+  if (duration > milliseconds / 2 && milliseconds < config.maxPollingTimeout) {
+    return { milliseconds: milliseconds * 2, fastAnswers: 0 };
+  }
+  if (duration >= milliseconds / 4 || milliseconds <= config.minPollingTimeout) return { milliseconds, fastAnswers: 0 };
+  if (fastAnswers + 1 >= config.fastPollingRequestCountToDecreaseTimeout) {
+    return { milliseconds: milliseconds / 2, fastAnswers: 0 };
+  }
+  return { milliseconds, fastAnswers: fastAnswers + 1 };
+};
+
+/** Whoever leaves the stream does not want the reply any more; the request itself goes on. */
+const makeObservableApiFn =
+  <Args extends unknown[], Reply>(operation: (...args: Args) => Promise<Reply>) =>
+  (...args: Args): Observable<Reply> =>
+    defer(() => operation(...args));
+
+interface PollAnswer {
+  response: PollingResponse;
+  /** Milliseconds of the device clock, as is the next one. */
+  duration: number;
+  startTimeEpochMillis: number;
+}
+
+/** Gives the answer to a single provider the form of a group's. A status that is not told leaves the last one standing. */
+const reshape = (providerId: number, answer: SinglePollingResponse): PollingResponse => {
+  const status = answer.provider_status_for_polling;
+  return {
+    orders: answer.orders.map((order) => ({ ...order, provider_id: providerId })),
+    critical_settings_change_timestamp: answer.critical_settings_change_timestamp,
+    current_server_timestamp: answer.current_server_timestamp,
+    provider_activity_statuses_for_polling: status ? { [providerId]: status } : {},
+    scheduled_status_to_active_timestamps: { [providerId]: answer.scheduled_status_to_active_timestamp },
+    provider_active_triggered_action_ids: { [providerId]: answer.active_triggered_action_ids },
+  };
+};
+
+/** A group account has an operation of its own. */
+const ask = (
+  ordersPerProvider: OrdersPerProvider,
+  timeout: number,
+  { deliveryProviderClient }: AppApiClient,
+): Observable<PollingResponse> => {
+  const { deliveryProviderApp, deliveryPolling } = deliveryProviderClient;
+  const [only, ...others] = ordersPerProvider;
+  if (!only || others.length > 0) {
+    const poll = makeObservableApiFn(deliveryProviderApp.pollForProviders);
+    return poll({ requests_per_provider: ordersPerProvider }, { timeout });
+  }
+  const poll = makeObservableApiFn(deliveryPolling.polling);
+  return poll({ order_ids: only.order_ids }, { timeout }).pipe(map((answer) => reshape(only.provider_id, answer)));
+};
+
+/** Asks once. The request layer gives up after `timeout` milliseconds. */
+const pollWithTimeout = (
+  ordersPerProvider: OrdersPerProvider,
+  timeout: number,
+  apiClient: AppApiClient,
+): Observable<PollAnswer> => {
+  const startTimeEpochMillis = Date.now();
+  return ask(ordersPerProvider, timeout, apiClient).pipe(
+    map((response) => ({ response, duration: Date.now() - startTimeEpochMillis, startTimeEpochMillis })),
+  );
+};
 
 type Timing = AnnouncePollingResponse['timing'];
 type Services = Pick<AppServices, 'apiClient' | 'config' | 'featureFlags'>;
