@@ -14,6 +14,7 @@ import {
 import {
   selectIsAlertHeldBack,
   selectIsForReadingOnly,
+  selectOptimisticOrderState,
   selectOrdersMap,
   selectVisibleOrderAlertType,
 } from '@/rdx/order/selectors';
@@ -112,7 +113,11 @@ const checkEachAnswerEpic: AppEpic = (action$, state$) =>
 const doesOrderStillWait = (answer: AnnouncePollingResponse, state: RootState) =>
   hasUnfetchedOrder({ ...answer, previous: answer.current }, state) ||
   listOrders(answer, state).some(
-    (order) => order.state === 'waiting_confirmation' && isInState(order, answer, 'waiting_confirmation'),
+    (order) =>
+      order.state === 'waiting_confirmation' &&
+      isInState(order, answer, 'waiting_confirmation') &&
+      // Set once the platform took a command.
+      !selectOptimisticOrderState(state, order.full_order_id),
   );
 
 /** A little longer than the pause between two polls. On a slow line, the second answer may take a minute. */

@@ -12,7 +12,13 @@ import { makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { notifyUserActivityAction } from '@/rdx/session/actions';
 import { cleanupStoreAction } from '@/rdx/system/slice';
 import { releaseAudioResources } from '@/services/sounds/sounds';
-import { focusOrderAction, hideOrderAlertAction, playSoundAction, stopSoundAction } from '../../actions';
+import {
+  focusOrderAction,
+  hideOrderAlertAction,
+  playSoundAction,
+  runOrderCommandAction,
+  stopSoundAction,
+} from '../../actions';
 import { startOrderEngine } from '../../testing/startOrderEngine';
 
 type Changes = Partial<ApiOrderDetails>;
@@ -110,6 +116,20 @@ test('a new order that is slow to fetch does not wait for the next answer when t
   expect(isRinging()).toBe(false);
   await jest.advanceTimersByTimeAsync(1);
   expect(isRinging()).toBe(true);
+});
+
+test('an order that the platform took does not ring again when no answer comes after that', async () => {
+  const { client, dispatch, isRinging, nextAnswer, platform, tap } = start();
+  platform.put();
+  await nextAnswer();
+  await tap();
+  const never = () => new Promise<never>(() => {});
+  platform.polling.mockImplementation(never);
+  platform.fetchOrders.mockImplementation(never);
+  jest.spyOn(client, 'acceptOrder2').mockResolvedValue({});
+  dispatch(runOrderCommandAction({ type: 'DO_ACCEPT', payload: { order_id: '500' } }));
+  await jest.advanceTimersByTimeAsync(120_000);
+  expect(isRinging()).toBe(false);
 });
 
 test('the alert and its ring end when the order no longer waits', async () => {
