@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { say } from './terminal.mjs';
 
 const SCRIPTS = '_expo/static/js/web';
 const START = /^__r[(](\d+)[)]/;
@@ -39,19 +40,30 @@ const cut = (program) => {
   return [...parts.slice(0, -1), `${text}${parts.at(-1)}__r(${entry});\n`];
 };
 
-/** Cuts the program that the page begins with, so that its first part runs while the browser still reads the others. */
-export const splitProgram = (folder) => {
+const split = (folder) => {
   const scripts = join(folder, SCRIPTS);
   const whole = readdirSync(scripts).find((name) => /^index-[0-9a-f]+[.]js$/.test(name));
+  const page = join(folder, 'index.html');
+  const html = readFileSync(page, 'utf8');
+  const tag = html.match(new RegExp(`<script[^>]*${whole}[^>]*></script>`))?.[0];
+  if (!tag) throw new Error('The page asks for its program in an unknown way.');
   const names = cut(readFileSync(join(scripts, whole), 'utf8')).map((part) => {
     const name = `index-${createHash('md5').update(part).digest('hex')}.js`;
     writeFileSync(join(scripts, name), part);
     return name;
   });
-  const page = join(folder, 'index.html');
-  const html = readFileSync(page, 'utf8');
-  const tag = html.match(new RegExp(`<script[^>]*${whole}[^>]*></script>`))?.[0];
-  if (!tag) throw new Error('The page asks for its program in an unknown way.');
   writeFileSync(page, html.replace(tag, names.map((name) => tag.replace(whole, name)).join('')));
   rmSync(join(scripts, whole));
+};
+
+/**
+ * Cuts the program that the page begins with, so that its first part runs while the browser still reads the others. That
+ * makes the start faster, no more: a program of a form that another exporter may give it stays whole.
+ */
+export const splitProgram = (folder) => {
+  try {
+    split(folder);
+  } catch (error) {
+    say(`The web app starts a little slower, since its program could not be cut: ${error.message}`);
+  }
 };

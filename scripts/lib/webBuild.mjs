@@ -29,9 +29,17 @@ const getFingerprint = () => {
 /** Expo looks for its own tools and news on the network unless it is told not to. */
 export const quietExpo = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
 
-/** In a browser, modules give out plain members: getters were a third of the functions that ran before the first screen. */
-export const getExportSettings = (platform) =>
-  platform === 'web' ? { ...quietExpo, EXPO_UNSTABLE_LIVE_BINDINGS: '0' } : quietExpo;
+/**
+ * In a browser, what nobody uses is left out, and modules give out plain members: getters were a third of the functions that
+ * ran before the first screen.
+ */
+const forBrowser = {
+  EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',
+  EXPO_UNSTABLE_TREE_SHAKING: '1',
+  EXPO_UNSTABLE_LIVE_BINDINGS: '0',
+};
+
+export const getExportSettings = (platform) => (platform === 'web' ? { ...quietExpo, ...forBrowser } : quietExpo);
 
 /** Answers how it went. */
 export const exportApp = async (platform, folder, options = []) => {
