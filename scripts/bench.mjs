@@ -4,14 +4,19 @@ import { begin } from './lib/begin.mjs';
 import { provideChromium } from './lib/chromium.mjs';
 import { install } from './lib/install.mjs';
 import { during, runTool } from './lib/terminal.mjs';
-import { buildWebApp, exportApp, getExportSettings, requireBuilt } from './lib/webBuild.mjs';
+import { buildWebApp, exportApp, quietExpo, requireBuilt } from './lib/webBuild.mjs';
 
 const BUILDS = '.cache/bench';
 
-/** The same exporter builds the app that the product is compared with. It takes folders from where that app lies. */
+/**
+ * The same exporter builds the app that the product is compared with, always with these settings: a yardstick stays what it
+ * was. It takes folders from where that app lies.
+ */
+const YARDSTICK = { android: quietExpo, web: { ...quietExpo, EXPO_UNSTABLE_LIVE_BINDINGS: '0' } };
+
 const exportEmptyApp = (platform, folder) => {
   const args = ['export', '--platform', platform, '--output-dir', resolve(folder), 'bench/emptyApp'];
-  return runTool('expo/bin/cli', args, { env: getExportSettings(platform), capture: true });
+  return runTool('expo/bin/cli', args, { env: YARDSTICK[platform], capture: true });
 };
 
 begin(`npm run bench: measures start, sizes, alerts, a busy list and memory, each beside its floor (about eight minutes).

@@ -39,7 +39,7 @@ const forBrowser = {
   EXPO_UNSTABLE_LIVE_BINDINGS: '0',
 };
 
-export const getExportSettings = (platform) => (platform === 'web' ? { ...quietExpo, ...forBrowser } : quietExpo);
+const getExportSettings = (platform) => (platform === 'web' ? { ...quietExpo, ...forBrowser } : quietExpo);
 
 /** Answers how it went. */
 export const exportApp = async (platform, folder, options = []) => {
