@@ -16,6 +16,9 @@ test('the native project declares what the app asks for, and brings its pictures
     'ACCESS_FINE_LOCATION',
     'ACCESS_NETWORK_STATE',
     'ACCESS_WIFI_STATE',
+    // Up to Android 11 these two stand for the others.
+    'BLUETOOTH',
+    'BLUETOOTH_ADMIN',
     'BLUETOOTH_CONNECT',
     'BLUETOOTH_SCAN',
     'FOREGROUND_SERVICE',
