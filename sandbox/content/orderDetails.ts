@@ -1,7 +1,12 @@
 import { DeliveryType, type OrderPaymentMethod } from '../../src/api/contract/enums/DeliveryProviderAppService';
-import type { Eater, OrderItem, PaymentInfo, PriceBreakdown } from '../../src/api/contract/records/order';
+import type {
+  ApiOrderDetails,
+  Eater,
+  OrderItem,
+  PaymentInfo,
+  PriceBreakdown,
+} from '../../src/api/contract/records/order';
 import { euros, totalOf } from '../rules/prices';
-import type { Order } from '../state/Order';
 import type { Provider } from '../state/Provider';
 import type { Dice } from './dice';
 import { addressOfEater, nameOfEater } from './eaters';
@@ -82,7 +87,7 @@ export const fixedDetails = (
   items: OrderItem[],
   menu: Provider['menu'],
   dice: Dice,
-): Order['fixed'] => {
+) => {
   const discount = discountOf(items);
   return {
     order_reference_id: reference(dice),
@@ -92,5 +97,5 @@ export const fixedDetails = (
     total_item_price: { ...totalOf(items), ...(discount > 0 && { total_discount_amount: euros(discount) }) },
     ...(BROUGHT_TYPES.includes(type) && { total_price_breakdown: breakdown(items, dice) }),
     ...tableOf(type, dice),
-  };
+  } satisfies Partial<ApiOrderDetails>;
 };

@@ -4,7 +4,8 @@ import type {
   DeliveryType,
   ExtendedProviderOrderState,
 } from '../../src/api/contract/enums/DeliveryProviderAppService';
-import type { ApiOrderDetails, Eater, OrderItem, PaymentInfo } from '../../src/api/contract/records/order';
+import type { Eater, OrderItem, PaymentInfo } from '../../src/api/contract/records/order';
+import type { fixedDetails } from '../content/orderDetails';
 
 /** All times are Unix seconds. */
 type Seconds = number;
@@ -55,16 +56,6 @@ export interface Order {
   endedAt: Seconds | null;
   eater: Eater;
   /** What never changes, as it goes into the records. */
-  fixed: Pick<
-    ApiOrderDetails,
-    | 'order_reference_id'
-    | 'warnings'
-    | 'is_eater_phone_number_masked'
-    | 'eater_address_details'
-    | 'total_item_price'
-    | 'total_price_breakdown'
-    | 'waiter_tip'
-    | 'dine_in_table_info'
-  >;
+  fixed: ReturnType<typeof fixedDetails>;
   note?: string;
 }
