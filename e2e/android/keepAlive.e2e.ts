@@ -87,6 +87,21 @@ test('a day later Android ends the process: the app is back in time for the next
   expect([...tablet.faults, ...returned.tablet.faults]).toEqual([]);
 });
 
+test('Android may end the service that it brought back: opened again, the app has it anew', async () => {
+  const kitchen = await openKitchen(LANDSCAPE);
+  const { tablet, finger } = await kitchen.start();
+  await finger.signIn(kitchen.username);
+  await finger.waitFor('the service', () => kitchen.disk.service?.hasRun);
+  tablet.stop();
+  const returned = await kitchen.start({ isInBackground: true, hasScreen: false });
+  await kitchen.letPassSlowly(10);
+  // Without a notice it lasts a minute.
+  kitchen.disk.service = undefined;
+  returned.tablet.show();
+  await returned.finger.waitFor('the service', () => kitchen.disk.service?.hasRun);
+  expect([...tablet.faults, ...returned.tablet.faults]).toEqual([]);
+});
+
 test('a push wakes the app that Android has ended, and it stays awake', async () => {
   const kitchen = await openKitchen(LANDSCAPE);
   const { tablet, finger } = await kitchen.start();

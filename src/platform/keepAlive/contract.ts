@@ -5,7 +5,10 @@ export interface KeepAlive {
    * Scripts that are loaded anew behind another app lose the service's hold on them, and have to start it again.
    */
   registerTask(work: () => void, startAgain: () => void): void;
-  /** Lasts until `stop`, and shows staff a notice where the device has such. */
-  start(): Promise<void>;
+  /**
+   * Lasts until `stop`, and shows staff a notice where the device has such. Answers false when the device may end it earlier,
+   * so that it has to be started once more.
+   */
+  start(): Promise<boolean>;
   stop(): Promise<void>;
 }

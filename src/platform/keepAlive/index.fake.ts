@@ -18,7 +18,10 @@ const set = async (isRunning: boolean) => {
 export const keepAlive: FakeKeepAlive = {
   isRunning: false,
   isBroken: false,
-  start: () => set(true),
+  async start() {
+    await set(true);
+    return true;
+  },
   stop: () => set(false),
   registerTask: (work) => {
     task = work;

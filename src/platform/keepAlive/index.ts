@@ -30,6 +30,8 @@ export const keepAlive: KeepAlive = {
   async start() {
     service.start();
     keyValueStore.setItem(MARK, 'on');
+    // Behind another app Android may refuse the notice, and a service without one lasts a minute.
+    return AppState.currentState === 'active';
   },
   async stop() {
     // Not at once: whoever closes the app has its last words to send, and timers to wait with.

@@ -17,7 +17,10 @@ const holdLock = () =>
 
 export const keepAlive: KeepAlive = {
   // A page that came by plain http has no locks.
-  start: async () => ('locks' in navigator ? holdLock() : undefined),
+  async start() {
+    if ('locks' in navigator) await holdLock();
+    return true;
+  },
   stop: async () => release(),
   // The page's scripts run with or without a task.
   registerTask: () => {},

@@ -15,8 +15,7 @@ export const keepAppAliveService = {
   start: () =>
     inTurn(async () => {
       if (isStarted) return;
-      await keepAlive.start();
-      isStarted = true;
+      isStarted = await keepAlive.start();
     }),
   stop: () =>
     inTurn(async () => {
