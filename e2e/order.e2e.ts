@@ -107,6 +107,8 @@ test.each(BOTH_SIZES)(
       if (!order) throw new Error(`${title} was accepted before`);
       await tapOn(find('Accept'), taps, pace);
       await waitForState(order, 'accepted');
+      // Its row moves to its new place with this button.
+      if (viewport === LANDSCAPE) await find('Ready For Pickup').waitFor();
       waiting.delete(order.reference);
       seen.push(order.order_id);
     }
