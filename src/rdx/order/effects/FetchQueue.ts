@@ -51,7 +51,7 @@ export class FetchQueue {
   private suspects: OrderNumber[][] = [];
   /** Those that wait for their turn since the last poll. */
   private waiting: OrderNumber[][] = [];
-  /** The last answer was late, but came: nothing says that an order hangs. Then all are asked for together, with patience. */
+  /** The last answer was late, but came: nothing says that an order hangs, and short requests would be in vain. */
   private isLineSlow = false;
 
   /** The requests to send now for all that is owed. */
@@ -104,7 +104,6 @@ export class FetchQueue {
   /** It ended, maybe without an answer. */
   remove(ask: Ask) {
     if (!this.underWay.includes(ask)) return;
-    if (!ask.timeout && isOpen(ask)) this.isLineSlow = false;
     this.judge(ask);
     this.underWay = this.underWay.filter((other) => other !== ask);
   }

@@ -22,6 +22,7 @@ const start = () => {
     dispatch,
     bring: (...orders: OrderInfo[]) => {
       dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(...orders) }));
+      jest.advanceTimersByTime(0);
       return actions.splice(0).slice(1);
     },
     wait: (ms: number) => {
@@ -37,9 +38,9 @@ afterEach(() => jest.useRealTimers());
 it('rings for one order, deals with the others at once, and with this one after three seconds', () => {
   const { bring, wait } = start();
   expect(bring(automatic(7, 5), automatic(9), automatic(8), automatic(6, 0, { has_new_state: false }))).toEqual([
+    playSoundAction({ sound: ring }),
     runOrderCommandAction(accept(7)),
     runOrderCommandAction(accept(9)),
-    playSoundAction({ sound: ring }),
   ]);
   expect(wait(2999)).toEqual([]);
   expect(wait(1)).toEqual([runOrderCommandAction(accept(8))]);

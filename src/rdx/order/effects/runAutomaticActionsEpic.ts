@@ -1,6 +1,20 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { StateObservable } from 'redux-observable';
-import { concatMap, EMPTY, filter, from, map, merge, mergeMap, type Observable, takeUntil, timer } from 'rxjs';
+import {
+  asyncScheduler,
+  concatMap,
+  EMPTY,
+  filter,
+  from,
+  map,
+  merge,
+  mergeMap,
+  type Observable,
+  observeOn,
+  of,
+  takeUntil,
+  timer,
+} from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import {
   checkAutomaticActionWithSound,
@@ -61,15 +75,19 @@ const stopInTime = (
   );
 };
 
+/** The same records may end an earlier command on the order, which gives it free: that must not free it from the new one. */
+const afterOthers = (actions: Action[]) => from(actions).pipe(observeOn(asyncScheduler));
+
 /** One order rings for all; the others' commands run without a sound. */
 const runAutomaticActions = (orders: OrderInfo[], action$: Observable<Action>, state$: StateObservable<RootState>) => {
   const [ringing] = orders.filter(checkOrderHasAutomaticActionWithSound).sort(compareOrdersBySoundPriority);
   const runAtOnce = orders.filter((order) => order !== ringing).flatMap(mapOrderToRunOrderAction);
   const sound = ringing?.automatic_commands?.find(checkAutomaticActionWithSound)?.sound;
-  if (!ringing || !sound) return from(runAtOnce);
+  if (!ringing || !sound) return afterOthers(runAtOnce);
   const play = playSoundAction({ sound: sound.type });
   return merge(
-    from([...runAtOnce, play]),
+    of(play),
+    afterOthers(runAtOnce),
     stopInTime(play, sound, action$),
     timer(DELAY_AFTER_SOUND_MS).pipe(
       // Staff have decided by themselves, and the platform may not know it yet.

@@ -371,3 +371,23 @@ test('tells the platform how the time shown changed with an acceptance', async (
     ],
   ]);
 });
+
+test('the end of an acceptance does not free an order with which the app goes on at once', async () => {
+  const scheduled: Changes = { dispatch_type: 'scheduled' };
+  const toStart: Changes = {
+    ...scheduled,
+    provider_state: 'waiting_preparing_confirmation',
+    provider_state_for_app: 'waiting_preparing_confirmation',
+  };
+  const { accept, client, nextAnswer, pending, platform } = await start(scheduled);
+  platform.put({ ...scheduled, order_id: 501 });
+  await nextAnswer();
+  jest.spyOn(client, 'confirmPreparing2').mockImplementation(() => new Promise(() => {}));
+  await accept(undefined, '501');
+  platform.put(toStart);
+  platform.put({ ...toStart, order_id: 501 });
+  await nextAnswer();
+  await jest.advanceTimersByTimeAsync(1);
+  expect(client.confirmPreparing2).toHaveBeenCalledTimes(1);
+  expect(pending()).toEqual({ 501: 1 });
+});
