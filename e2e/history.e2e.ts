@@ -30,10 +30,16 @@ const openHistory = async ({ page, press }: Kitchen) => {
   await listOf(page).waitFor();
 };
 
-/** Scrolls down like a reader, until what is looked for is there. */
+/** Scrolls down like a reader, until what is looked for is there. Who has missed it begins again at the top. */
 const scrollTo = async (page: Page, wanted: Locator) => {
-  while ((await wanted.count()) === 0) {
-    await listOf(page).evaluate((list) => list.scrollBy(0, list.clientHeight));
+  for (let pauses = 0; (await wanted.count()) === 0; ) {
+    const isAtEnd = await listOf(page).evaluate((list) => {
+      const before = list.scrollTop;
+      list.scrollBy(0, list.clientHeight);
+      return list.scrollTop === before;
+    });
+    pauses = isAtEnd ? pauses + 1 : 0;
+    if (pauses === 40) await listOf(page).evaluate((list) => list.scrollTo(0, 0));
     await page.waitForTimeout(50);
   }
 };
