@@ -194,7 +194,13 @@ export class Kitchen {
   private readonly noteAnswer = (operation: string, isGood: boolean, body: string) => {
     const { clearSince } = this.world.weather;
     if (isGood) this.watches.onAnswer(operation, clearSince !== null && this.clock.now - clearSince > CALM_AFTER_MS);
-    if (operation === 'getOrdersByIdsForProviders') this.canFetchOrders = isGood;
+    if (operation === 'getOrdersByIdsForProviders') {
+      // An answer that comes when the app has given up is none.
+      this.canFetchOrders = false;
+      return () => {
+        this.canFetchOrders = isGood;
+      };
+    }
     if (!isPoll(operation) || !isGood) return () => {};
     const waiting = readWaiting(body);
     return () => this.watches.onPoll(waiting, this.canFetchOrders);
