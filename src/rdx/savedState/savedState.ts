@@ -84,8 +84,10 @@ export const saveChanges = ({ getState, subscribe }: Pick<Store<RootState>, 'get
   let saved = getState();
   save = () => {
     const state = getState();
-    if (keptSlices.every((slice) => state[slice] === saved[slice])) return;
+    const hasChanged = keptSlices.some((slice) => state[slice] !== saved[slice]);
+    // In any case: an old state would hold on to all that the screens have let go of since.
     saved = state;
+    if (!hasChanged) return;
     const texts = Object.fromEntries(keptSlices.map((slice) => [slice, toText(state[slice])]));
     mmkvStorage.setMap(SAVED_AS, { ...texts, _persist: JSON.stringify({ version: VERSION }) });
   };
