@@ -1,6 +1,15 @@
+import type { ProviderRejectReason } from '@/api/contract/enums/DeliveryProviderAppService';
 import type { ApiOrderDetails } from '@/api/contract/records/order';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { guardIsDineInOrder, type OrderCommand, type OrderFailureState } from '@/rdx/order/types';
+
+/** Why an order can be rejected, in the order in which staff choose. */
+export const rejectionReasonOptions: readonly { intlId: MessageId; reason: ProviderRejectReason }[] = [
+  { intlId: $tk.screens.CancelOrder.tooManyOrders, reason: 'too_many_orders' },
+  { intlId: $tk.screens.CancelOrder.deviceIssue, reason: 'device_issue' },
+  { intlId: $tk.screens.CancelOrder.closed, reason: 'closed' },
+  { intlId: $tk.screens.CancelOrder.outOfStockLabel, reason: 'items_out_of_stock' },
+];
 
 type CommandType = OrderCommand['type'];
 type StartingOrder = Pick<ApiOrderDetails, 'delivery_type' | 'should_start_preparation_immediately'>;
@@ -31,7 +40,7 @@ const isFetchedByPlatform = ({ delivery_type }: StartingOrder) =>
   delivery_type === 'platform' || delivery_type === 'robot';
 
 /** Accepting does not start the preparation: the platform tells when. */
-export const checkShouldWaitForPreparation = (commandType: CommandType, order: StartingOrder) =>
+const checkShouldWaitForPreparation = (commandType: CommandType, order: StartingOrder) =>
   commandType === 'DO_ACCEPT' && order.should_start_preparation_immediately === false && isFetchedByPlatform(order);
 
 /** What stands on the command's button; nothing for a command that has none. */

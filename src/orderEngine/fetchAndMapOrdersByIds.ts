@@ -1,40 +1,30 @@
-import type { ApiOrderDetails } from '@/api/contract/records/order';
+import type { AppApiClient } from '@/api/AppApiClient';
+import type { ApiOrderDetails, CookingDurations } from '@/api/contract/records/order';
 import type { OrdersPerProvider } from '@/api/contract/records/polling';
+import { logger } from '@/foundation/logger';
 import type { RootState } from '@/rdx/allReducers';
-import { selectNewOrderSoundAudioName, selectOrdersMap, selectPollingOrdersMap } from '@/rdx/order/selectors';
-import type { PollingOrdersMap } from '@/rdx/order/types';
-import * as providers from '@/rdx/provider/selectors';
-import { Settings } from '@/rdx/settings/slice';
+import {
+  generateFullSortingKey,
+  selectDismissedOrderIds,
+  selectExpectedTimeWhenPreparationIsReadyInSeconds,
+  selectOrdersMap,
+  selectPollingOrdersMap,
+} from '@/rdx/order/selectors';
+import {
+  guardIsDineInOrder,
+  isBaseVirtualOrder,
+  type MappedOrderInfo,
+  type OrderClientMarks,
+  type OrderId,
+  type OrderInfo,
+  type OrderNumber,
+  type OrdersMap,
+  type PollingOrdersMap,
+} from '@/rdx/order/types';
+import { selectStartedOrderIds } from '@/rdx/startedOrders/slice';
 import type { AppServices } from '@/services/AppServices';
-import { generateOrdersMap, type MappedOrders } from './generateOrdersMap';
-import type { OrderInfoMappingConfig } from './OrderInfoMapping';
-
-/** Tells the settings of each provider for the mapping of its orders. */
-const createOrderInfoMappingConfigGetter =
-  (state: RootState) =>
-  (id: number): OrderInfoMappingConfig => {
-    const info = providers.selectProviderInfoByProviderId(state, id);
-    const isOwnDeliverySupported =
-      providers.selectSupportedDeliveryTypesByProviderId(state, id)?.includes('own_delivery') ?? false;
-    return {
-      order_flow_settings: providers.selectOrderFlowSettingsByProviderId(state, id) ?? null,
-      is_instant_parallel_flow_enabled_for_provider: providers.selectIsInstantParallelFlowByProviderId(state, id),
-      is_non_instant_parallel_flow_enabled_for_provider: providers.selectIsNonInstantParallelFlowByProviderId(
-        state,
-        id,
-      ),
-      is_any_parallel_flow_enabled_for_provider: providers.selectIsAnyParallelFlowByProviderId(state, id),
-      is_delay_enabled_for_provider: providers.selectCanProviderDelayOrdersByProviderId(state, id),
-      is_own_delivery_enabled_for_provider:
-        isOwnDeliverySupported && providers.selectIsOwnDeliveryEnabledByProviderId(state, id),
-      provider_name: info?.provider_name,
-      provider_icon: info?.icon || undefined,
-      provider_average_cooking_time: info?.average_cooking_time,
-      app_local_order_state_map: providers.selectAppLocalOrderStateForOSMByProviderId(state, id),
-      is_long_start_prep_sound_enabled: Settings.enableLongerStartPrepSound.select(state),
-      new_order_audio_name: selectNewOrderSoundAudioName(state),
-    };
-  };
+import { mapOrder } from './mapOrder';
+import { createOrderInfoMappingConfigGetter, type OrderInfoMappingConfig } from './mappingContext';
 
 /** The state as it is whenever it is looked at, such as the state stream of an effect handler. */
 interface LiveState {
@@ -85,3 +75,124 @@ export const fetchAndMapOrdersByIds = async (
   const getConfig = (providerId: number) => createOrderInfoMappingConfigGetter(state$.value)(providerId);
   return generateOrdersMap(records, getConfig, services.apiClient, pollingOrdersMap);
 };
+
+/** All orders of one answer wait for these calls, and a new order has to ring within seconds. */
+const LIMIT_IN_MS = 5000;
+
+/**
+ * The cooking times that staff may choose from, for each order that waits to be accepted. They are asked for one after
+ * another. An order whose times could not be had in time goes without.
+ */
+const fetchCookingDurations = async (orders: readonly ApiOrderDetails[], apiClient: AppApiClient) => {
+  const end = performance.now() + LIMIT_IN_MS;
+  const durations = new Map<ApiOrderDetails, CookingDurations | undefined>();
+  for (const order of orders) {
+    if (order.provider_state_for_app !== 'waiting_confirmation') continue;
+    const timeout = end - performance.now();
+    durations.set(order, timeout > 0 ? await fetchDurationsOf(order, apiClient, timeout) : undefined);
+  }
+  return durations;
+};
+
+const fetchDurationsOf = async (
+  { order_id, provider_id }: ApiOrderDetails,
+  { deliveryProviderClient }: AppApiClient,
+  timeout: number,
+) => {
+  try {
+    return await deliveryProviderClient.deliveryProviderApp.getAllowedCookingDurations2(
+      { order_id, provider_id, can_provider_decrease_cooking_duration: true },
+      { timeout },
+    );
+  } catch (error) {
+    logger.error('Failed to fetch the cooking durations of an order.', error, 'xhrRes');
+    return undefined;
+  }
+};
+
+export interface MappedOrders {
+  /** Without the app's own marks. */
+  ordersMap: Record<OrderId, MappedOrderInfo>;
+  /** What could not be mapped. */
+  failures: { orderId: OrderNumber; error: unknown }[];
+  /** The numbers of orders that were mapped without the cooking times to choose from. */
+  orderIdsWithoutDurations: number[];
+}
+
+const makeConfigReader = (getConfig: (providerId: number) => OrderInfoMappingConfig) => {
+  const configs = new Map<number, OrderInfoMappingConfig>();
+  return (providerId: number) => {
+    const config = configs.get(providerId) ?? getConfig(providerId);
+    configs.set(providerId, config);
+    return config;
+  };
+};
+
+/**
+ * Turns the platform's records into those that the app keeps. The settings are read at the end, when all else is there,
+ * so that the marks among them are those of the moment.
+ */
+export const generateOrdersMap = async (
+  records: readonly ApiOrderDetails[],
+  getConfig: (providerId: number) => OrderInfoMappingConfig,
+  apiClient: AppApiClient,
+  pollingOrdersMap: PollingOrdersMap,
+): Promise<MappedOrders> => {
+  const orders = records.filter((order) => order.provider_state_for_app !== 'dispatch_first_init');
+  const durations = await fetchCookingDurations(orders, apiClient);
+  const readConfig = makeConfigReader(getConfig);
+  const result: MappedOrders = { ordersMap: {}, failures: [], orderIdsWithoutDurations: [] };
+  for (const order of orders) {
+    const { order_id: orderId, provider_id } = order;
+    try {
+      const version = pollingOrdersMap[orderId]?.version ?? null;
+      const mapped = mapOrder(order, readConfig(provider_id), durations.get(order), version);
+      result.ordersMap[mapped.full_order_id] = mapped;
+      if (durations.has(order) && !durations.get(order)) result.orderIdsWithoutDurations.push(orderId);
+    } catch (error) {
+      result.failures.push({ orderId, error });
+    }
+  }
+  return result;
+};
+
+/** A new order stays off the list until its alert or pin was tapped. What was on the list stays there. */
+const isVisible = (order: MappedOrderInfo, stored: OrderInfo | undefined, state: RootState) => {
+  const isHidden = isBaseVirtualOrder(order) || selectDismissedOrderIds(state).includes(order.full_order_id);
+  if (guardIsDineInOrder(order) && isHidden) return false;
+  return stored?.is_visible === true || order.notification_pin?.type !== 'UNACCEPTED';
+};
+
+const getMarks = (order: MappedOrderInfo, stored: OrderInfo | undefined, state: RootState): OrderClientMarks => {
+  const pin = order.notification_pin?.type;
+  const isStartAlertDismissed = stored?.is_start_preparation_alert_dismissed ?? false;
+  const secondsLeft = selectExpectedTimeWhenPreparationIsReadyInSeconds(state, order.full_order_id);
+  return {
+    is_new: !stored,
+    has_new_state: stored?.state !== order.state,
+    full_sorting_key: stored?.full_sorting_key ?? generateFullSortingKey(order.sorting_key, secondsLeft),
+    is_visible: isVisible(order, stored, state),
+    is_start_preparation_alert_dismissed: isStartAlertDismissed,
+    should_show_start_preparation_alert: !isStartAlertDismissed && pin === 'START_PREPARING',
+    is_scheduled_order_preparation_confirmed: selectStartedOrderIds(state).includes(order.full_order_id),
+    is_instant_start_preparation_order:
+      stored?.is_instant_start_preparation_order ?? order.should_start_preparation_immediately,
+    should_show_failure_alert: stored?.should_show_failure_alert ?? (pin === 'FAILED' || undefined),
+  };
+};
+
+/**
+ * Carries the app's own marks over from the stored orders to their new records. Belongs right before the storing: staff
+ * may set a mark while an answer is on its way.
+ */
+export const convertOrderInfoFromAPIToOrderInfo = (
+  newOrders: Readonly<Record<string, MappedOrderInfo>>,
+  storedOrders: OrdersMap,
+  state: RootState,
+): OrdersMap =>
+  Object.fromEntries(
+    Object.entries(newOrders).map(([fullId, order]) => [
+      fullId,
+      { ...order, ...getMarks(order, storedOrders[fullId], state) },
+    ]),
+  );

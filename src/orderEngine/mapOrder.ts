@@ -1,20 +1,33 @@
-import type { DeliveryType, ExtendedProviderOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
+import { type DeliveryType, ExtendedProviderOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
 import type { ApiOrderDetails, CookingDurations, OwnDeliveryInfo } from '@/api/contract/records/order';
 import { replaceGeorgianUppercaseChars } from '@/foundation/texts/replaceGeorgianUppercaseChars';
-import { isScheduledOrder, type MappedOrderInfo, type OrderClientInfo, toOrderId } from '@/rdx/order/types';
-import { generateAutomaticCommands } from './commands/generateAutomaticCommands';
-import { generateCommandsForOrder } from './commands/generateCommandsForOrder';
-import { canRejectOrder, shouldShowDelayPanel } from './commands/switches';
-import { getHeaderEta, getShowInfoETA } from './display/etaBlocks';
-import { generateAdditionalNotes } from './display/generateAdditionalNotes';
-import { getDeliveryInfo } from './display/getDeliveryInfo';
-import { getNotificationPin } from './display/getNotificationPin';
-import { getShortOrderInfo } from './display/getShortOrderInfo';
-import { getFailedReason, getPrinterInfo } from './display/labels';
-import { generateLocalOrderState } from './generateLocalOrderState';
-import { getOrderInfoMappingContext } from './getOrderInfoMappingContext';
-import type { OrderFlags, OrderInfoMappingConfig, OrderInfoMappingContext } from './OrderInfoMapping';
-import { getTotal, getTotalDiscount, getTotalPriceBreakdownWithFlags } from './totals';
+import { isAdjustedLocalTimeAtOrAfterDeadline } from '@/foundation/time/comparisons';
+import {
+  isScheduledOrder,
+  isTakeawayScheduledOrder,
+  type MappedOrderInfo,
+  type OrderClientInfo,
+  toOrderId,
+} from '@/rdx/order/types';
+import { canRejectOrder, generateAutomaticCommands, generateCommandsForOrder, shouldShowDelayPanel } from './commands';
+import { getDeliveryInfo } from './deliveryInfo';
+import {
+  getOrderInfoMappingContext,
+  type OrderFlags,
+  type OrderInfoMappingConfig,
+  type OrderInfoMappingContext,
+} from './mappingContext';
+import {
+  generateAdditionalNotes,
+  getFailedReason,
+  getHeaderEta,
+  getNotificationPin,
+  getPrinterInfo,
+  getShortOrderInfo,
+  getShowInfoETA,
+  getTotal,
+} from './orderTexts';
+import { getTotalDiscount, getTotalPriceBreakdownWithFlags } from './prices';
 
 const getAddress = ({ delivery_address_second_line, ...info }: OwnDeliveryInfo): OrderClientInfo['address'] => ({
   ...info,
@@ -168,4 +181,26 @@ export const mapOrder = (
     version,
     is_instant_parallel_order: context.flags.is_instant_parallel_enabled_for_order,
   };
+};
+
+const knownStates = new Set<string>(Object.values(ExtendedProviderOrderState));
+
+/** Of a scheduled takeaway order, by how long the provider cooks; of any other order, the platform tells it. */
+export const isTimeToPrepare = (order: ApiOrderDetails, averageCookingTime?: number) => {
+  const deadline = order.expected_timestamp_when_preparation_is_ready;
+  if (!isTakeawayScheduledOrder(order) || !averageCookingTime || !deadline) return false;
+  return isAdjustedLocalTimeAtOrAfterDeadline({ deadline, adjustmentSeconds: averageCookingTime });
+};
+
+/** The platform leaves a scheduled takeaway order in "accepted"; when its preparation begins is for the app to say. */
+const generateLocalOrderState = (
+  order: ApiOrderDetails,
+  config: OrderInfoMappingConfig,
+): ExtendedProviderOrderState => {
+  const state = order.provider_state_for_app;
+  if (!knownStates.has(state)) throw new Error(`Unknown order state: ${state}`);
+  if (state !== 'accepted' || !isTimeToPrepare(order, config.provider_average_cooking_time)) return state;
+  const isConfirmed =
+    config.app_local_order_state_map[order.full_order_id]?.is_scheduled_order_preparation_confirmed === true;
+  return isConfirmed ? 'preparing' : 'waiting_preparing_confirmation';
 };

@@ -6,10 +6,9 @@ import type { ApiOrderDetails } from '@/api/contract/records/order';
 import { allReducers } from '@/rdx/allReducers';
 import { makeApiOrder, makeOrderInfo } from '@/rdx/order/testing/orders';
 import type { OrderInfo } from '@/rdx/order/types';
-import { convertOrderInfoFromAPIToOrderInfo } from './convertOrderInfoFromAPIToOrderInfo';
-import { generateOrdersMap } from './generateOrdersMap';
+import { convertOrderInfoFromAPIToOrderInfo, generateOrdersMap } from './fetchAndMapOrdersByIds';
 import { mapOrder } from './mapOrder';
-import type { OrderInfoMappingConfig } from './OrderInfoMapping';
+import type { OrderInfoMappingConfig } from './mappingContext';
 import { makeConfig, nonInstant } from './testing/makeContext';
 
 const NOW = 1_700_000_000;

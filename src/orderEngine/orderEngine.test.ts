@@ -2,16 +2,19 @@ import type { Price } from '@/api/contract/records/shared';
 import { flagsService } from '@/foundation/flags';
 import { createMessageFormatter } from '@/foundation/translations/createMessageFormatter';
 import { runOrderCommandAction } from '@/rdx/order/actions';
+import { compareOrdersBySoundPriority, mapOrderToRunOrderAction } from '@/rdx/order/effects/runAutomaticActionsEpic';
 import { makeApiOrder, makeOrderInfo, makePollingOrder } from '@/rdx/order/testing/orders';
-import type { OrderCommand } from '@/rdx/order/types';
-import { compareOrdersBySoundPriority, mapOrderToRunOrderAction } from './automaticCommands';
-import { checkIfProviderHaveToTakeCash } from './cashPayments';
+import { type OrderCommand, shouldTreatAsEtaUpdate } from '@/rdx/order/types';
 import { ETA_COLORS, getColorFromType, getEtaColor } from './colors';
 import { getActionIntlId } from './commandTexts';
-import { shouldTreatAsEtaUpdate } from './etaChanges';
-import { getUniqueOrderItems } from './orderParts';
-import { getDiscountPercentLabel, getShowDishDiscountInline, getTotalPriceBreakdown, getUnitItemPrice } from './prices';
-import { getTableFromTableInfo } from './tables';
+import { getTableFromTableInfo, getUniqueOrderItems } from './orderParts';
+import {
+  checkIfProviderHaveToTakeCash,
+  getDiscountPercentLabel,
+  getShowDishDiscountInline,
+  getTotalPriceBreakdown,
+  getUnitItemPrice,
+} from './prices';
 
 describe('the colour of the time left', () => {
   it.each([

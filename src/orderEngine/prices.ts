@@ -1,6 +1,45 @@
-import type { OrderItem, PriceBreakdown } from '@/api/contract/records/order';
+import type { OrderPaymentAction } from '@/api/contract/enums/DeliveryProviderAppService';
+import type { ApiOrderDetails, OrderItem, PaymentInfo, PriceBreakdown } from '@/api/contract/records/order';
 import type { Price } from '@/api/contract/records/shared';
-import type { TotalPriceBreakdownTexts } from '@/rdx/order/types';
+import type { TotalDiscount, TotalPriceBreakdownTexts } from '@/rdx/order/types';
+import type { OrderFlags } from './mappingContext';
+
+interface PaidOrder {
+  payment_info_list: PaymentInfo[];
+}
+
+const findCash = ({ payment_info_list }: PaidOrder, action: OrderPaymentAction) =>
+  payment_info_list.find((payment) => payment.action === action && payment.payment_method === 'cash');
+
+/** Cash that is handed over at the counter, by the courier or by the customer. */
+export const getCashOnPickupPaymentInfo = (order: PaidOrder) => findCash(order, 'pickup');
+
+/** Cash that is handed over at the customer's door. */
+export const getCashOnDropOffPaymentInfo = (order: PaidOrder) => findCash(order, 'drop_off');
+
+/** At the door it is the provider's cash only when its own driver stands there. */
+export const checkIfProviderHaveToTakeCash = (
+  order: PaidOrder & Pick<ApiOrderDetails, 'delivery_type' | 'order_type'>,
+) => {
+  const isOwnDelivery = order.delivery_type === 'own_delivery' && order.order_type === 'parallel';
+  return Boolean(isOwnDelivery ? getCashOnDropOffPaymentInfo(order) : getCashOnPickupPaymentInfo(order));
+};
+
+/** Past orders have one whenever the platform sent it; open ones, described by their flags, only in a parallel flow. */
+export const getTotalPriceBreakdownWithFlags = (
+  breakdown: PriceBreakdown | undefined,
+  flags?: OrderFlags,
+): TotalPriceBreakdownTexts | undefined => {
+  const isShown =
+    !flags || flags.is_non_instant_parallel_enabled_for_order || flags.is_instant_parallel_enabled_for_order;
+  return breakdown && isShown ? getTotalPriceBreakdown(breakdown) : undefined;
+};
+
+export const getTotalDiscount = (total: ApiOrderDetails['total_item_price'] | undefined): TotalDiscount | undefined => {
+  if (!total?.total_discount_amount) return undefined;
+  const { value, currency, price_str } = total.total_discount_amount;
+  return { value, currency, price_str, is_capped: total.is_price_capped };
+};
 
 // Amounts are shown as the platform wrote them; the app formats none itself.
 

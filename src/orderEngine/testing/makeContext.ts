@@ -1,7 +1,6 @@
 // The setting in which tests look at an order: a provider where every preparation begins at once, as staff accept.
 import type { ApiOrderDetails } from '@/api/contract/records/order';
-import { getOrderInfoMappingContext } from '../getOrderInfoMappingContext';
-import type { OrderInfoMappingConfig } from '../OrderInfoMapping';
+import { getOrderInfoMappingContext, type OrderInfoMappingConfig } from '@/orderEngine/mappingContext';
 
 export const makeConfig = (changes: Partial<OrderInfoMappingConfig> = {}): OrderInfoMappingConfig => ({
   order_flow_settings: { waiting_confirmation: { condition_type: 'by_actor' } },

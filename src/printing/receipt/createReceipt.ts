@@ -2,7 +2,7 @@ import type { MessageId } from '@/foundation/keys/messageIds';
 import { convertSecondsToMinutes } from '@/foundation/time/convertSecondsToMinutes';
 import { getFormattedTimeString, getLocalizedShortDateTime } from '@/foundation/time/formatting';
 import type { MessageFormatter } from '@/foundation/translations/MessageFormatter';
-import { getTableFromTableInfo } from '@/orderEngine/tables';
+import { getTableFromTableInfo } from '@/orderEngine/orderParts';
 import { logoBase64 } from '@/platform/printers/logoBase64';
 import { PrinterOperationBuilder } from '@/printing/PrinterOperationBuilder';
 import { getTabulatedString, splitStringIntoLines } from '@/printing/textLayout';

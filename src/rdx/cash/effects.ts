@@ -3,7 +3,7 @@ import { mergeMap, type Observable, of } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
-import { getCashOnPickupPaymentInfo } from '@/orderEngine/cashPayments';
+import { getCashOnPickupPaymentInfo } from '@/orderEngine/prices';
 import type { AppEpic } from '@/rdx/AppEpic';
 import {
   fetchOrdersAsyncAction,
@@ -11,9 +11,13 @@ import {
   setOrderStateTransitionWithError,
   setPendingOrderTransitionRequestFinished,
 } from '@/rdx/order/actions';
-import { showCommandError } from '@/rdx/order/effects/commands/commandErrors';
 import { beginStory } from '@/rdx/order/effects/commands/commandStory';
-import { type Followed, followCommand, releaseOrder } from '@/rdx/order/effects/commands/followCommand';
+import {
+  type Followed,
+  followCommand,
+  releaseOrder,
+  showCommandError,
+} from '@/rdx/order/effects/commands/followCommand';
 import { selectOrderById, selectProviderIdsForOrderIds } from '@/rdx/order/selectors';
 import type { OrderCommand, OrderId } from '@/rdx/order/types';
 import { selectShardingKeyId } from '@/rdx/provider/selectors';

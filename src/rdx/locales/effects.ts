@@ -7,7 +7,7 @@ import { pause } from '@/foundation/pause';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
-import { selectActiveOrderIdsPerProvider } from '@/rdx/order/selectors/activeOrders';
+import { selectActiveOrderIdsPerProvider } from '@/rdx/order/selectors';
 import { fetchProviderInactiveStateReasonsAsyncAction, getProviderProfileAsyncAction } from '@/rdx/provider/actions';
 import { selectProfileLocale } from '@/rdx/provider/selectors/profile';
 import {

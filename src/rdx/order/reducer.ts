@@ -1,10 +1,7 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { cleanupStoreAction } from '@/rdx/system/slice';
-import { addAlertCases } from './reducers/alerts';
-import { addCommandCases } from './reducers/commands';
-import { addCookingTimeCases } from './reducers/cookingTime';
-import { addOrderCases } from './reducers/orders';
-import { addPollingCases } from './reducers/polling';
+import { addAlertCases, addCommandCases, addCookingTimeCases } from './reducers/commands';
+import { addOrderCases, addPollingCases } from './reducers/orders';
 import type { OrderSliceState } from './types';
 
 const initialState: OrderSliceState = {

@@ -4,5 +4,3 @@ export * from './types/OrderInfo';
 export * from './types/OrderSliceState';
 export * from './types/orderIds';
 export * from './types/orderRules';
-export * from './types/polling';
-export * from './types/vocabulary';

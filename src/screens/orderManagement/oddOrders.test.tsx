@@ -4,7 +4,7 @@ import { apiOrderDetails } from '@/api/contract/records/order';
 import { mend, unusable } from '@/api/contract/schema';
 import { spoil } from '@/api/contract/testing/spoil';
 import { combineEpics } from '@/foundation/effects/combineEpics';
-import { convertOrderInfoFromAPIToOrderInfo } from '@/orderEngine/convertOrderInfoFromAPIToOrderInfo';
+import { convertOrderInfoFromAPIToOrderInfo } from '@/orderEngine/fetchAndMapOrdersByIds';
 import { mapOrder } from '@/orderEngine/mapOrder';
 import { makeConfig } from '@/orderEngine/testing/makeContext';
 import { fetchOrdersAsyncAction } from '@/rdx/order/actions';

@@ -11,9 +11,11 @@ import {
 } from '@/api/http/errors';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
-import { convertOrderInfoFromAPIToOrderInfo } from '@/orderEngine/convertOrderInfoFromAPIToOrderInfo';
-import { fetchAndMapOrdersByIds } from '@/orderEngine/fetchAndMapOrdersByIds';
-import type { MappedOrders } from '@/orderEngine/generateOrdersMap';
+import {
+  convertOrderInfoFromAPIToOrderInfo,
+  fetchAndMapOrdersByIds,
+  type MappedOrders,
+} from '@/orderEngine/fetchAndMapOrdersByIds';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { fetchOrdersAsyncAction } from '@/rdx/order/actions';

@@ -1,24 +1,36 @@
 import type { StateObservable } from 'redux-observable';
 import { concatMap, delay, distinctUntilChanged, filter, map, merge } from 'rxjs';
+import type { OrdersPerProvider } from '@/api/contract/records/polling';
 import { actionFilter } from '@/foundation/effects/operators';
-import { generateGetOrdersRequestFromPollingResponse } from '@/orderEngine/generateGetOrdersRequestFromPollingResponse';
-import { isTimeToPrepare } from '@/orderEngine/generateLocalOrderState';
+import { isTimeToPrepare } from '@/orderEngine/mapOrder';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { internetRestored } from '@/rdx/network/slice';
-import { selectIsProviderInfoAvailable } from '@/rdx/provider/selectors';
-import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
-import { announcePollingResponse, fetchOrdersAsyncAction, playSoundAction } from '../actions';
+import { announcePollingResponse, fetchOrdersAsyncAction, playSoundAction } from '@/rdx/order/actions';
 import {
+  groupByProvider,
   selectActiveOrderIdsPerProvider,
   selectOrderById,
   selectOrdersMap,
   selectOwedOrdersPerProvider,
   selectPendingActions,
   selectProviderIdsForOrderIds,
-} from '../selectors';
-import { groupByProvider } from '../selectors/groupByProvider';
-import { type AnnouncePollingResponse, type OrderInfo, type OrderNumber, toOrderId, toOrderNumber } from '../types';
+} from '@/rdx/order/selectors';
+import {
+  type AnnouncePollingResponse,
+  type OrderInfo,
+  type OrderNumber,
+  toOrderId,
+  toOrderNumber,
+} from '@/rdx/order/types';
+import { selectIsProviderInfoAvailable } from '@/rdx/provider/selectors';
+import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
+
+/** Whom to ask for the orders with these numbers; without any, for all that the answer changed. */
+const generateGetOrdersRequestFromPollingResponse = (
+  { current, changedOrderIds }: AnnouncePollingResponse,
+  orderIds: readonly number[] = changedOrderIds.allIds,
+): OrdersPerProvider => groupByProvider(orderIds.flatMap((id) => current.map[id] ?? []));
 
 /** Each time for a minute, then once a minute: something may be wrong with the platform, and the order. */
 const isWorthAsking = (answers: number) => answers <= 15 || answers % 15 === 0;

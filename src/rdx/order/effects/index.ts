@@ -1,5 +1,4 @@
 import { combineEpics } from '@/foundation/effects/combineEpics';
-import { orderAlertEpics } from './alerts';
 import { orderCommandEpics } from './commands';
 import { fetchOrdersEpic } from './fetchOrdersEpic';
 import {
@@ -8,23 +7,21 @@ import {
   triggerMockOrderStateChangesEpic,
   updateOrderAfterConnectivityRestoredEpic,
 } from './fetchRequestEpics';
-import {
-  checkPreparationEtaChangesEpic,
-  handleOrderListUpdatedEpic,
-  handleOrderPrimaryActionButtonEpic,
-  serverConnectivityLostEpic,
-  setServerConnectivityRestoredEpic,
-} from './orderRecordEpics';
-import { orderPollingEpics } from './polling';
+import { orderAlertEpics } from './orderAlertEpics';
 import {
   dismissOrdersThatShouldBeDismissedEpic,
   handleOrderDismissalEpic,
   removeNoLongerPollingOrdersEpic,
+  selectFirstOrderEpic,
+  selectOrderByIdEpic,
+  sortOrdersEpic,
   updateFailedOrdersEpic,
-} from './reconciliationEpics';
+  updateOrdersEpic,
+} from './orderListEpics';
+import { orderReportEpics } from './orderReportEpics';
+import { orderPollingEpics } from './polling';
+import { ringEpics } from './ringEpics';
 import { runAutomaticActionsEpic } from './runAutomaticActionsEpic';
-import { selectFirstOrderEpic, selectOrderByIdEpic, sortOrdersEpic, updateOrdersEpic } from './sortingEpics';
-import { orderSoundEpics } from './soundEpics';
 
 /** All that happens to orders. Each handler receives an action in this order. */
 export const orderEpics = combineEpics(
@@ -40,15 +37,11 @@ export const orderEpics = combineEpics(
   checkUpdatedOrdersEpic,
   fetchOnceMoreEpic,
   removeNoLongerPollingOrdersEpic,
-  checkPreparationEtaChangesEpic,
   updateFailedOrdersEpic,
-  orderSoundEpics,
-  serverConnectivityLostEpic,
-  setServerConnectivityRestoredEpic,
+  ringEpics,
   updateOrderAfterConnectivityRestoredEpic,
   triggerMockOrderStateChangesEpic,
   handleOrderDismissalEpic,
-  handleOrderPrimaryActionButtonEpic,
-  handleOrderListUpdatedEpic,
+  orderReportEpics,
   orderPollingEpics,
 );

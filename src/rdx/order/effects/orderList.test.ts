@@ -1,21 +1,10 @@
-import { config } from '@/config';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { navigateAction } from '@/rdx/navigation/slice';
-import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
 import { startStore } from '@/rdx/testing/startStore';
-import {
-  announcePollingResponse,
-  fetchOrdersAsyncAction,
-  lostPollingConnectionAction,
-  restoredPollingConnectionAction,
-  sortOrdersAction,
-  startPollingAction,
-  updatePollingMap,
-} from '../actions';
+import { fetchOrdersAsyncAction, sortOrdersAction, updatePollingMap } from '../actions';
 import { makeOrderInfo, makePollingOrder, mapOrders } from '../testing/orders';
 import type { OrderInfo } from '../types';
-import { serverConnectivityLostEpic, setServerConnectivityRestoredEpic } from './orderRecordEpics';
-import { selectFirstOrderEpic, selectOrderByIdEpic, sortOrdersEpic, updateOrdersEpic } from './sortingEpics';
+import { selectFirstOrderEpic, selectOrderByIdEpic, sortOrdersEpic, updateOrdersEpic } from './orderListEpics';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -81,25 +70,4 @@ it('sorting leaves an order that keeps its place untouched', () => {
   const before = [info(1), info(2)];
   dispatch(sortOrdersAction({}));
   expect([info(1) === before[0], info(2) === before[1], info(2)?.full_sorting_key]).toEqual([true, false, '10.80']);
-});
-
-it('a silence of the platform is told once, and its end as well', () => {
-  const epics = combineEpics(serverConnectivityLostEpic, setServerConnectivityRestoredEpic);
-  const { dispatch, actions, getState } = startStore(epics, { config });
-  const answer = announcePollingResponse(makePollingAnnouncement());
-  const other = sortOrdersAction({});
-  dispatch(startPollingAction());
-  jest.advanceTimersByTime(29_999);
-  dispatch(answer);
-  jest.advanceTimersByTime(29_999);
-  dispatch(other);
-  expect(actions).toEqual([startPollingAction(), answer, other]);
-  jest.advanceTimersByTime(1);
-  dispatch(other);
-  expect(getState().order.isServerReachableViaPolling).toBe(false);
-  jest.advanceTimersByTime(100_000);
-  dispatch(answer);
-  dispatch(answer);
-  const [lost, restored] = [lostPollingConnectionAction(), restoredPollingConnectionAction()];
-  expect(actions.slice(3)).toEqual([lost, other, answer, restored, answer]);
 });

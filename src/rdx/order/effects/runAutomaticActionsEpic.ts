@@ -16,28 +16,61 @@ import {
   timer,
 } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
-import {
-  checkAutomaticActionWithSound,
-  checkOrderHasAutomaticAction,
-  checkOrderHasAutomaticActionWithSound,
-  checkOrderHasNewState,
-  compareOrdersBySoundPriority,
-  mapOrderToRunOrderAction,
-} from '@/orderEngine/automaticCommands';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
-import { selectIsAutoAcceptanceOrderFlow } from '@/rdx/provider/selectors';
-import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import {
   fetchOrdersAsyncAction,
   hideOrderAlertAction,
   playSoundAction,
+  runOrderCommandAction,
   setActionRequiredAlertAction,
   stopSoundAction,
-} from '../actions';
-import { selectOrderState, selectPendingActions } from '../selectors';
-import { isBaseVirtualOrder, isScheduledOrder, type OrderCommandSound, type OrderInfo } from '../types';
+} from '@/rdx/order/actions';
+import { selectOrderState, selectPendingActions } from '@/rdx/order/selectors';
+import {
+  isBaseVirtualOrder,
+  isScheduledOrder,
+  type OrderCommand,
+  type OrderCommandSound,
+  type OrderInfo,
+} from '@/rdx/order/types';
+import { selectIsAutoAcceptanceOrderFlow } from '@/rdx/provider/selectors';
+import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import { getNewerCommands } from './commands/followCommand';
+
+// What the app does with an order by itself, once the order was fetched.
+
+type Automated = Pick<OrderInfo, 'automatic_commands'>;
+
+const checkAutomaticActionWithSound = ({ sound }: OrderCommand) => sound !== undefined;
+
+const checkOrderHasNewState = ({ has_new_state }: OrderInfo) => has_new_state;
+
+const checkOrderHasAutomaticAction = ({ automatic_commands }: Automated) => !!automatic_commands?.length;
+
+const checkOrderHasAutomaticActionWithSound = ({ automatic_commands }: Automated) =>
+  automatic_commands?.some(checkAutomaticActionWithSound) ?? false;
+
+export const checkOrderHasAutomaticActionWithoutSound = ({ automatic_commands }: Automated) =>
+  automatic_commands?.some((command) => !checkAutomaticActionWithSound(command)) ?? false;
+
+const getSoundPriority = ({ automatic_commands }: Automated) =>
+  automatic_commands?.find(checkAutomaticActionWithSound)?.sound?.priority || 0;
+
+/** For sorting: the order that is to ring comes first. */
+export const compareOrdersBySoundPriority = (one: Automated, other: Automated) =>
+  getSoundPriority(one) - getSoundPriority(other);
+
+const checkOrderAutomaticActionShouldNotBeSkippedOnInit =
+  ({ is_new }: Pick<OrderInfo, 'is_new'>) =>
+  ({ skip_on_init }: OrderCommand) =>
+    !(skip_on_init && is_new);
+
+/** Without their sounds: these were played before. */
+export const mapOrderToRunOrderAction = (order: Automated & Pick<OrderInfo, 'is_new'>) =>
+  (order.automatic_commands ?? [])
+    .filter(checkOrderAutomaticActionShouldNotBeSkippedOnInit(order))
+    .map(({ type, payload }) => runOrderCommandAction({ type, payload }));
 
 /** Staff hear of an order before the app deals with it. */
 const DELAY_AFTER_SOUND_MS = 3000;

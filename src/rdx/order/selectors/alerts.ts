@@ -26,7 +26,7 @@ import {
   selectIsOrderAlertAutoDismissedWhenNotAcceptingOrders,
   selectVisibleOrderAlertTimestamp,
   selectVisibleOrderAlertType,
-} from './slice';
+} from './oneOrder';
 
 /** A time stamp from the future was taken before the clock was set back; it must not silence alerts until then. */
 const isWithin = (timestamp: number, interval: number) => {

@@ -1,9 +1,85 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { ExtendedProviderOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
+import type { OrdersPerProvider } from '@/api/contract/records/polling';
 import type { RootState } from '@/rdx/allReducers';
-import { keepEqualLists } from './keepEqual';
-import { selectOrdersMap } from './slice';
-import { getVisibleOrders } from './sorting';
+import {
+  type OrderId,
+  type OrderInfo,
+  type OrderNumber,
+  type OrdersMap,
+  type OwedOrder,
+  type PollingOrdersMap,
+  toOrderNumber,
+} from '@/rdx/order/types';
+import { selectProviderIds } from '@/rdx/provider/selectors/infos';
+import { selectOrdersMap, selectPollingOrdersMap } from './oneOrder';
+
+// Every poll renews the map of polled orders. A list made from it stays the same object for as long as its content
+// does, so that nothing is drawn or computed anew.
+
+const hasSameItems = (one: readonly unknown[], other: readonly unknown[]) =>
+  one.length === other.length && one.every((item, index) => Object.is(item, other[index]));
+
+const hasSameGroups = (one: OrdersPerProvider, other: OrdersPerProvider | undefined) =>
+  one.length === other?.length &&
+  one.every(({ provider_id, order_ids }, index) => {
+    const group = other[index];
+    return provider_id === group?.provider_id && hasSameItems(order_ids, group.order_ids);
+  });
+
+const keepEqualLists = { memoizeOptions: { resultEqualityCheck: hasSameItems } };
+const keepEqualGroups = { memoizeOptions: { resultEqualityCheck: hasSameGroups } };
+
+/** The order numbers of each provider; providers and orders in the order of their first appearance. */
+export const groupByProvider = (orders: Iterable<{ provider_id: number; order_id: number }>): OrdersPerProvider => {
+  const groups = new Map<number, number[]>();
+  for (const { provider_id, order_id } of orders) {
+    const order_ids = groups.get(provider_id);
+    if (order_ids) order_ids.push(order_id);
+    else groups.set(provider_id, [order_id]);
+  }
+  return Array.from(groups, ([provider_id, order_ids]) => ({ provider_id, order_ids }));
+};
+
+/** The group of the order, then the seconds left in it. */
+export const generateFullSortingKey = (sortingKey: number, secondary?: number | null) =>
+  `${sortingKey}.${secondary || 0}`;
+
+interface Place {
+  order: OrderInfo;
+  group: number;
+  seconds: number;
+}
+
+/** Records never change in place, so that each key is read once, however often the list is sorted. */
+const places = new WeakMap<OrderInfo, Place>();
+
+/** Two whole numbers with a point between them: 20.5 comes before 20.45, and 20.-30 before both. */
+const findPlace = (order: OrderInfo): Place => {
+  const known = places.get(order);
+  if (known) return known;
+  const [group, seconds] = order.full_sorting_key.split('.');
+  const place = { order, group: Number(group) || 0, seconds: Number(seconds) || 0 };
+  places.set(order, place);
+  return place;
+};
+
+/** The one order of the list; equal keys keep the order of the map. */
+const sortOrders = (ordersMap: OrdersMap) =>
+  Object.values(ordersMap)
+    .map(findPlace)
+    .sort((place, other) => place.group - other.group || place.seconds - other.seconds)
+    .map(({ order }) => order);
+
+export const getVisibleOrders = (ordersMap: OrdersMap) => sortOrders(ordersMap).filter(({ is_visible }) => is_visible);
+
+export const getFirstMovedToPreparingOrderId = (ordersMap: OrdersMap) =>
+  sortOrders(ordersMap).find(
+    (order) => order.should_show_start_preparation_alert && !order.is_start_preparation_alert_dismissed,
+  )?.full_order_id;
+
+export const getFirstPinnedFailedOrderId = (ordersMap: OrdersMap) =>
+  getVisibleOrders(ordersMap).find((order) => order.should_show_failure_alert)?.full_order_id;
 
 type State = ExtendedProviderOrderState;
 
@@ -32,3 +108,47 @@ export const selectOrderIdsByOrderIdsApi = createSelector(
       .map(({ full_order_id }) => full_order_id);
   },
 );
+
+/** What the polls list and is not finished. An order that is yet to be fetched counts. */
+const findActive = (ordersMap: OrdersMap, pollingOrdersMap: PollingOrdersMap) =>
+  Object.values(pollingOrdersMap).filter(({ order_id }) => !ordersMap[order_id]?.should_be_dismissed);
+
+export const selectActiveOrderIds = createSelector(
+  [selectOrdersMap, selectPollingOrdersMap],
+  (ordersMap, pollingOrdersMap) => findActive(ordersMap, pollingOrdersMap).map(({ order_id }) => order_id),
+  keepEqualLists,
+);
+
+export const selectActiveOrdersCount = (state: RootState) => selectActiveOrderIds(state).length;
+
+export const selectActiveOrderIdsPerProvider = createSelector(
+  [selectOrdersMap, selectPollingOrdersMap],
+  (ordersMap, pollingOrdersMap) => groupByProvider(findActive(ordersMap, pollingOrdersMap)),
+  keepEqualGroups,
+);
+
+/** Names every provider of the account, those without orders too; undefined until the providers are known. */
+export const selectActiveOrderIdsPerProviderForPolling = createSelector(
+  [selectActiveOrderIdsPerProvider, selectProviderIds],
+  (active, providerIds) =>
+    providerIds?.map(
+      (id) => active.find(({ provider_id }) => provider_id === id) ?? { provider_id: id, order_ids: [] },
+    ),
+);
+
+/** Where to ask for these orders. */
+export const selectProviderIdsForOrderIds = createSelector(
+  [selectOrdersMap, selectPollingOrdersMap, (_: RootState, orderIds: readonly OrderId[]) => orderIds],
+  (ordersMap, pollingOrdersMap, orderIds) =>
+    groupByProvider(orderIds.flatMap((id) => ordersMap[id] ?? pollingOrdersMap[toOrderNumber(id)] ?? [])),
+);
+
+export const selectOwedOrders = ({ order }: RootState) => order.owedOrders;
+
+export const groupOwedOrders = (owedOrders: Record<OrderNumber, OwedOrder>) =>
+  groupByProvider(
+    Object.entries(owedOrders).map(([id, { provider_id }]) => ({ provider_id, order_id: toOrderNumber(id) })),
+  );
+
+/** Everything that no answer has brought yet, as a request to the platform asks for it. */
+export const selectOwedOrdersPerProvider = createSelector([selectOwedOrders], groupOwedOrders);

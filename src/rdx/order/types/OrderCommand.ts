@@ -1,7 +1,39 @@
 import type { ProviderRejectReason } from '@/api/contract/enums/DeliveryProviderAppService';
+import { asWritten, type ValueOf } from '@/api/contract/enums/named';
 import type { AudioName } from '@/foundation/sounds/AudioName';
 import type { OrderId } from './orderIds';
-import { OrderCommandType, OrderCommandWithUserInputType } from './vocabulary';
+
+/** Commands that carry what staff entered. */
+export const OrderCommandWithUserInputType = asWritten('DO_DELAY', 'DO_REJECT');
+export type OrderCommandWithUserInputType = ValueOf<typeof OrderCommandWithUserInputType>;
+
+export const OrderCommandType = asWritten(
+  'OPEN_DELAY',
+  'OPEN_REJECT',
+  'OPEN_CONTACT_CUSTOMER',
+  'OPEN_CONTACT_COURIER',
+  'OPEN_CONTACT_SUPPORT',
+  'NAVIGATE_TO_LIST_AND_OPEN_DETAILS',
+  'NAVIGATE_TO_LIST',
+  'OPEN_HELP',
+  'OPEN_RECEIVE_TAKEAWAY_CASH',
+  'DO_CONFIRM_TAKEAWAY_CASH',
+  'DO_REJECT_TAKEAWAY_CASH',
+  'OPEN_RECEIVE_COURIER_CASH',
+  'DO_CONFIRM_COURIER_CASH',
+  'DO_REJECT_COURIER_CASH',
+  'OPEN_RECEIVE_OWN_DELIVERY_CASH',
+  'DO_CONFIRM_OWN_DELIVERY_CASH',
+  'DO_REJECT_OWN_DELIVERY_CASH',
+  'DO_DISMISS',
+  'DO_ACCEPT',
+  'DO_START_PREPARATION',
+  'DO_START_WAITING_FOR_PREP_CONFIRMATION',
+  'DO_FINISH_PREPARATION',
+  'DO_PICKED_UP',
+  'DO_DELIVERED',
+);
+export type OrderCommandType = ValueOf<typeof OrderCommandType>;
 
 /** The dishes that a rejection takes off the menu; empty for any other reason. */
 export interface RejectReasonData {

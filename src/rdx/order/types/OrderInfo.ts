@@ -3,13 +3,36 @@ import type {
   ExtendedProviderOrderState,
   ProviderIcon,
 } from '@/api/contract/enums/DeliveryProviderAppService';
+import { asWritten, type ValueOf } from '@/api/contract/enums/named';
 import type { ApiOrderDetails, Basket, OwnDeliveryInfo } from '@/api/contract/records/order';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import type { LocalisedString } from '@/foundation/texts/localisedString';
 import type { IconName } from '@/uikit/tokens/iconGlyphs';
 import type { OrderCommand } from './OrderCommand';
 import type { OrderId } from './orderIds';
-import type { ColorType, OrderETAType, OrderNotificationPinType, ShortOrderType } from './vocabulary';
+
+/** What a colour means; the theme gives each of them a colour of its own. */
+export const ColorType = asWritten('green', 'darkGreen', 'red', 'yellow', 'white', 'neutral', 'purple', 'gray');
+export type ColorType = ValueOf<typeof ColorType>;
+
+/** Kinds of rows in the order list. */
+export const ShortOrderType = asWritten(
+  'Normal',
+  'NotAccepted',
+  'Failed',
+  'Scheduled',
+  'ScheduledNotAccepted',
+  'DineIn',
+);
+export type ShortOrderType = ValueOf<typeof ShortOrderType>;
+
+/** What the order list calls attention to. */
+export const OrderNotificationPinType = asWritten('UNACCEPTED', 'START_PREPARING', 'FAILED');
+export type OrderNotificationPinType = ValueOf<typeof OrderNotificationPinType>;
+
+/** How the time left is shown: counting down, as a time of day, or not at all. */
+export const OrderETAType = { COUNTDOWN: 'countdown', SCHEDULED_TIME: 'scheduledTime', EMPTY: 'empty' } as const;
+export type OrderETAType = ValueOf<typeof OrderETAType>;
 
 export interface TextHighlight {
   highlight_background?: boolean;

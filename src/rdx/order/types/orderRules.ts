@@ -6,6 +6,7 @@ import {
 } from '@/api/contract/enums/DeliveryProviderAppService';
 import type { PollingOrder } from '@/api/contract/records/polling';
 import type { ProviderSettings } from '@/api/contract/records/provider';
+import type { OrdersMap } from './OrderInfo';
 import type { OrderFailureState } from './OrderSliceState';
 import { type OrderId, type OrderNumber, toOrderId } from './orderIds';
 
@@ -66,6 +67,21 @@ export const isRelevantOrderStateForAnnouncingEtaChangeForOrder = isOneOf(
   'waiting_preparing_confirmation',
   'preparing',
 );
+
+/** The platform reckoned the time anew because the order moved on, not merely because a minute passed. */
+export const shouldTreatAsEtaUpdate = (polledOrder: PollingOrder, previousPolledOrder?: PollingOrder) => {
+  const computedAtState = polledOrder.order_preparation_eta?.eta_computed_at_state;
+  return !!computedAtState && computedAtState !== previousPolledOrder?.order_preparation_eta?.eta_computed_at_state;
+};
+
+export const shouldAnnounceEtaChangeForOrderEvent = (
+  ordersMap: OrdersMap,
+  polledOrder: PollingOrder,
+  previousPolledOrder?: PollingOrder,
+) =>
+  isRelevantOrderStateForAnnouncingEtaChangeForOrder(polledOrder.provider_state) &&
+  ordersMap[polledOrder.order_id]?.should_be_dismissed === false &&
+  shouldTreatAsEtaUpdate(polledOrder, previousPolledOrder);
 
 /** True unless the provider's settings leave this step to somebody else. */
 export const isOrderTransitionManual = (state: State, orderFlowSettings?: OrderFlowSettings | null) => {

@@ -3,7 +3,7 @@ import { memo, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { guardArrayIsNotEmpty } from '@/foundation/collections/guards';
-import { getTotalDiscount } from '@/orderEngine/totals';
+import { getTotalDiscount } from '@/orderEngine/prices';
 import { rateOrderCourierAsyncAction } from '@/rdx/orderHistory/actions';
 import { selectOrderFromHistoryById } from '@/rdx/orderHistory/selectors';
 import type { CourierRatingRequest, HistoricOrder } from '@/rdx/orderHistory/types';

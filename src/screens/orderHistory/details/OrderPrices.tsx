@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { checkIfProviderHaveToTakeCash } from '@/orderEngine/cashPayments';
-import { getTotalPriceBreakdown } from '@/orderEngine/prices';
+import { checkIfProviderHaveToTakeCash, getTotalPriceBreakdown } from '@/orderEngine/prices';
 import type { HistoricOrder } from '@/rdx/orderHistory/types';
 import { getPriceAsString } from '@/screens/orderManagement/orderCard/basket/getPriceAsString';
 import { OrderCardPriceBreakdownData } from '@/screens/orderManagement/orderCard/totals/OrderCardPriceBreakdownData';

@@ -1,7 +1,7 @@
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { Symbols } from '@/foundation/texts/Symbols';
 import type { MessageFormatter } from '@/foundation/translations/MessageFormatter';
-import { getTableFromEaterInfo } from '@/orderEngine/tables';
+import { getTableFromEaterInfo } from '@/orderEngine/orderParts';
 import type { HistoricOrder } from '@/rdx/orderHistory/types';
 import { getColorForProviderState, intlIdForOrderState } from '../labels/orderStates';
 import { formatOrderHistoryDate, getFinalPrice } from '../labels/pastOrders';

@@ -1,7 +1,7 @@
 import { DateTime } from 'luxon';
 import { config } from '@/config';
 import { writeShortDateTime } from '@/foundation/time/formatting';
-import { checkIfProviderHaveToTakeCash } from '@/orderEngine/cashPayments';
+import { checkIfProviderHaveToTakeCash } from '@/orderEngine/prices';
 import type { OrderClientInfo, OrderDisplayText } from '@/rdx/order/types';
 import type { HistoricOrder } from '@/rdx/orderHistory/types';
 

@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { Symbols } from '@/foundation/texts/Symbols';
 import { useIntl } from '@/foundation/translations/useIntl';
-import { getTableFromEaterInfo } from '@/orderEngine/tables';
+import { getTableFromEaterInfo } from '@/orderEngine/orderParts';
 import { selectOrderFromHistoryById } from '@/rdx/orderHistory/selectors';
 import type { HistoricOrder } from '@/rdx/orderHistory/types';
 import { PortraitNav } from '@/screens/generic/PortraitNav';

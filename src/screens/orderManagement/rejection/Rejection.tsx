@@ -1,8 +1,8 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ProviderRejectReason } from '@/api/contract/enums/DeliveryProviderAppService';
+import { rejectionReasonOptions } from '@/orderEngine/commandTexts';
 import { getUniqueOrderItems } from '@/orderEngine/orderParts';
-import { rejectionReasonOptions } from '@/orderEngine/rejectionReasonOptions';
 import type { OrderCommand, OrderInfo, RejectReasonData } from '@/rdx/order/types';
 import { OptionGroup } from '@/screens/generic/options/OptionGroup';
 import { OptionGroupItem } from '@/screens/generic/options/OptionGroupItem';

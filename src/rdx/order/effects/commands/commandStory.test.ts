@@ -1,5 +1,5 @@
-import { ServerResponseError } from '@/api/http/errors';
-import { beginStory, type News, tell } from './commandStory';
+import { HttpStatusError, ServerResponseError } from '@/api/http/errors';
+import { beginStory, isNoOpStateTransitionError, type News, tell } from './commandStory';
 
 const yes: News = { reply: {} };
 const needless: News = { error: new ServerResponseError({ code: 9019, message: 'ALREADY_IN_THIS_STATE' }, '') };
@@ -159,4 +159,13 @@ test.each<[string, [News, string][]]>([
     return story.steps.join(' ');
   });
   expect(steps).toEqual(happened.map(([, expected]) => expected));
+});
+
+test.each([
+  ['its code', new ServerResponseError({ code: 9019, message: 'Other' }, ''), true],
+  ['its name', new ServerResponseError({ code: 1, message: 'DUPLICATE_STATE_TRANSITION' }, ''), true],
+  ['another refusal', new ServerResponseError({ code: 9002, message: 'INVALID_TRANSITION' }, ''), false],
+  ['a gateway', new HttpStatusError({ status: 502, headers: new Headers(), body: 'ALREADY_IN_THIS_STATE' }), false],
+])('knows by %s whether a command was needless', (_case, error, expected) => {
+  expect(isNoOpStateTransitionError(error)).toBe(expected);
 });

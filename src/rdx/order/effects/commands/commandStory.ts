@@ -1,7 +1,7 @@
 import type { ExtendedProviderOrderState, OrderPaymentState } from '@/api/contract/enums/DeliveryProviderAppService';
+import { saysPlatform } from '@/api/http/errors';
 import { getRecordKeys } from '@/foundation/collections/maps';
 import { hasReachedState, isOrderFailedReason } from '../../types';
-import { isNoOpStateTransitionError } from './commandErrors';
 
 // What becomes of a command that the platform was asked for. News come in, and from all that is known by then follow steps.
 
@@ -75,6 +75,10 @@ export const beginStory = (target: Progress): Story => ({
 
 /** So many answers the polls have for showing the effect. Records do not lag behind them for that long. */
 const MOST_POLLS = 3;
+
+/** The order already is where the command would take it, so that the command counts as done. */
+export const isNoOpStateTransitionError = (error: unknown) =>
+  saysPlatform(error, 'ALREADY_IN_THIS_STATE') || saysPlatform(error, 'DUPLICATE_STATE_TRANSITION');
 
 const learn = (story: Story, news: News): Story => {
   const { isPolled, isSeen, isTaken, target } = story;

@@ -1,26 +1,35 @@
 import type { Action } from '@reduxjs/toolkit';
 import { catchError, defer, filter, map, merge, mergeMap, type Observable, of, scan, takeWhile } from 'rxjs';
+import { HttpErrorUtils, HttpStatusError } from '@/api/http/errors';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
+import type { RootState } from '@/rdx/allReducers';
+import { updatePlatformStatusAsyncAction } from '@/rdx/platformStatus/slice';
 import {
   fetchOrdersAsyncAction,
   removeOrdersFromPendingActionsAction,
   runOrderCommandAction,
+  setOrderStateTransitionWithError,
   setPendingOrderTransitionRequestFinished,
   sortOrdersAction,
   updatePollingMapFromAnnouncePollingResponse,
 } from '../../actions';
-import { selectDismissedOrderIds, selectPollingOrderById } from '../../selectors';
+import {
+  selectDismissedOrderIds,
+  selectOrderState,
+  selectPollingOrderByFullOrderId,
+  selectPollingOrderById,
+} from '../../selectors';
 import {
   checkOrderCommandHasLoadingIndicator,
   getPolledState,
   guardIsDineInOrder,
+  guardIsOrderCommand,
   type OrderCommand,
   type OrderId,
   type OrderInfo,
 } from '../../types';
-import { isNoOpStateTransitionError } from './commandErrors';
-import { type News, type Progress, type Step, type Story, tell } from './commandStory';
+import { isNoOpStateTransitionError, type News, type Progress, type Step, type Story, tell } from './commandStory';
 
 /** The order takes commands again, and its buttons no longer wait. */
 export const releaseOrder = (orderId: OrderId): Action[] => [
@@ -32,6 +41,29 @@ export const askForOrder = (
   { order_id, provider_id }: OrderInfo,
   options: Omit<Parameters<typeof fetchOrdersAsyncAction.request>[0], 'ordersPerProvider'> = {},
 ) => fetchOrdersAsyncAction.request({ ordersPerProvider: [{ provider_id, order_ids: [order_id] }], ...options });
+
+/** Something in front of the platform answered in its place. */
+const isGatewayError = (error: unknown) => HttpErrorUtils.isInstanceOf(error, HttpStatusError);
+
+/**
+ * Tells staff that a command failed. The error counts for as long as the order stays in the state in which the command was
+ * given. What staff had to enter is not kept for another try.
+ */
+export const showCommandError = (
+  stateWhenGiven: RootState,
+  orderId: string,
+  command: OrderCommand,
+  error: unknown,
+): Action[] => [
+  setOrderStateTransitionWithError({
+    orderId,
+    isErrorVisible: true,
+    failedOrderCommand: guardIsOrderCommand(command) ? command : undefined,
+    orderState: selectOrderState(stateWhenGiven, orderId),
+    pollingOrderState: selectPollingOrderByFullOrderId(stateWhenGiven, orderId)?.provider_state,
+  }),
+  ...(isGatewayError(error) ? [updatePlatformStatusAsyncAction.request()] : []),
+];
 
 const asksPlatform = (command: OrderCommand) =>
   checkOrderCommandHasLoadingIndicator(command) && !command.payload.is_mock_scheduled_order_state_transition;

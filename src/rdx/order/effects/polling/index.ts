@@ -1,5 +1,5 @@
-import type { Action } from '@reduxjs/toolkit';
-import { concatMap, filter, ignoreElements, map, merge, switchMap, takeUntil, tap } from 'rxjs';
+import { type Action, isAnyOf } from '@reduxjs/toolkit';
+import { concatMap, EMPTY, filter, ignoreElements, map, merge, switchMap, take, takeUntil, tap, timer } from 'rxjs';
 import type { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
@@ -10,23 +10,25 @@ import { internetRestored } from '@/rdx/network/slice';
 import {
   announcePollingResponse,
   dismissOrderAction,
+  lostPollingConnectionAction,
   pollingNotPossibleAction,
   removeOrderFromPolling,
   removeOrdersFromOrderMapAction,
   removeOrdersFromPendingActionsAction,
+  restoredPollingConnectionAction,
   startPollingAction,
   startPollingIfPossibleAction,
   stopPollingAction,
   updatePollingMapFromAnnouncePollingResponse,
 } from '@/rdx/order/actions';
-import { selectOrderById } from '@/rdx/order/selectors';
+import { selectIsServerReachableViaPolling, selectOrderById } from '@/rdx/order/selectors';
 import { isBaseVirtualOrder, isOrderFailedReason, toOrderId } from '@/rdx/order/types';
 import {
   selectIsProviderInfoAvailable,
   selectIsProviderProfileFetched,
   selectShardingKey,
 } from '@/rdx/provider/selectors';
-import { restoreSessionAsync, updateAccessTokenAsync } from '@/rdx/session/actions';
+import { logoutAsync, restoreSessionAsync, updateAccessTokenAsync } from '@/rdx/session/actions';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import type { AppServices } from '@/services/AppServices';
 import { makeAnnouncement } from './makeAnnouncement';
@@ -92,6 +94,25 @@ const updatePollingMapEpic: AppEpic = (action$) =>
     ),
   );
 
+/** Tells once that no polling answer has come for too long. Each answer begins the wait anew, and a logout ends it. */
+const serverConnectivityLostEpic: AppEpic = (action$, state$, { config }) =>
+  action$.pipe(
+    filter(isAnyOf(startPollingAction, announcePollingResponse, logoutAsync.success)),
+    switchMap((action) => (logoutAsync.success.match(action) ? EMPTY : timer(config.serverConnectivityIntervalInMS))),
+    filter(() => selectIsServerReachableViaPolling(state$.value)),
+    map(() => lostPollingConnectionAction()),
+  );
+
+/** Tells of the answer that ends the silence. */
+const setServerConnectivityRestoredEpic: AppEpic = (action$) =>
+  action$.pipe(
+    actionFilter(lostPollingConnectionAction),
+    switchMap(() => action$.pipe(actionFilter(announcePollingResponse), take(1))),
+    map(() => restoredPollingConnectionAction()),
+  );
+
+export const serverConnectivityEpics = combineEpics(serverConnectivityLostEpic, setServerConnectivityRestoredEpic);
+
 type Creator<Made extends Action> = Parameters<typeof actionFilter<Made>>[0];
 
 const logOn =
@@ -140,6 +161,7 @@ export const orderPollingEpics = combineEpics(
   startPollingSuggestionEpic,
   resumePollingEpic,
   pollingOrderEpic,
+  serverConnectivityEpics,
   stoppedPollingLog,
   requestedPollingLog,
   startedPollingLog,

@@ -2,10 +2,14 @@ import { ClientOrderState } from '@/api/contract/enums/DeliveryProviderAppServic
 import type { PollingOrder } from '@/api/contract/records/polling';
 import type { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { getNumberMapKeys } from '@/foundation/collections/maps';
-import { shouldTreatAsEtaUpdate } from '@/orderEngine/etaChanges';
 import type { RootState } from '@/rdx/allReducers';
 import { selectDismissedOrderIds, selectOrdersMap, selectPollingOrdersMap } from '@/rdx/order/selectors';
-import { type AnnouncePollingResponse, type ChangedOrderIds, toOrderId } from '@/rdx/order/types';
+import {
+  type AnnouncePollingResponse,
+  type ChangedOrderIds,
+  shouldTreatAsEtaUpdate,
+  toOrderId,
+} from '@/rdx/order/types';
 import type { TimedPollingResponse } from './pollingStream';
 
 const isUpdated = (order: PollingOrder, stored: PollingOrder) =>

@@ -6,14 +6,20 @@ import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { logoutAsync, restoreSessionAsync } from '@/rdx/session/actions';
 import { cleanupStoreAction } from '@/rdx/system/slice';
+import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
+import { startStore } from '@/rdx/testing/startStore';
 import {
   announcePollingResponse,
+  lostPollingConnectionAction,
+  restoredPollingConnectionAction,
+  sortOrdersAction,
   startPollingAction,
   startPollingIfPossibleAction,
   stopPollingAction,
 } from '../../actions';
 import { makePollingOrder } from '../../testing/orders';
 import { startOrderEngine } from '../../testing/startOrderEngine';
+import { serverConnectivityEpics } from './index';
 import { startPollTimeout } from './pollingStream';
 
 const tokens = { refreshToken: 'refresh', accessToken: 'access' };
@@ -191,4 +197,24 @@ it('does not begin before somebody is signed in', () => {
     type: '@order/POLLING_NOT_POSSIBLE',
     payload: { conditions: { isLoggedIn: false, isProviderInfoAvailable: true, isShardingKeyAvailable: false } },
   });
+});
+
+it('a silence of the platform is told once, and its end as well', () => {
+  const { dispatch, actions, getState } = startStore(serverConnectivityEpics, { config });
+  const answer = announcePollingResponse(makePollingAnnouncement());
+  const other = sortOrdersAction({});
+  dispatch(startPollingAction());
+  jest.advanceTimersByTime(29_999);
+  dispatch(answer);
+  jest.advanceTimersByTime(29_999);
+  dispatch(other);
+  expect(actions).toEqual([startPollingAction(), answer, other]);
+  jest.advanceTimersByTime(1);
+  dispatch(other);
+  expect(getState().order.isServerReachableViaPolling).toBe(false);
+  jest.advanceTimersByTime(100_000);
+  dispatch(answer);
+  dispatch(answer);
+  const [lost, restored] = [lostPollingConnectionAction(), restoredPollingConnectionAction()];
+  expect(actions.slice(3)).toEqual([lost, other, answer, restored, answer]);
 });

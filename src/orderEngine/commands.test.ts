@@ -1,10 +1,9 @@
 import type { OrderPaymentState } from '@/api/contract/enums/DeliveryProviderAppService';
 import type { ApiOrderDetails, PaymentInfo } from '@/api/contract/records/order';
 import { makeApiOrder } from '@/rdx/order/testing/orders';
-import type { OrderInfoMappingConfig } from '../OrderInfoMapping';
-import { makeContext, nonInstant } from '../testing/makeContext';
-import { generateAutomaticCommands } from './generateAutomaticCommands';
-import { generateCommandsForOrder } from './generateCommandsForOrder';
+import { generateAutomaticCommands, generateCommandsForOrder } from './commands';
+import type { OrderInfoMappingConfig } from './mappingContext';
+import { makeContext, nonInstant } from './testing/makeContext';
 
 type Order = Partial<ApiOrderDetails>;
 type Config = Partial<OrderInfoMappingConfig>;

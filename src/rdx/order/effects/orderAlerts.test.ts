@@ -18,8 +18,8 @@ import {
   playSoundAction,
   runOrderCommandAction,
   stopSoundAction,
-} from '../../actions';
-import { startOrderEngine } from '../../testing/startOrderEngine';
+} from '../actions';
+import { startOrderEngine } from '../testing/startOrderEngine';
 
 type Changes = Partial<ApiOrderDetails>;
 

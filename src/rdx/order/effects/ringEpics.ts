@@ -1,14 +1,83 @@
-import { catchError, defer, EMPTY, filter, ignoreElements, mergeMap, retry, switchMap, takeUntil, timer } from 'rxjs';
+import {
+  catchError,
+  defer,
+  distinctUntilChanged,
+  EMPTY,
+  filter,
+  ignoreElements,
+  map,
+  merge,
+  mergeMap,
+  retry,
+  skip,
+  startWith,
+  switchMap,
+  takeUntil,
+  takeWhile,
+  timer,
+} from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import type { AudioName } from '@/foundation/sounds/AudioName';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
+import { hideOrderAlertAction, playSoundAction, showOrderAlertAction, stopSoundAction } from '@/rdx/order/actions';
+import {
+  SELF_ACCEPTANCE_MS,
+  selectIsLastPlayedSoundTest,
+  selectIsOrderAlertVisible,
+  selectMustRingForNewOrder,
+  selectNewOrderSoundAudioName,
+} from '@/rdx/order/selectors';
+import { hideProviderInactiveModalAction } from '@/rdx/provider/actions';
+import { sendLocalPushNotificationAction } from '@/rdx/pushNotifications/slice';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import { playAudio, stopAllAudio, stopAudio } from '@/services/sounds/sounds';
-import { playSoundAction, stopSoundAction } from '../actions';
-import { selectIsLastPlayedSoundTest, selectMustRingForNewOrder } from '../selectors';
+
+const { incommingOrder } = $tk.notifications;
+
+const notice = sendLocalPushNotificationAction({
+  titleIntlId: incommingOrder.title,
+  bodyIntlId: incommingOrder.message,
+  isBackgroundOnly: true,
+});
+
+const announceNewOrderEpic: AppEpic = (action$) =>
+  action$.pipe(
+    actionFilter(showOrderAlertAction),
+    filter(({ payload }) => payload.alertType === 'incomingOrder'),
+    mergeMap(() => [notice, hideProviderInactiveModalAction()]),
+  );
+
+/** Starts and stops the ring by the one rule that says when it is to be heard. */
+const ringForNewOrderEpic: AppEpic = (action$, state$) => {
+  // What keeps it silent may be over while nothing else happens.
+  const timesToLook$ = action$.pipe(
+    actionFilter(showOrderAlertAction),
+    switchMap(() =>
+      timer(SELF_ACCEPTANCE_MS, SELF_ACCEPTANCE_MS).pipe(takeWhile(() => selectIsOrderAlertVisible(state$.value))),
+    ),
+  );
+  return merge(action$, timesToLook$).pipe(
+    map(() => selectMustRingForNewOrder(state$.value)),
+    startWith(false),
+    distinctUntilChanged(),
+    skip(1),
+    map((mustRing) => {
+      const sound = selectNewOrderSoundAudioName(state$.value);
+      return mustRing ? playSoundAction({ sound }) : stopSoundAction(sound);
+    }),
+  );
+};
+
+/** The ring of an order that the app accepts by itself has a length of its own, unless somebody has looked. */
+const stopRingAfterLookEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(hideOrderAlertAction),
+    filter(({ payload }) => payload.alertType === 'incomingOrder' && payload.isManual === true),
+    map(() => stopSoundAction(selectNewOrderSoundAudioName(state$.value))),
+  );
 
 /** A feature flag chooses between these. It may have changed since the ring began, and the ring must end all the same. */
 const newOrderRings: AudioName[] = ['incomingOrderRing', 'incomingOrderRingV3'];
@@ -65,5 +134,11 @@ const stopSoundEpic: AppEpic = (action$, state$) =>
     ),
   );
 
-/** Plays and stops what the order engine wants to be heard. */
-export const orderSoundEpics: AppEpic = combineEpics(playSoundEpic, stopSoundEpic);
+/** Makes new orders heard, and plays and stops whatever else the order engine wants to be heard. */
+export const ringEpics: AppEpic = combineEpics(
+  announceNewOrderEpic,
+  ringForNewOrderEpic,
+  stopRingAfterLookEpic,
+  playSoundEpic,
+  stopSoundEpic,
+);

@@ -1,13 +1,17 @@
 import type { ApiOrderDetails, OrderCourier } from '@/api/contract/records/order';
 import { makeApiOrder } from '@/rdx/order/testing/orders';
-import type { OrderInfoMappingConfig } from '../OrderInfoMapping';
-import { makeContext, nonInstant } from '../testing/makeContext';
-import { getHeaderEta, getShowInfoETA } from './etaBlocks';
-import { generateAdditionalNotes } from './generateAdditionalNotes';
-import { getCourierETAColor, getDeliveryInfo } from './getDeliveryInfo';
-import { getNotificationPin } from './getNotificationPin';
-import { getShortOrderInfo } from './getShortOrderInfo';
-import { getFailedReason, getPrinterInfo } from './labels';
+import { getCourierETAColor, getDeliveryInfo } from './deliveryInfo';
+import type { OrderInfoMappingConfig } from './mappingContext';
+import {
+  generateAdditionalNotes,
+  getFailedReason,
+  getHeaderEta,
+  getNotificationPin,
+  getPrinterInfo,
+  getShortOrderInfo,
+  getShowInfoETA,
+} from './orderTexts';
+import { makeContext, nonInstant } from './testing/makeContext';
 
 type Order = Partial<ApiOrderDetails>;
 type Config = Partial<OrderInfoMappingConfig>;

@@ -1,5 +1,5 @@
 import { AppLogService } from '@/diagnostics/appLog/AppLogService';
-import { logOrderETA } from './index';
+import { logOrderETA } from './orderReportEpics';
 
 test.each([
   [10, 14, 0, { diffMinutes: 4, diffPercentage: '25%-50%', delayInfo: 'not_delayed' }],

@@ -1,0 +1,224 @@
+import type { ExtendedProviderOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
+import type { ApiOrderDetails } from '@/api/contract/records/order';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import {
+  guardIsDineInOrder,
+  type HeaderEta,
+  type InfoEta,
+  isOrderFailedReason,
+  isOrderTransitionByApp,
+  type OrderDisplayText,
+  type OrderETAType,
+  type OrderInfo,
+  type OrderNotificationPinType,
+  type ShortOrderInfo,
+  type ShortOrderType,
+} from '@/rdx/order/types';
+import { failureReasonIntlIds } from './commandTexts';
+import { getShortDeliveryInfo, message, onBackground } from './deliveryInfo';
+import type { OrderFlags, OrderInfoMappingContext } from './mappingContext';
+import { checkIfProviderHaveToTakeCash, getCashOnPickupPaymentInfo } from './prices';
+
+type State = ExtendedProviderOrderState;
+
+const { infoETA, warnings } = $tk.components.OrderCard;
+
+const unaccepted: State[] = ['dispatch_first_init', 'waiting_confirmation'];
+const unfinished: State[] = [...unaccepted, 'accepted', 'waiting_preparing_confirmation', 'preparing'];
+
+/** The agreed time of day counts, until the kitchen has to begin. */
+const isInScheduledStage = (state: State, flags: OrderFlags) =>
+  flags.is_dispatch_type_scheduled && state !== 'waiting_preparing_confirmation' && state !== 'preparing';
+
+const getValueIntlId = (state: State, flags: OrderFlags) =>
+  isInScheduledStage(state, flags) ? infoETA.scheduledValue : infoETA.value;
+
+const describeArrival = (order: ApiOrderDetails, flags: OrderFlags): Omit<InfoEta, 'value_intl_id'> => {
+  const state = order.provider_state_for_app;
+  const isScheduled = isInScheduledStage(state, flags);
+  const nobody = { client_name: null, should_hide_eta_value: false };
+  if (flags.is_delivery_type_takeaway) {
+    const text_intl_id = isScheduled ? infoETA.scheduledPickup : infoETA.pickup;
+    return { text_intl_id, client_name: order.eater.partial_name, should_hide_eta_value: false };
+  }
+  if (flags.is_own_delivery_enabled_for_order) {
+    return { text_intl_id: isScheduled ? infoETA.ownDeliveryScheduled : infoETA.ownDelivery, ...nobody };
+  }
+  const isPreparationDeferred = order.should_start_preparation_immediately === false;
+  if (state === 'waiting_confirmation' && isPreparationDeferred && !order.courier) {
+    return { text_intl_id: infoETA.deferredPreparationNoCourierV2, client_name: null, should_hide_eta_value: true };
+  }
+  return { text_intl_id: isScheduled ? infoETA.scheduledRegular : infoETA.regular, ...nobody };
+};
+
+/** When somebody comes for the order, as the card tells it before the order is under way. */
+export const getShowInfoETA = (order: ApiOrderDetails, flags: OrderFlags): InfoEta | null => {
+  const state = order.provider_state_for_app;
+  const isTold = unaccepted.includes(state) || (flags.is_dispatch_type_scheduled && state === 'accepted');
+  if (flags.is_dine_in || !isTold) return null;
+  return { ...describeArrival(order, flags), value_intl_id: getValueIntlId(state, flags) };
+};
+
+export const getHeaderEta = (order: ApiOrderDetails, flags: OrderFlags): HeaderEta | null => {
+  const state = order.provider_state_for_app;
+  const runsFromPreparation = flags.is_non_instant_parallel_enabled_for_order && !flags.is_delivery_type_takeaway;
+  const isShown = runsFromPreparation ? state === 'preparing' : unfinished.includes(state);
+  return isShown ? { value_intl_id: getValueIntlId(state, flags) } : null;
+};
+
+const timesOfScheduledOrder: Partial<Record<State, OrderETAType>> = {
+  waiting_confirmation: 'scheduledTime',
+  accepted: 'scheduledTime',
+  waiting_preparing_confirmation: 'countdown',
+  preparing: 'countdown',
+};
+
+/** The kitchen's time runs from the moment when it has to do with the order. */
+const getEtaType = (
+  state: State,
+  isNonInstantParallel: boolean,
+  isOwnDeliveryEnabled: boolean,
+  isTakeaway: boolean,
+  isScheduled: boolean,
+  isDineIn: boolean,
+): OrderETAType => {
+  if (isDineIn) return 'empty';
+  if (isScheduled) return timesOfScheduledOrder[state] ?? 'empty';
+  const runsFromPreparation = isNonInstantParallel && !isOwnDeliveryEnabled && !isTakeaway;
+  const runningStates: State[] = runsFromPreparation
+    ? ['preparing']
+    : ['waiting_confirmation', 'accepted', 'preparing'];
+  return runningStates.includes(state) ? 'countdown' : 'empty';
+};
+
+/** The platform's courier has no more to wait for. */
+const getStatusLabel = (order: ApiOrderDetails, flags: OrderFlags): OrderDisplayText | undefined =>
+  flags.is_non_instant_parallel_enabled_for_order &&
+  order.delivery_type !== 'own_delivery' &&
+  order.provider_state_for_app === 'waiting_pickup'
+    ? { ...message($tk.components.OrderRow.status.done), highlight: { color: 'green' } }
+    : undefined;
+
+const getShortOrderType = (isScheduled: boolean, isAccepted: boolean): ShortOrderType => {
+  if (isScheduled) return isAccepted ? 'Scheduled' : 'ScheduledNotAccepted';
+  return isAccepted ? 'Normal' : 'NotAccepted';
+};
+
+/** The order as a row of the list. */
+export const getShortOrderInfo = (order: ApiOrderDetails, flags: OrderFlags): ShortOrderInfo => {
+  const state = order.provider_state_for_app;
+  return {
+    order_state_timestamps: {
+      created_at: order.created_at,
+      timestamp_when_preparation_was_started: order.timestamp_when_preparation_was_started,
+      expected_timestamp_when_preparation_is_ready: order.expected_timestamp_when_preparation_is_ready,
+    },
+    type: getShortOrderType(flags.is_dispatch_type_scheduled, state !== 'waiting_confirmation'),
+    delivery_info: getShortDeliveryInfo(order, flags.is_own_delivery_enabled_for_order),
+    status_label: getStatusLabel(order, flags),
+    should_start_progress_bar: state !== 'dispatch_first_init' && state !== 'waiting_confirmation',
+    eta_type: getEtaType(
+      state,
+      flags.is_non_instant_parallel_enabled_for_order,
+      flags.is_own_delivery_enabled_for_order,
+      flags.is_delivery_type_takeaway,
+      flags.is_dispatch_type_scheduled,
+      flags.is_dine_in,
+    ),
+  };
+};
+
+const warningIntlIds: Record<string, MessageId> = {
+  alco_items: warnings.alcoOrder,
+  takeaway_order: warnings.pickupOrder,
+  tarv_payment: warnings.tarvPayment,
+  cash_payment: warnings.cashPayment,
+};
+
+/** A warning that this version does not know has no text, and so no note. */
+const writeWarnings = (order: ApiOrderDetails): OrderDisplayText[] =>
+  Object.entries(order.warnings).flatMap(([name, isGiven]) => {
+    const intl_id = isGiven === true && warningIntlIds[name];
+    return intl_id ? { intl_props: { intl_id }, highlight: { highlight_background: true, color: 'neutral' } } : [];
+  });
+
+const isWaitingForPlatform = (order: ApiOrderDetails, flags: OrderFlags) =>
+  flags.is_non_instant_parallel_enabled_for_order &&
+  !flags.is_own_delivery_enabled_for_order &&
+  !flags.is_delivery_type_takeaway &&
+  order.provider_state_for_app === 'accepted';
+
+const isCashReceived = (order: ApiOrderDetails) =>
+  order.provider_state_for_app === 'waiting_pickup' && getCashOnPickupPaymentInfo(order)?.state === 'finished';
+
+/** What staff should know before they hand the order over. */
+export const generateAdditionalNotes = (order: ApiOrderDetails, flags: OrderFlags): OrderDisplayText[] => {
+  const notes = writeWarnings(order);
+  if (isWaitingForPlatform(order, flags)) {
+    const intl_props = { intl_id: $tk.screens.ParallelFlow.AcceptedOrders.actionTaken };
+    notes.push({ intl_props, highlight: { color: 'neutral' } });
+  }
+  if (isCashReceived(order)) {
+    const intl_values = { value: order.total_item_price.price_str };
+    const intl_props = { intl_id: $tk.screens.ReadyOrders.receivedLabel, intl_values };
+    notes.push({ intl_props, highlight: { color: 'neutral' } });
+  }
+  return notes;
+};
+
+/** The preparation runs, but staff have not been told to begin yet. */
+const isStartUnnoticed = (order: ApiOrderDetails, { config, flags }: OrderInfoMappingContext) => {
+  const marks = config.app_local_order_state_map[order.full_order_id];
+  if (flags.is_dispatch_type_scheduled) return !marks?.is_scheduled_order_preparation_confirmed;
+  return (
+    !flags.is_own_delivery_enabled_for_order &&
+    isOrderTransitionByApp('waiting_preparing_confirmation', config.order_flow_settings) &&
+    !marks?.is_instant_start_preparation_order
+  );
+};
+
+const getPinType = (order: ApiOrderDetails, context: OrderInfoMappingContext): OrderNotificationPinType | undefined => {
+  const { flags } = context;
+  switch (order.provider_state_for_app) {
+    case 'waiting_confirmation':
+      return 'UNACCEPTED';
+    case 'waiting_preparing_confirmation': {
+      const isStartedHere = flags.is_non_instant_parallel_enabled_for_order && !flags.is_own_delivery_enabled_for_order;
+      return flags.is_dispatch_type_scheduled || isStartedHere ? 'START_PREPARING' : undefined;
+    }
+    case 'preparing':
+      return isStartUnnoticed(order, context) ? 'START_PREPARING' : undefined;
+    case 'failed':
+      return 'FAILED';
+    default:
+      return undefined;
+  }
+};
+
+/** What the order list calls attention to at this order. */
+export const getNotificationPin = (
+  order: ApiOrderDetails,
+  context: OrderInfoMappingContext,
+): OrderInfo['notification_pin'] => {
+  const type = getPinType(order, context);
+  return type ? { type } : null;
+};
+
+export const getTotal = (
+  order: ApiOrderDetails,
+  { does_provider_need_to_take_cash }: OrderFlags,
+): OrderDisplayText => ({
+  text: order.total_item_price.price_str,
+  highlight: does_provider_need_to_take_cash ? onBackground('cash-filled') : undefined,
+});
+
+export const getFailedReason = ({ provider_state_for_app: state }: ApiOrderDetails): OrderDisplayText | undefined =>
+  isOrderFailedReason(state) ? { ...message(failureReasonIntlIds[state]), highlight: { color: 'red' } } : undefined;
+
+/** The line of the receipt that says how the order leaves. */
+export const getPrinterInfo = (order: ApiOrderDetails): OrderInfo['printer'] => {
+  if (guardIsDineInOrder(order)) return undefined;
+  if (order.delivery_type !== 'takeaway') return { order_type_intl_id: $tk.receipt.delivery };
+  const { cash, tarvPayment } = $tk.receipt.takeaway;
+  return { order_type_intl_id: checkIfProviderHaveToTakeCash(order) ? cash : tarvPayment };
+};
