@@ -4,8 +4,7 @@ import { makeOrderInfo } from '@/rdx/order/testing/orders';
 import type { OrderInfo } from '@/rdx/order/types';
 import { createConsolePrinter } from '../drivers/ConsolePrinter';
 import { makeDish, richOrder } from '../testing/richOrder';
-import type { ReceiptOptions } from './createReceipt';
-import { createReceipt } from './createReceipt';
+import { createReceipt, type ReceiptOptions } from './createReceipt';
 import { getItemStrings } from './getItemStrings';
 
 beforeEach(() => {
@@ -27,20 +26,16 @@ const allOn = {
 const allOff = { isDarkKitchen: false };
 
 /** What the paper says; the blanks at the ends of its lines are not seen. */
-const readPaper = async (
-  order: OrderInfo,
-  options: ReceiptOptions,
-  intl?: ReturnType<typeof createMessageFormatter>,
-) => {
+const readPaper = async (order: OrderInfo, options: ReceiptOptions) => {
   const written: string[] = [];
   const printer = createConsolePrinter((text) => written.push(text));
-  const receipt = createReceipt(order, 1500, options, printer.getLayoutSettings(), intl);
+  const receipt = createReceipt(order, 1500, options, printer.getLayoutSettings(), createMessageFormatter('en-US'));
   await printer.print({ name: '', identifier: '', type: 'Console' }, receipt, new AbortController().signal);
   return written.join().replace(/ +$/gm, '');
 };
 
 test('a receipt tells all that the kitchen has to know', async () => {
-  expect(await readPaper(makeOrderInfo(richOrder), allOn, createMessageFormatter('en-US'))).toBe(`
+  expect(await readPaper(makeOrderInfo(richOrder), allOn)).toBe(`
                    Tarv Food
 
                 Service receipt
@@ -127,15 +122,9 @@ test.each<[string, Partial<OrderInfo>, RegExp[], RegExp[]]>([
     [/Service fee/],
   ],
 ])('%s', async (_, changes, present, absent) => {
-  const paper = await readPaper(makeOrderInfo({ ...richOrder, ...changes }), allOff, createMessageFormatter('en-US'));
+  const paper = await readPaper(makeOrderInfo({ ...richOrder, ...changes }), allOff);
   for (const pattern of present) expect(paper).toMatch(pattern);
   for (const pattern of absent) expect(paper).not.toMatch(pattern);
-});
-
-test('before the interface has its language, amounts stand without labels', async () => {
-  const paper = await readPaper(makeOrderInfo(richOrder), allOn);
-  expect(paper).toMatch(/^ +: CZ12345678$/m);
-  expect(paper).toMatch(/^ +€ 130.74$/m);
 });
 
 test.each([

@@ -8,7 +8,7 @@ import { PrinterOperationBuilder } from '@/printing/PrinterOperationBuilder';
 import { getTabulatedString, splitStringIntoLines } from '@/printing/textLayout';
 import type { PrinterLayoutSettings, ReceiptOperation } from '@/printing/types';
 import { guardIsDineInOrder, isScheduledOrder, type OrderInfo, type TotalPriceBreakdownTexts } from '@/rdx/order/types';
-import { getCategories, getItemStrings, getLargeWidth } from './getItemStrings';
+import { getCategories, getItemStrings } from './getItemStrings';
 
 export interface ReceiptOptions {
   locale?: string;
@@ -18,6 +18,32 @@ export interface ReceiptOptions {
   isOptionPrefixEnabled?: boolean;
   isServiceReceiptLabelEnabled?: boolean;
 }
+
+/** How many large characters fit on a line. */
+const getLargeWidth = ({ charactersPerLine, largeCharactersPerLine, largeTextScale }: PrinterLayoutSettings) =>
+  largeCharactersPerLine ?? Math.floor(charactersPerLine / largeTextScale);
+
+const BRAND = 'Tarv Food';
+
+const addLogo = (builder: PrinterOperationBuilder, { hasImageSupport, hasEncodedLogo }: PrinterLayoutSettings) => {
+  if (!hasImageSupport) builder.addText({ text: BRAND, align: 'center', bold: true, scale: 3 });
+  else if (hasEncodedLogo) builder.addImageData({ encodedData: logoBase64, width: 250, height: 60 });
+  else builder.addImage({ name: 'order_printout_logo', width: 300, height: 73 });
+};
+
+const addHead = (
+  builder: PrinterOperationBuilder,
+  { isServiceReceiptLabelEnabled }: ReceiptOptions,
+  layout: PrinterLayoutSettings,
+  intl: MessageFormatter,
+) => {
+  builder.addSpacer({ height: 0.5 });
+  addLogo(builder, layout);
+  builder.addSpacer({ height: 0.5 });
+  if (!isServiceReceiptLabelEnabled) return;
+  builder.addCenteredText({ text: intl.formatMessage({ id: $tk.receipt.service_receipt }), bold: true });
+  builder.addSpacer({ height: 0.5 });
+};
 
 const getDueBy = (seconds: number, intl: MessageFormatter, locale?: string) =>
   intl.formatMessage(
@@ -38,11 +64,9 @@ const getSchedule = ({ scheduled_order }: OrderInfo, intl: MessageFormatter, loc
 const getLocalizedMeta = (
   order: OrderInfo,
   remainingSeconds: number,
-  isDarkKitchen: boolean,
-  intl?: MessageFormatter | null,
-  locale?: string,
-): string[] => {
-  if (!intl) return [];
+  { isDarkKitchen, locale }: ReceiptOptions,
+  intl: MessageFormatter,
+) => {
   const isDineIn = guardIsDineInOrder(order);
   const lines = [intl.formatMessage({ id: $tk.receipt.orderId }, { orderId: order.order_reference_id })];
   if (isDarkKitchen) {
@@ -54,104 +78,28 @@ const getLocalizedMeta = (
   return lines;
 };
 
-const GAP = 2;
-
-interface TotalLine {
-  intlId: MessageId;
-  amount?: string;
-  isLarge?: boolean;
-  printerSettings: PrinterLayoutSettings;
-  intl?: MessageFormatter | null;
-}
-
-/** A label and its amount at the two ends of a line. */
-const getTotalText = ({ intlId, amount = '', isLarge, printerSettings, intl }: TotalLine) => {
-  const width = isLarge ? getLargeWidth(printerSettings) : printerSettings.charactersPerLine;
-  return getTabulatedString('', intl?.formatMessage({ id: intlId }) ?? '', amount, width, GAP);
-};
-
 const addAddress = (builder: PrinterOperationBuilder, { address, phone_number, postal_code }: OrderInfo['eater']) => {
   if (!address) return;
   const lines = [phone_number.text, address.address, address.address2, postal_code?.text, address.note];
   for (const text of lines) if (text) builder.addCenteredText({ text });
 };
 
-const getName = (
-  { eater, dine_in_table_info: table }: OrderInfo,
-  isDineIn: boolean,
-  intl?: MessageFormatter | null,
-) => {
-  if (!isDineIn || !table) return eater.partial_name.text;
-  return intl ? getTableFromTableInfo(table, intl) : (table.table_name ?? '');
-};
-
 /** Whom the order is for: the table of a dine-in order, else the client, with the address when our driver brings it. */
-const addClient = (builder: PrinterOperationBuilder, order: OrderInfo, intl?: MessageFormatter | null) => {
-  const { eater } = order;
+const addClient = (builder: PrinterOperationBuilder, order: OrderInfo, intl: MessageFormatter) => {
+  const { eater, dine_in_table_info: table } = order;
   const isDineIn = guardIsDineInOrder(order);
   if (!isDineIn && !eater.partial_name.text) return;
 
-  const name = getName(order, isDineIn, intl);
+  const name = isDineIn && table ? getTableFromTableInfo(table, intl) : eater.partial_name.text;
   if (name) builder.addCenteredText({ text: name, bold: true });
   if (eater.vat_code?.text) {
-    const label = intl?.formatMessage({ id: $tk.receipt.vat_code }) ?? '';
+    const label = intl.formatMessage({ id: $tk.receipt.vat_code });
     builder.addCenteredText({ text: `${label}: ${eater.vat_code.text}` });
   }
   if (!isDineIn) addAddress(builder, eater);
 };
 
-/** What the order costs, and how that came about when the platform tells it. */
-const addPrices = (
-  builder: PrinterOperationBuilder,
-  order: OrderInfo,
-  printerSettings: PrinterLayoutSettings,
-  intl?: MessageFormatter | null,
-) => {
-  const { total, total_secondary_currency, total_price_breakdown: breakdown, waiter_tip } = order;
-  const write = (intlId: MessageId, amount?: string, isLarge = false) =>
-    getTotalText({ intlId, amount, isLarge, printerSettings, intl });
-  const addRow = (intlId: MessageId, amount?: string) =>
-    builder.addText({ text: write(intlId, amount), align: 'right' });
-  const addLarge = (intlId: MessageId, amount?: string, bold = false) =>
-    builder.addText({ text: write(intlId, amount, true), bold, scale: printerSettings.largeTextScale });
-
-  const addBreakdown = ({ small_order_fee, delivery_fee, service_fee }: TotalPriceBreakdownTexts) => {
-    addRow($tk.receipt.subTotal, total.text);
-    if (small_order_fee) addRow($tk.receipt.smallOrderFee, small_order_fee);
-    addRow($tk.receipt.deliveryFee, delivery_fee);
-    if (service_fee) addRow($tk.receipt.serviceFee, service_fee);
-    builder.addSpacer({ height: 1 });
-  };
-
-  if (breakdown) addBreakdown(breakdown);
-  addLarge($tk.receipt.total, breakdown ? breakdown.final_price : total.text, true);
-  const secondTotal = breakdown ? breakdown.final_price_secondary_currency : total_secondary_currency;
-  if (secondTotal) builder.addText({ text: secondTotal, align: 'right' });
-  if (waiter_tip) addLarge($tk.components.OrderCard.tips, waiter_tip);
-};
-
-const BRAND = 'Tarv Food';
 const OPTION_PREFIX = '>';
-
-const addLogo = (builder: PrinterOperationBuilder, { hasImageSupport, hasEncodedLogo }: PrinterLayoutSettings) => {
-  if (!hasImageSupport) builder.addText({ text: BRAND, align: 'center', bold: true, scale: 3 });
-  else if (hasEncodedLogo) builder.addImageData({ encodedData: logoBase64, width: 250, height: 60 });
-  else builder.addImage({ name: 'order_printout_logo', width: 300, height: 73 });
-};
-
-const addHead = (
-  builder: PrinterOperationBuilder,
-  { isServiceReceiptLabelEnabled }: ReceiptOptions,
-  layout: PrinterLayoutSettings,
-  intl?: MessageFormatter | null,
-) => {
-  builder.addSpacer({ height: 0.5 });
-  addLogo(builder, layout);
-  builder.addSpacer({ height: 0.5 });
-  if (!intl || !isServiceReceiptLabelEnabled) return;
-  builder.addCenteredText({ text: intl.formatMessage({ id: $tk.receipt.service_receipt }), bold: true });
-  builder.addSpacer({ height: 0.5 });
-};
 
 const addDishes = (
   builder: PrinterOperationBuilder,
@@ -178,31 +126,66 @@ const addDishes = (
   }
 };
 
+const GAP = 2;
+
+/** A label and its amount at the two ends of a line. */
+const getTotalText = (label: string, width: number, amount = '') => getTabulatedString('', label, amount, width, GAP);
+
 const addMenuDiscount = (
   builder: PrinterOperationBuilder,
   { total_discount }: OrderInfo,
-  printerSettings: PrinterLayoutSettings,
-  intl?: MessageFormatter | null,
+  layout: PrinterLayoutSettings,
+  intl: MessageFormatter,
 ) => {
   if (!total_discount?.value || !total_discount.is_capped) return;
-  const intlId = $tk.screens.IncomingOrders.entireMenuDiscount;
-  builder.addText({ text: getTotalText({ intlId, amount: `-${total_discount.price_str}`, printerSettings, intl }) });
+  const label = intl.formatMessage({ id: $tk.screens.IncomingOrders.entireMenuDiscount });
+  builder.addText({ text: getTotalText(label, layout.charactersPerLine, `-${total_discount.price_str}`) });
   builder.addSpacer({ height: 1 });
 };
 
-/** The order as the kitchen reads it. Without a formatter, labels are left out. */
+/** What the order costs, and how that came about when the platform tells it. */
+const addPrices = (
+  builder: PrinterOperationBuilder,
+  order: OrderInfo,
+  layout: PrinterLayoutSettings,
+  intl: MessageFormatter,
+) => {
+  const { total, total_secondary_currency, total_price_breakdown: breakdown, waiter_tip } = order;
+  const addRow = (id: MessageId, amount?: string) => {
+    const text = getTotalText(intl.formatMessage({ id }), layout.charactersPerLine, amount);
+    builder.addText({ text, align: 'right' });
+  };
+  const addLarge = (id: MessageId, amount?: string, bold = false) => {
+    const text = getTotalText(intl.formatMessage({ id }), getLargeWidth(layout), amount);
+    builder.addText({ text, bold, scale: layout.largeTextScale });
+  };
+
+  const addBreakdown = ({ small_order_fee, delivery_fee, service_fee }: TotalPriceBreakdownTexts) => {
+    addRow($tk.receipt.subTotal, total.text);
+    if (small_order_fee) addRow($tk.receipt.smallOrderFee, small_order_fee);
+    addRow($tk.receipt.deliveryFee, delivery_fee);
+    if (service_fee) addRow($tk.receipt.serviceFee, service_fee);
+    builder.addSpacer({ height: 1 });
+  };
+
+  if (breakdown) addBreakdown(breakdown);
+  addLarge($tk.receipt.total, breakdown ? breakdown.final_price : total.text, true);
+  const secondTotal = breakdown ? breakdown.final_price_secondary_currency : total_secondary_currency;
+  if (secondTotal) builder.addText({ text: secondTotal, align: 'right' });
+  if (waiter_tip) addLarge($tk.components.OrderCard.tips, waiter_tip);
+};
+
+/** The order as the kitchen reads it. */
 export const createReceipt = (
   order: OrderInfo,
   remainingSeconds: number,
   options: ReceiptOptions,
   layout: PrinterLayoutSettings,
-  intl?: MessageFormatter | null,
+  intl: MessageFormatter,
 ): ReceiptOperation[] => {
   const builder = new PrinterOperationBuilder(layout);
   addHead(builder, options, layout, intl);
-  builder.addCenteredText({
-    text: getLocalizedMeta(order, remainingSeconds, options.isDarkKitchen, intl, options.locale),
-  });
+  builder.addCenteredText({ text: getLocalizedMeta(order, remainingSeconds, options, intl) });
   addClient(builder, order, intl);
 
   const note = order.items[0]?.user_note;

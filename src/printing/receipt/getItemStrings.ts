@@ -1,11 +1,6 @@
 import type { Basket, OrderItem } from '@/api/contract/records/order';
 import { getDiscountPercentLabel, getShowDishDiscountInline, getTotalItemPrice } from '@/orderEngine/prices';
 import { getTabulatedString } from '@/printing/textLayout';
-import type { PrinterLayoutSettings } from '@/printing/types';
-
-/** How many large characters fit on a line. */
-export const getLargeWidth = ({ charactersPerLine, largeCharactersPerLine, largeTextScale }: PrinterLayoutSettings) =>
-  largeCharactersPerLine ?? Math.floor(charactersPerLine / largeTextScale);
 
 const NO_CATEGORY = '???';
 
