@@ -1,4 +1,4 @@
-import type { PaperCommand } from '../../src/platform/printers/PaperCommand';
+import type { PaperCommand } from '../../src/platform/printers/openPrintServer';
 import { pause } from '../http/pause';
 import type { Clock } from '../state/Platform';
 

@@ -1,5 +1,5 @@
 import { bool, byType, list, num, oneOf, optional, record, type Schema, text } from '../../src/api/contract/schema';
-import type { PaperCommand } from '../../src/platform/printers/PaperCommand';
+import type { PaperCommand } from '../../src/platform/printers/openPrintServer';
 
 const align = oneOf('left', 'center', 'right');
 

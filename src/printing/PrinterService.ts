@@ -1,9 +1,53 @@
+import { getDeviceBrand, isSunmiV2ProDevice } from '@/foundation/device/deviceQueries';
 import { withTimeLimit } from '@/foundation/withTimeLimit';
-import { JobQueue } from './JobQueue';
-import { requestPrinterPermissions } from './printerPermissions';
+import { runtimePermissions } from '@/platform/permissions';
+import { printerModules } from '@/platform/printers';
 import { type PrinterDriverTable, type PrinterInfo, PrinterStatus, type ReceiptOperation } from './types';
 
+const LONGEST_JOB_MS = 60_000;
+const MOST_JOBS = 100;
 const LONGEST_SEARCH_MS = 30_000;
+
+type Job<Result> = (signal: AbortSignal) => Promise<Result>;
+
+const runInTime = <Result>(job: Job<Result>) => {
+  const end = new AbortController();
+  return withTimeLimit(job(end.signal), LONGEST_JOB_MS, () => {
+    end.abort();
+    return new Error('The printer did not answer in time.');
+  });
+};
+
+/**
+ * Printers take one job at a time. The others wait here, each for its turn and its own result. A job that does not end
+ * fails after its time and is told so, and the next one begins.
+ */
+class JobQueue {
+  private last: Promise<unknown> = Promise.resolve();
+  private size = 0;
+
+  async run<Result>(job: Job<Result>): Promise<Result> {
+    if (this.size >= MOST_JOBS) throw new Error('Too many receipts are waiting for the printer.');
+    this.size += 1;
+    const result = this.last
+      .then(() => runInTime(job))
+      .finally(() => {
+        this.size -= 1;
+      });
+    this.last = result.catch(() => {});
+    return result;
+  }
+
+  /** Ends with the last of the jobs that wait now. Jobs that come later begin without asking. */
+  async waitForAll() {
+    await this.last;
+  }
+}
+
+const isGranted = async (id: string) => {
+  const statuses = await runtimePermissions.check([id]).catch(() => null);
+  return statuses?.[id] === 'granted';
+};
 
 /** The one door to the printers: each printer is reached through the driver of its type. */
 export class PrinterService {
@@ -11,8 +55,17 @@ export class PrinterService {
 
   constructor(private readonly printers: PrinterDriverTable) {}
 
-  requestPermissions() {
-    return requestPrinterPermissions();
+  /** True when printers may be searched for and reached. Staff are asked for what is missing, all at once. */
+  async requestPermissions() {
+    const { location, bluetooth, request } = printerModules.permissions;
+    const needed = isSunmiV2ProDevice() ? location : [...location, ...bluetooth];
+    const granted = await Promise.all(needed.map(isGranted));
+    if (granted.every(Boolean)) return true;
+
+    const answers = await request(needed);
+    // A Sunmi device reaches its own printer without Bluetooth, so that it may be refused for good there.
+    const isDispensable = (id: string) => getDeviceBrand() === 'SUNMI' && bluetooth.includes(id);
+    return needed.every((id) => answers[id] === 'granted' || (answers[id] === 'never_ask_again' && isDispensable(id)));
   }
 
   /**

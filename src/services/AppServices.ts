@@ -3,7 +3,7 @@ import type { AppApiClient } from '@/api/AppApiClient';
 import type { SessionDependencies } from '@/api/session/SessionDependencies';
 import type { Config } from '@/config';
 import type { AppLogService } from '@/diagnostics/appLog/AppLogService';
-import type { ErrorManager } from '@/diagnostics/errorManager/types';
+import type { ErrorManager } from '@/diagnostics/errorManager/createErrorManager';
 import type { FlagsService } from '@/foundation/flags/FlagsService';
 import type { TranslationsService } from '@/foundation/translations/TranslationsService';
 import type { PrinterService } from '@/printing/PrinterService';

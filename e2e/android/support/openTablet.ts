@@ -4,10 +4,22 @@ import vm from 'node:vm';
 import completeAppConfig from '../../../app.config';
 import { expo } from '../../../app.json';
 import type { Sandbox } from '../../../sandbox/startSandbox';
-import type { Disk, Tablet as Scripted } from '../native/tablet';
+import { openPrintServer } from '../../../src/platform/printers/openPrintServer';
+import { createSoftwareEpson } from '../../../src/platform/printers/softwareEpson';
+import { createSoftwareSunmiInner } from '../../../src/platform/printers/softwareSunmi';
+import type { Disk, PrintersInReach, Tablet as Scripted } from '../native/tablet';
 import { createClock } from './clock';
-import { reachPrinters } from './reachPrinters';
 import { watchRejections } from './watchRejections';
+
+/** The sandbox's printers, for the scripted libraries to print on. */
+const reachPrinters = ({ url, operator }: Pick<Sandbox, 'url' | 'operator'>): PrintersInReach => {
+  const server = openPrintServer(url);
+  return {
+    epson: createSoftwareEpson(server),
+    sunmi: createSoftwareSunmiInner(server),
+    readStatus: (target) => operator.readPrinters().find((one) => one.target === target)?.status ?? 'off',
+  };
+};
 
 /** Made by scripts/lib/androidRun.mjs. */
 const BUILT = '.cache/android-run';

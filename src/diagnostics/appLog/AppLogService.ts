@@ -7,8 +7,13 @@ import { selectCookingTimeFeedbackMuteSettings } from '@/rdx/order/selectors';
 import type { OrderInfo } from '@/rdx/order/types';
 import type { DevicePublicInfo } from '@/rdx/system/selectorsOfDevice';
 import { cleanObject, describeApiError, getOrderCookingTimeOverlayLogData } from './getMetadata';
-import { Messages } from './Messages';
-import type { MenuManagementAction, OrderFlowAction, Orientation, PrinterOperation } from './vocabulary';
+import {
+  type MenuManagementAction,
+  Messages,
+  type OrderFlowAction,
+  type Orientation,
+  type PrinterOperation,
+} from './vocabulary';
 
 type Fields = Record<string, unknown>;
 

@@ -3,7 +3,7 @@ import { files } from '@/platform/files/index.fake';
 import { outgoingFiles } from '@/platform/outgoingFiles/index.fake';
 import { type Sandbox, startSandbox } from '../../../sandbox/startSandbox';
 import { createErrorManager } from '../errorManager/createErrorManager';
-import { BugReporterServiceClient } from './BugReporterServiceClient';
+import { BugReporterServiceClient } from './BugReporterService';
 import { base64DataUrlFromDataString, createAttachments } from './createAttachments';
 import { SentryBackend } from './SentryBackend';
 import { ServiceDeskBackend } from './ServiceDeskBackend';

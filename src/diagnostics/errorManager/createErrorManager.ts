@@ -13,25 +13,24 @@ import { crashReporters } from '@/platform/crashReporters';
 import type { BugsnagPlugin, SentryBreadcrumb, SentrySettings } from '@/platform/crashReporters/contract';
 import { updates } from '@/platform/updates';
 import { ActionRules } from './ActionRules';
+import type { CrashReporterUser } from './getCrashReporterUser';
 import { LateClient } from './LateClient';
-import type { CrashReporterUser, ErrorManager, ErrorManagerSettings } from './types';
 
-const silent = { setUser: () => {}, startSession: () => {} };
+/** What the rest of the app asks of the crash reporters. Errors and breadcrumbs reach them through the logger. */
+export interface ErrorManager {
+  /** Begins a new session of reports. */
+  start(): void;
+  setUserData(user: CrashReporterUser): void;
+  /** Actions of these types are not logged. Each call replaces the earlier list. */
+  setActionsToBlacklist(types: readonly string[]): void;
+  /** Actions of these types are logged with their payload, unless it holds a secret. */
+  setActionsToIncludePayload(types: readonly string[]): void;
+}
 
-/** Without a key, and in a build for end-to-end tests, nothing is loaded. */
-const initBugsnag = ({ apiKey, codeBundleId }: ErrorManagerSettings['bugsnag'], isDevMode: boolean) => {
-  if (isDevMode || !apiKey) return silent;
-  const plugins = [unhandledNetworkErrorFilter, secretMasking];
-  const bugsnag = new LateClient('Bugsnag', crashReporters.startBugsnag({ apiKey, codeBundleId, plugins }));
-  bugsnagTransport.init({
-    leaveBreadcrumb: (message, metadata) => bugsnag.tell((client) => client.leaveBreadcrumb(message, metadata)),
-    notify: (error, sections) => bugsnag.tell((client) => client.notify(error, sections)),
-  });
-  return {
-    setUser: ({ id, ...details }: CrashReporterUser) => bugsnag.tell((client) => client.setUser(id, details)),
-    startSession: () => bugsnag.tell((client) => client.startSession()),
-  };
-};
+interface ErrorManagerSettings {
+  bugsnag: { apiKey?: string; codeBundleId?: string };
+  sentry: { dsn?: string; release: string; environment: string; dist: string };
+}
 
 /** A lost connection or a refusal of the platform is no crash, even if nobody caught it. */
 const unhandledNetworkErrorFilter: BugsnagPlugin = {
@@ -57,6 +56,23 @@ const secretMasking: BugsnagPlugin = {
       return true;
     });
   },
+};
+
+const silent = { setUser: () => {}, startSession: () => {} };
+
+/** Without a key, and in a build for end-to-end tests, nothing is loaded. */
+const initBugsnag = ({ apiKey, codeBundleId }: ErrorManagerSettings['bugsnag'], isDevMode: boolean) => {
+  if (isDevMode || !apiKey) return silent;
+  const plugins = [unhandledNetworkErrorFilter, secretMasking];
+  const bugsnag = new LateClient('Bugsnag', crashReporters.startBugsnag({ apiKey, codeBundleId, plugins }));
+  bugsnagTransport.init({
+    leaveBreadcrumb: (message, metadata) => bugsnag.tell((client) => client.leaveBreadcrumb(message, metadata)),
+    notify: (error, sections) => bugsnag.tell((client) => client.notify(error, sections)),
+  });
+  return {
+    setUser: ({ id, ...details }: CrashReporterUser) => bugsnag.tell((client) => client.setUser(id, details)),
+    startSession: () => bugsnag.tell((client) => client.startSession()),
+  };
 };
 
 type Identity = ErrorManagerSettings['sentry'];

@@ -1,5 +1,4 @@
-import { EventGauge } from './EventGauge';
-import { getTouchTimingLogProps } from './getTouchTimingLogProps';
+import { EventGauge, getTouchTimingLogProps } from './touches';
 
 const NOW = 1_700_000_000_000;
 

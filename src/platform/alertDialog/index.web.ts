@@ -1,5 +1,4 @@
 import type { AlertDialog } from './contract';
-import { styles } from './styles';
 
 const ID = 'system-alert';
 
@@ -25,3 +24,45 @@ export const alertDialog: AlertDialog = {
     dialog.showModal();
   },
 };
+
+/** The look of the app's own dialogs, whose colours and faces the device layer cannot reach. */
+const styles = `
+#system-alert {
+  box-sizing: border-box;
+  width: 304px;
+  padding: 0;
+  overflow: hidden;
+  border: 0;
+  border-radius: 16px;
+  background: #fff;
+  box-shadow: 0 9px 12px rgba(0, 0, 0, 0.48);
+}
+#system-alert::backdrop {
+  background: rgba(0, 0, 0, 0.48);
+}
+#system-alert p {
+  margin: 24px;
+  overflow-wrap: anywhere;
+  color: rgb(25, 31, 28);
+  font: 20px/24px InterVar-Semibold-20, sans-serif;
+  letter-spacing: -0.272px;
+  text-align: center;
+}
+#system-alert button {
+  width: 100%;
+  padding: 16px;
+  border: 0;
+  border-top: 1px solid rgba(0, 45, 30, 0.07);
+  background: none;
+  color: rgba(0, 112, 66, 0.92);
+  font: 18px/24px InterVar-Semibold-18, sans-serif;
+  letter-spacing: -0.224px;
+  cursor: pointer;
+}
+#system-alert button:focus-visible {
+  outline-offset: -4px;
+}
+#system-alert button:active {
+  background: rgba(0, 160, 64, 0.09);
+}
+`;

@@ -1,7 +1,7 @@
 import { createLocalRecords } from '../localRecords';
 import { sealText, unsealText } from '../secureStore/sealText';
 import type { EncryptedStores, StoreSettings } from './contract';
-import { withListeners } from './withListeners';
+import { withListeners } from './createMemoryStore';
 
 const recordsOf = (id: string) => createLocalRecords(`store-${id}`);
 

@@ -1,7 +1,50 @@
+import type { AnimationItem } from 'lottie-web';
 import { createElement, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import type { LottieHandle, LottiePlayerProps, LottiePlayer as Player } from './contract';
-import { playIn } from './playIn';
+
+// The player is 47 KB that the first screen can be drawn without, so it comes when the first animation is shown.
+const loadPlayer = async () => (await import('lottie-web/build/player/lottie_light')).default;
+
+/** Plays an animation inside a page element until `end` is called. */
+function playIn(container: HTMLElement, options: LottiePlayerProps): LottieHandle & { end(): void } {
+  let ended = false;
+  const animation = loadPlayer().then(
+    (player) => (ended ? undefined : start(player, container, options)),
+    // Without the player the box stays empty; the next animation asks for it again.
+    () => undefined,
+  );
+  const tell = (action: (item: AnimationItem) => void) => () => {
+    animation.then((item) => item && action(item));
+  };
+  const destroy = tell((item) => item.destroy());
+  return {
+    play: tell((item) => item.play()),
+    pause: tell((item) => item.pause()),
+    end() {
+      ended = true;
+      destroy();
+    },
+  };
+}
+
+function start(
+  player: Awaited<ReturnType<typeof loadPlayer>>,
+  container: HTMLElement,
+  { source, resizeMode, autoPlay = false, loop = true, onAnimationFinish }: LottiePlayerProps,
+) {
+  const item = player.loadAnimation({
+    container,
+    renderer: 'svg',
+    loop,
+    autoplay: autoPlay,
+    // The player writes into the record it is given.
+    animationData: structuredClone(source),
+    rendererSettings: { preserveAspectRatio: resizeMode === 'contain' ? 'xMidYMid meet' : 'xMidYMid slice' },
+  });
+  item.addEventListener('complete', () => onAnimationFinish?.());
+  return item;
+}
 
 export const LottiePlayer: Player = (props: LottiePlayerProps) => {
   const { source, resizeMode, autoPlay, loop, onAnimationFinish, style, ref } = props;

@@ -1,18 +1,6 @@
-import { requireOptionalNativeModule } from 'expo';
+import { lockAsync, OrientationLock, unlockAsync } from 'expo-screen-orientation';
 import { Dimensions } from 'react-native';
 import type { Orientation, ScreenOrientation } from './contract';
-
-/** The native side of expo-screen-orientation; absent from builds without it. */
-interface ScreenOrientationModule {
-  lockAsync(lock: number): Promise<void>;
-}
-const Lock = { none: 0, portraitUp: 3 };
-
-const setLock = async (lock: number) => {
-  const module = requireOptionalNativeModule<ScreenOrientationModule>('ExpoScreenOrientation');
-  if (!module) throw new Error('Screen orientation is not part of this build');
-  await module.lockAsync(lock);
-};
 
 const get = (): ScreenOrientation => {
   const { width, height } = Dimensions.get('screen');
@@ -31,6 +19,6 @@ export const orientation: Orientation = {
     });
     return () => subscription.remove();
   },
-  lockPortrait: () => setLock(Lock.portraitUp),
-  unlock: () => setLock(Lock.none),
+  lockPortrait: () => lockAsync(OrientationLock.PORTRAIT_UP),
+  unlock: unlockAsync,
 };

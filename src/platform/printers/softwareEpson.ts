@@ -1,6 +1,5 @@
 import type { EpsonModule } from './contract';
-import type { PrintServer } from './openPrintServer';
-import { type PaperCommand, type PaperStyle, toPaperAlign } from './PaperCommand';
+import { type PaperCommand, type PaperStyle, type PrintServer, toPaperAlign } from './openPrintServer';
 import { SUNMI_TARGETS } from './softwareSunmi';
 
 const toLetter = (scale: number) => ({ width: 12 * scale, height: 24 * scale });

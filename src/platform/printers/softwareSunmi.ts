@@ -1,6 +1,5 @@
 import type { SunmiExternalModule, SunmiInnerModule } from './contract';
-import type { PrintServer } from './openPrintServer';
-import { type PaperCommand, type PaperStyle, toPaperAlign } from './PaperCommand';
+import { type PaperCommand, type PaperStyle, type PrintServer, toPaperAlign } from './openPrintServer';
 
 const INNER = 'sunmi';
 const EXTERNAL = 'sunmi-external';

@@ -2,8 +2,7 @@ import { createMessageFormatter } from '@/foundation/translations/createMessageF
 import { createEpson, type EpsonDiscovery, type EpsonPrinting } from '@/platform/printers/epson';
 import { printerModules } from '@/platform/printers/index.fake';
 import { logoBase64 } from '@/platform/printers/logoBase64';
-import type { PrintServer } from '@/platform/printers/openPrintServer';
-import type { PaperCommand } from '@/platform/printers/PaperCommand';
+import type { PaperCommand, PrintServer } from '@/platform/printers/openPrintServer';
 import { createSoftwareEpson } from '@/platform/printers/softwareEpson';
 import { createSoftwareSunmiInner } from '@/platform/printers/softwareSunmi';
 import { createSunmiInner } from '@/platform/printers/sunmi';

@@ -1,9 +1,9 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { PrinterInfo } from '@/printing/types';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
-import type { PrinterSliceState } from './slice';
 import {
   cleanupPrintersAction,
+  type PrinterSliceState,
   printerReducer,
   printOrderReceiptAsyncAction,
   setActivePrinterByIdAction,

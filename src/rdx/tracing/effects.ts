@@ -1,6 +1,5 @@
 import { EMPTY, filter, ignoreElements, mergeMap, of, tap } from 'rxjs';
-import { EventGauge } from '@/diagnostics/tracing/EventGauge';
-import { getTouchTimingLogProps } from '@/diagnostics/tracing/getTouchTimingLogProps';
+import { EventGauge, getTouchTimingLogProps } from '@/diagnostics/tracing/touches';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { FlagRecord } from '@/foundation/flags';

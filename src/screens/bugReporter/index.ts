@@ -1,7 +1,7 @@
 import { screenCapture } from '@/platform/screenCapture';
 
 // What the app itself needs of reports is in src/diagnostics/bugReports: this list would load all the rest with it.
-export { BugReporterServiceClient } from '@/diagnostics/bugReports/BugReporterServiceClient';
+export { BugReporterServiceClient } from '@/diagnostics/bugReports/BugReporterService';
 export { base64DataUrlFromDataString, createAttachments } from '@/diagnostics/bugReports/createAttachments';
 export { AbortError, getErrorMessage, promiseRetry, ServiceDeskAttachmentError } from '@/diagnostics/bugReports/post';
 export { SentryBackend } from '@/diagnostics/bugReports/SentryBackend';

@@ -1,5 +1,5 @@
 import { config } from '@/config';
-import { Messages } from '@/diagnostics/appLog/Messages';
+import { Messages } from '@/diagnostics/appLog/vocabulary';
 import { logger } from '@/foundation/logger';
 import { legacyMmkvStorage, mmkvStorage } from '@/foundation/storage';
 import type { Credentials } from '@/rdx/session/types';

@@ -13,9 +13,9 @@ import {
   updatePollingMapFromAnnouncePollingResponse,
 } from '@/rdx/order/actions';
 import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
-import type { PrinterSliceState } from '@/rdx/printer/slice';
 import {
   fixActivePrinterAction,
+  type PrinterSliceState,
   printOrderReceiptAsyncAction,
   setActivePrinterAction,
   setAutomaticPrintingEnabledInSettingsAction,

@@ -13,9 +13,9 @@ import {
   selectOptimisticReceiptPrintPreparationDurationData,
   selectOrderById,
 } from '@/rdx/order/selectors';
-import type { ReceiptRequest } from '@/rdx/printer/slice';
 import {
   printOrderReceiptAsyncAction,
+  type ReceiptRequest,
   selectActivePrinter,
   selectIsCategoryNamePrintingEnabledInSettings,
   selectIsOptionPrefixEnabledInSettings,

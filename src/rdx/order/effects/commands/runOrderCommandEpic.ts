@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import { catchError, defer, merge, mergeMap, type Observable, of, timer } from 'rxjs';
-import { Messages } from '@/diagnostics/appLog/Messages';
+import { Messages } from '@/diagnostics/appLog/vocabulary';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
