@@ -62,7 +62,8 @@ const silenceAll = async () => {
 export const playAudio = async (name: AudioName) => {
   const mine = { name };
   wish = mine;
-  await silenceAll();
+  // A player that never answers must not keep the next sound waiting.
+  void silenceAll();
   const player = await initAudioResource(name);
   if (wish === mine) await player.play({ loop: audioConfigs[name].loop });
 };

@@ -54,15 +54,14 @@ const checkOrderAlertEpic: AppEpic = (action$, state$) =>
     }),
   );
 
+/** Of an order that calls for staff. */
+type CallingState = 'waiting_confirmation' | 'failed';
+
 /**
  * The polled state of a dine-in order is that of the group that is least far; each group counts for itself. Where the polls
  * tell no state, the fetched record does.
  */
-const isInState = (
-  order: OrderInfo,
-  { current }: AnnouncePollingResponse,
-  state: 'waiting_confirmation' | 'failed',
-) => {
+const isInState = (order: OrderInfo, { current }: AnnouncePollingResponse, state: CallingState) => {
   if (guardIsDineInOrder(order)) return order.state === state && !isBaseVirtualOrder(order);
   return (current.map[order.order_id]?.provider_state ?? order.state) === state;
 };
@@ -73,16 +72,13 @@ const listOrders = ({ current }: AnnouncePollingResponse, state: RootState) =>
 const isStartDue = (order: OrderInfo) =>
   !!order.scheduled_order && order.should_show_start_preparation_alert && !order.is_start_preparation_alert_dismissed;
 
-/** Two answers have listed it, and its record could not be had: staff have to hear of it all the same. */
-const hasUnfetchedOrder = ({ current, previous }: AnnouncePollingResponse, state: RootState) =>
-  current.ids.some(
-    (id) =>
-      current.map[id]?.provider_state === 'waiting_confirmation' && previous.map[id] && !selectOrdersMap(state)[id],
-  );
+/** Two answers say so: staff have to hear of it, though its record, or that of a table's new group, could not be had. */
+const hasWaitedBefore = ({ current, previous }: AnnouncePollingResponse) =>
+  current.ids.some((id) => [current, previous].every(({ map }) => map[id]?.provider_state === 'waiting_confirmation'));
 
-/** Failed before it could be fetched: nobody here has seen it at all. */
-const hasUnknownFailure = ({ current }: AnnouncePollingResponse, state: RootState) =>
-  current.ids.some((id) => current.map[id]?.provider_state === 'failed' && !selectOrdersMap(state)[id]);
+/** Nobody here has seen it at all. */
+const hasUnfetchedOrder = ({ current }: AnnouncePollingResponse, callingState: CallingState, state: RootState) =>
+  current.ids.some((id) => current.map[id]?.provider_state === callingState && !selectOrdersMap(state)[id]);
 
 const findReason = (
   answer: AnnouncePollingResponse,
@@ -92,10 +88,10 @@ const findReason = (
   const orders = listOrders(answer, state);
   if (orders.some((order) => isInState(order, answer, 'waiting_confirmation'))) return 'incomingOrder';
   if (!isNewAnswer) return undefined;
-  if (hasUnfetchedOrder(answer, state)) return 'incomingOrder';
+  if (hasWaitedBefore(answer)) return 'incomingOrder';
   if (orders.some(isStartDue)) return 'scheduledOrder';
   const isFailureUnseen = orders.some((order) => isInState(order, answer, 'failed') && order.should_show_failure_alert);
-  return isFailureUnseen || hasUnknownFailure(answer, state) ? 'failedOrder' : undefined;
+  return isFailureUnseen || hasUnfetchedOrder(answer, 'failed', state) ? 'failedOrder' : undefined;
 };
 
 const askForAlert = (alertType: OrderAlertType) =>
@@ -121,7 +117,7 @@ const checkEachAnswerEpic: AppEpic = (action$, state$) =>
 
 /** An answer that is old by now may contradict what the app has learned since. */
 const doesOrderStillWait = (answer: AnnouncePollingResponse, state: RootState) =>
-  hasUnfetchedOrder({ ...answer, previous: answer.current }, state) ||
+  hasUnfetchedOrder(answer, 'waiting_confirmation', state) ||
   listOrders(answer, state).some(
     (order) =>
       order.state === 'waiting_confirmation' &&

@@ -11,7 +11,7 @@ import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { notifyUserActivityAction } from '@/rdx/session/actions';
 import { cleanupStoreAction } from '@/rdx/system/slice';
-import { releaseAudioResources } from '@/services/sounds/sounds';
+import { playAudio, releaseAudioResources } from '@/services/sounds/sounds';
 import {
   focusOrderAction,
   hideOrderAlertAction,
@@ -92,10 +92,16 @@ test('a new order rings once it was fetched, until somebody taps the alert, whic
   expect(actions.at(-1)).toMatchObject({ type: '@navigation/NAVIGATE', payload: { params } });
 });
 
-test('a new order that cannot be fetched rings with the next answer', async () => {
+test.each<[string, Changes, Changes[]]>([
+  ['order', {}, []],
+  ['group of a table', { delivery_type: 'dine_in' }, [{ full_order_id: '500-1', item_group_id: 1 }]],
+])('a new %s that cannot be fetched rings with the next answer', async (_case, order, groups) => {
   const { isRinging, nextAnswer, platform } = start();
+  const preparing: Changes = { provider_state: 'preparing', provider_state_for_app: 'preparing' };
+  if (groups.length > 0) platform.put({ ...order, ...preparing }, ...groups);
+  await nextAnswer();
   platform.fetchOrders.mockRejectedValue(new Error('offline'));
-  platform.put();
+  platform.put(order);
   await nextAnswer();
   expect(isRinging()).toBe(false);
   await nextAnswer();
@@ -275,9 +281,23 @@ describe('a new order rings, whatever else goes wrong', () => {
         },
       },
     ],
+    [
+      'a player that never answers when it is stopped',
+      0,
+      {
+        async before() {
+          const createPlayer = audio.createPlayer;
+          const rewind = () => new Promise<never>(() => {});
+          jest
+            .spyOn(audio, 'createPlayer')
+            .mockImplementation(async (...sound) => ({ ...(await createPlayer(...sound)), rewind }));
+          await playAudio('startPrepBeep');
+        },
+      },
+    ],
   ])('%s: after %i seconds', async (_, seconds, { before, after }) => {
     const engine = start();
-    before?.(engine);
+    await before?.(engine);
     engine.platform.put();
     await engine.nextAnswer();
     after?.(engine);

@@ -25,7 +25,6 @@ import type { RootState } from '@/rdx/allReducers';
 import { hideOrderAlertAction, playSoundAction, showOrderAlertAction, stopSoundAction } from '@/rdx/order/actions';
 import {
   SELF_ACCEPTANCE_MS,
-  selectIsLastPlayedSoundTest,
   selectIsOrderAlertVisible,
   selectMustRingForNewOrder,
   selectNewOrderSoundAudioName,
@@ -33,7 +32,7 @@ import {
 import { hideProviderInactiveModalAction } from '@/rdx/provider/actions';
 import { sendLocalPushNotificationAction } from '@/rdx/pushNotifications/slice';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
-import { playAudio, stopAllAudio, stopAudio } from '@/services/sounds/sounds';
+import { playAudio, stopAudio } from '@/services/sounds/sounds';
 
 const { incommingOrder } = $tk.notifications;
 
@@ -100,16 +99,12 @@ const playSoundEpic: AppEpic = (action$, state$) =>
         actionFilter(stopSoundAction),
         filter(({ payload }) => getSoundsToStop(payload).includes(sound) && !mustGoOn(payload, state$.value)),
       );
-      const play = async () => {
-        if (selectIsLastPlayedSoundTest(state$.value)) await stopAllAudio();
-        await playAudio(sound);
-      };
       // An order that nobody hears is a lost order: only for other sounds it isn't worth to go on trying.
       const tryAgain = (error: unknown, tries: number) => {
         if (tries === 1) logger.error('Failed to play sound', error);
         return tries <= MORE_TRIES || mustGoOn(sound, state$.value) ? timer(PAUSE_MS) : EMPTY;
       };
-      return defer(play).pipe(
+      return defer(() => playAudio(sound)).pipe(
         retry({ delay: tryAgain }),
         ignoreElements(),
         takeUntil(stop$),
