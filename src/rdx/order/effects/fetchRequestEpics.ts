@@ -1,6 +1,6 @@
 import type { StateObservable } from 'redux-observable';
 import { concatMap, delay, distinctUntilChanged, filter, map, merge } from 'rxjs';
-import type { OrdersPerProvider } from '@/api/contract/records/polling';
+import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { isTimeToPrepare } from '@/orderEngine/mapOrder';
 import type { AppEpic } from '@/rdx/AppEpic';
@@ -26,12 +26,6 @@ import {
 import { selectIsProviderInfoAvailable } from '@/rdx/provider/selectors';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 
-/** Whom to ask for the orders with these numbers; without any, for all that the answer changed. */
-const generateGetOrdersRequestFromPollingResponse = (
-  { current, changedOrderIds }: AnnouncePollingResponse,
-  orderIds: readonly number[] = changedOrderIds.allIds,
-): OrdersPerProvider => groupByProvider(orderIds.flatMap((id) => current.map[id] ?? []));
-
 /** Each time for a minute, then once a minute: something may be wrong with the platform, and the order. */
 const isWorthAsking = (answers: number) => answers <= 15 || answers % 15 === 0;
 
@@ -47,7 +41,7 @@ const findOutdated = ({ current }: AnnouncePollingResponse, state: RootState) =>
 };
 
 /** Fetches what an answer changed, and reminds of what earlier fetches did not bring. */
-export const checkUpdatedOrdersEpic: AppEpic = (action$, state$) => {
+const checkUpdatedOrdersEpic: AppEpic = (action$, state$) => {
   let answersInVain = new Map<OrderNumber, number>();
   return action$.pipe(
     actionFilter(announcePollingResponse),
@@ -55,10 +49,9 @@ export const checkUpdatedOrdersEpic: AppEpic = (action$, state$) => {
       const outdatedIds = findOutdated(payload, state$.value);
       answersInVain = new Map(outdatedIds.map((id) => [id, (answersInVain.get(id) ?? 0) + 1]));
       const wantedIds = outdatedIds.filter((id) => isWorthAsking(answersInVain.get(id) ?? 0));
+      const orderIds = [...new Set([...payload.changedOrderIds.allIds, ...wantedIds])];
       return fetchOrdersAsyncAction.request({
-        ordersPerProvider: generateGetOrdersRequestFromPollingResponse(payload, [
-          ...new Set([...payload.changedOrderIds.allIds, ...wantedIds]),
-        ]),
+        ordersPerProvider: groupByProvider(orderIds.flatMap((id) => payload.current.map[id] ?? [])),
         currentPollingOrdersMap: payload.current.map,
         fromPollingResponse: payload,
       });
@@ -76,7 +69,7 @@ const LONGEST_LAG_MS = 10_000;
  * An order's record may be from before the change that called for it, and polls tell neither payments nor the groups of a
  * table. In its first version an order has no older record.
  */
-export const fetchOnceMoreEpic: AppEpic = (action$, state$) =>
+const fetchOnceMoreEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(announcePollingResponse),
     map(({ payload: { changedOrderIds, current } }) =>
@@ -97,7 +90,7 @@ const getFirstProviderInfos = (state$: StateObservable<RootState>) =>
     filter((isKnown) => isKnown && state$.value.order.isPolling),
   );
 
-export const updateOrderAfterConnectivityRestoredEpic: AppEpic = (action$, state$) =>
+const updateOrderAfterConnectivityRestoredEpic: AppEpic = (action$, state$) =>
   merge(action$.pipe(actionFilter(internetRestored)), getFirstProviderInfos(state$)).pipe(
     filter(() => selectIsUserLoggedIn(state$.value)),
     map(() =>
@@ -114,7 +107,7 @@ const isDue = (order: OrderInfo) =>
   isTimeToPrepare(order.initial_order_details, order.average_cooking_time);
 
 /** The platform does not tell when to begin with a scheduled takeaway order, so the app watches the time. */
-export const triggerMockOrderStateChangesEpic: AppEpic = (action$, state$) =>
+const triggerMockOrderStateChangesEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(announcePollingResponse),
     map(() => Object.values(selectOrdersMap(state$.value)).filter(isDue)),
@@ -127,3 +120,11 @@ export const triggerMockOrderStateChangesEpic: AppEpic = (action$, state$) =>
       playSoundAction({ sound: 'startPrepBeep' }),
     ]),
   );
+
+/** All that calls for the records of orders, but for commands. */
+export const fetchRequestEpics = combineEpics(
+  checkUpdatedOrdersEpic,
+  fetchOnceMoreEpic,
+  updateOrderAfterConnectivityRestoredEpic,
+  triggerMockOrderStateChangesEpic,
+);

@@ -1,23 +1,9 @@
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { orderCommandEpics } from './commands';
 import { fetchOrdersEpic } from './fetchOrdersEpic';
-import {
-  checkUpdatedOrdersEpic,
-  fetchOnceMoreEpic,
-  triggerMockOrderStateChangesEpic,
-  updateOrderAfterConnectivityRestoredEpic,
-} from './fetchRequestEpics';
+import { fetchRequestEpics } from './fetchRequestEpics';
 import { orderAlertEpics } from './orderAlertEpics';
-import {
-  dismissOrdersThatShouldBeDismissedEpic,
-  handleOrderDismissalEpic,
-  removeNoLongerPollingOrdersEpic,
-  selectFirstOrderEpic,
-  selectOrderByIdEpic,
-  sortOrdersEpic,
-  updateFailedOrdersEpic,
-  updateOrdersEpic,
-} from './orderListEpics';
+import { orderListEpics } from './orderListEpics';
 import { orderReportEpics } from './orderReportEpics';
 import { orderPollingEpics } from './polling';
 import { ringEpics } from './ringEpics';
@@ -27,21 +13,11 @@ import { runAutomaticActionsEpic } from './runAutomaticActionsEpic';
 export const orderEpics = combineEpics(
   fetchOrdersEpic,
   orderCommandEpics,
-  dismissOrdersThatShouldBeDismissedEpic,
-  sortOrdersEpic,
-  updateOrdersEpic,
-  selectFirstOrderEpic,
+  orderListEpics,
   runAutomaticActionsEpic,
-  selectOrderByIdEpic,
   orderAlertEpics,
-  checkUpdatedOrdersEpic,
-  fetchOnceMoreEpic,
-  removeNoLongerPollingOrdersEpic,
-  updateFailedOrdersEpic,
+  fetchRequestEpics,
   ringEpics,
-  updateOrderAfterConnectivityRestoredEpic,
-  triggerMockOrderStateChangesEpic,
-  handleOrderDismissalEpic,
   orderReportEpics,
   orderPollingEpics,
 );

@@ -106,6 +106,7 @@ const check = (answer: AnnouncePollingResponse, state: RootState, isNewAnswer: b
   return [hideOrderAlertAction({ alertType: visible, timestamp: TarvAdjustedDate.now() })];
 };
 
+/** Looks at the orders with every polling answer, and again when the orders that it brought were fetched. */
 const checkEachAnswerEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     mergeMap((action) => {
@@ -141,9 +142,6 @@ const checkBetweenAnswersEpic: AppEpic = (action$, state$) =>
       ),
     ),
   );
-
-/** Looks at the orders with every polling answer, and again when the orders that it brought were fetched or it gets old. */
-const checkOrderAlertsEachPollEpic = combineEpics(checkEachAnswerEpic, checkBetweenAnswersEpic);
 
 /** False, not absent: the next mapping would raise the mark again. */
 const seenFailure = { should_show_failure_alert: false };
@@ -209,7 +207,8 @@ const openAnnouncedOrderEpic: AppEpic = (action$) =>
 /** Decides which order alert shows, and what follows when it comes and goes. */
 export const orderAlertEpics: AppEpic = combineEpics(
   openAnnouncedOrderEpic,
-  checkOrderAlertsEachPollEpic,
+  checkEachAnswerEpic,
+  checkBetweenAnswersEpic,
   checkOrderAlertEpic,
   hideIncomingOrderAlertIfProviderNotAcceptingOrdersEpic,
   focusOrderEpic,

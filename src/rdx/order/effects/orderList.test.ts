@@ -1,10 +1,9 @@
-import { combineEpics } from '@/foundation/effects/combineEpics';
 import { navigateAction } from '@/rdx/navigation/slice';
 import { startStore } from '@/rdx/testing/startStore';
 import { fetchOrdersAsyncAction, sortOrdersAction, updatePollingMap } from '../actions';
 import { makeOrderInfo, makePollingOrder, mapOrders } from '../testing/orders';
 import type { OrderInfo } from '../types';
-import { selectFirstOrderEpic, selectOrderByIdEpic, sortOrdersEpic, updateOrdersEpic } from './orderListEpics';
+import { orderListEpics } from './orderListEpics';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -22,7 +21,7 @@ const order = (id: number, secondsLeft: number, changes: Partial<OrderInfo> = {}
 };
 
 const startWith = (...orders: ReturnType<typeof order>[]) => {
-  const store = startStore(combineEpics(sortOrdersEpic, updateOrdersEpic, selectFirstOrderEpic, selectOrderByIdEpic));
+  const store = startStore(orderListEpics);
   store.dispatch(updatePollingMap(Object.fromEntries(orders.map(({ polled }) => [polled.order_id, polled]))));
   store.dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(...orders.map(({ info }) => info)) }));
   return { ...store, info: (id: number) => store.getState().order.ordersMap[id] };

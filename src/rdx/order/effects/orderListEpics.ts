@@ -1,5 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import { concatMap, EMPTY, filter, map, of, tap } from 'rxjs';
+import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
@@ -8,7 +9,9 @@ import {
   announcePollingResponse,
   dismissOrderAction,
   fetchOrdersAsyncAction,
+  removeOrderFromPolling,
   removeOrdersFromOrderMapAction,
+  removeOrdersFromPendingActionsAction,
   removeOrdersFromPolling,
   requestOrderDismissalAction,
   selectFirstOrderAction,
@@ -26,6 +29,7 @@ import {
   selectExpectedTimeWhenPreparationIsReadyInSeconds,
   selectFailedOrdersMap,
   selectIsOrderInPendingState,
+  selectOrderById,
   selectOrderIdsByOrderIdsApi,
   selectOrderState,
   selectOrdersMap,
@@ -40,6 +44,7 @@ import {
   type OrderId,
   type OrderInfo,
   type OrdersMap,
+  toOrderId,
 } from '@/rdx/order/types';
 
 // Keeps the stored orders in step with what the polls list and the fetches bring.
@@ -51,7 +56,7 @@ const takeOffList = (orderIds: string[]): Action[] =>
  * Finished orders are done with. An order that the platform merely did not return leaves the list, but is not taken for
  * done: it is asked for again, and comes back as a new one. One with a command under way stays as long as the polls list it.
  */
-export const dismissOrdersThatShouldBeDismissedEpic: AppEpic = (action$, state$) =>
+const dismissOrdersThatShouldBeDismissedEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(fetchOrdersAsyncAction.success),
     concatMap(({ payload: { ordersMap, missingOrderIds = [] } }) => [
@@ -67,7 +72,7 @@ export const dismissOrdersThatShouldBeDismissedEpic: AppEpic = (action$, state$)
   );
 
 /** Goes by what the answer lists, so that an order which came in after its last answer leaves as well. */
-export const removeNoLongerPollingOrdersEpic: AppEpic = (action$, state$) =>
+const removeNoLongerPollingOrdersEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(updatePollingMapFromAnnouncePollingResponse),
     concatMap(({ payload: { announcePollingResponse: answer } }) => {
@@ -90,7 +95,7 @@ const findFailedOrders = ({ current }: AnnouncePollingResponse, state: RootState
   return failedOrders;
 };
 
-export const updateFailedOrdersEpic: AppEpic = (action$, state$) =>
+const updateFailedOrdersEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(announcePollingResponse),
     filter(({ payload }) => payload.hasChangedOrders),
@@ -103,7 +108,7 @@ export const updateFailedOrdersEpic: AppEpic = (action$, state$) =>
   );
 
 /** Staff put an order away. */
-export const handleOrderDismissalEpic: AppEpic = (action$, state$, { analytics }) =>
+const handleOrderDismissalEpic: AppEpic = (action$, state$, { analytics }) =>
   action$.pipe(
     actionFilter(requestOrderDismissalAction),
     tap(({ payload }) => {
@@ -111,6 +116,30 @@ export const handleOrderDismissalEpic: AppEpic = (action$, state$, { analytics }
       analytics.events.didNotRespondOrderDismissed({ orderId: payload.orderId });
     }),
     map(({ payload }) => dismissOrderAction(payload)),
+  );
+
+/** The order that carries the platform's number: the base record of an item group, any other order itself. */
+const findFailedBase = (state: RootState, orderId: string) => {
+  const order = selectOrderById(state, orderId);
+  const base = order && selectOrderById(state, toOrderId(order.order_id));
+  return base && (isBaseVirtualOrder(order) || isOrderFailedReason(base.state)) ? base : undefined;
+};
+
+const clean = (state: RootState, orderId: string): Action[] => {
+  const base = findFailedBase(state, orderId);
+  const orderIds = [...new Set([orderId, ...(base ? [base.full_order_id] : [])])];
+  return [
+    ...(base ? [removeOrderFromPolling(base.order_id)] : []),
+    removeOrdersFromOrderMapAction(orderIds),
+    removeOrdersFromPendingActionsAction(orderIds),
+  ];
+};
+
+/** A dismissed order leaves at once, not with the next answer. */
+const updatePollingMapOnFailedOrdersDissmisalEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(dismissOrderAction),
+    concatMap(({ payload }) => clean(state$.value, payload.orderId)),
   );
 
 // Sorts them, and leads staff to one.
@@ -151,13 +180,13 @@ const sortOrders = (wish: Wish, state: RootState): Action[] => {
   ];
 };
 
-export const sortOrdersEpic: AppEpic = (action$, state$) =>
+const sortOrdersEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(sortOrdersAction),
     concatMap(({ payload }) => sortOrders(payload, state$.value)),
   );
 
-export const updateOrdersEpic: AppEpic = (action$) =>
+const updateOrdersEpic: AppEpic = (action$) =>
   action$.pipe(
     actionFilter(updateOrdersMap),
     concatMap(({ payload: { shouldSelectFirstIncomingOrder, orderIdToSelect } }) => {
@@ -168,7 +197,7 @@ export const updateOrdersEpic: AppEpic = (action$) =>
 
 const openDetails = (orderId: OrderId) => openOrderScreen('OrderManagementOrderDetails', { orderId });
 
-export const selectFirstOrderEpic: AppEpic = (action$, state$) =>
+const selectFirstOrderEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(selectFirstOrderAction),
     concatMap(() => {
@@ -177,8 +206,21 @@ export const selectFirstOrderEpic: AppEpic = (action$, state$) =>
     }),
   );
 
-export const selectOrderByIdEpic: AppEpic = (action$) =>
+const selectOrderByIdEpic: AppEpic = (action$) =>
   action$.pipe(
     actionFilter(selectOrderByIdAction),
     map(({ payload }) => openDetails(payload)),
   );
+
+/** Keeps the list of orders, and leads staff to one of them. */
+export const orderListEpics = combineEpics(
+  dismissOrdersThatShouldBeDismissedEpic,
+  removeNoLongerPollingOrdersEpic,
+  updateFailedOrdersEpic,
+  handleOrderDismissalEpic,
+  updatePollingMapOnFailedOrdersDissmisalEpic,
+  sortOrdersEpic,
+  updateOrdersEpic,
+  selectFirstOrderEpic,
+  selectOrderByIdEpic,
+);

@@ -61,21 +61,30 @@ describe('whatever a fetch did not bring is asked for again, although the next a
   });
 });
 
-test('an order that the platform cannot tell hides no other one, and is asked for until it comes', async () => {
-  const { platform, nextAnswer, getState } = startOrderEngine();
-  const list = () => Object.keys(getState().order.ordersMap);
-  const answer = platform.fetchOrders.getMockImplementation();
-  platform.fetchOrders.mockImplementation(async (request) => {
-    if (request.requests_per_provider.some(({ order_ids }) => order_ids.includes(501))) throw new Error('refused');
-    return answer?.(request) ?? { orders: [] };
-  });
-  for (const order_id of [500, 501, 502]) platform.put({ order_id, full_order_id: `${order_id}` });
-  await nextAnswer();
-  expect(list()).toEqual(['500', '502']);
-  if (answer) platform.fetchOrders.mockImplementation(answer);
-  await nextAnswer();
-  expect(list()).toEqual(['500', '501', '502']);
-});
+test.each([
+  ['at once', 0, 1],
+  ['after a while', 2500, 6],
+])(
+  'orders that the platform refuses %s hide no other one, and are asked for until they come',
+  async (_case, delay, polls) => {
+    const { platform, nextAnswer, getState } = startOrderEngine();
+    const list = () => Object.keys(getState().order.ordersMap);
+    const answer = platform.fetchOrders.getMockImplementation();
+    platform.fetchOrders.mockImplementation(async (request) => {
+      if (delay) await after(delay, null);
+      if (request.requests_per_provider.some(({ order_ids }) => order_ids.some((id) => id > 500 && id < 506))) {
+        throw new Error('refused');
+      }
+      return answer?.(request) ?? { orders: [] };
+    });
+    for (let order_id = 500; order_id < 507; order_id++) platform.put({ order_id });
+    for (let poll = 0; poll < polls; poll++) await nextAnswer();
+    expect(list()).toEqual(['500', '506']);
+    if (answer) platform.fetchOrders.mockImplementation(answer);
+    for (let poll = 0; poll < polls; poll++) await nextAnswer();
+    expect(list()).toHaveLength(7);
+  },
+);
 
 test('an order whose record hangs holds up no other, neither those that came with it nor later ones', async () => {
   const { platform, nextAnswer, getState } = startOrderEngine();

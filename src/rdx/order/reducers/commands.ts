@@ -23,6 +23,52 @@ import {
 } from '@/rdx/order/actions';
 import { checkOrderCommandHasLoadingIndicator, type OrderSliceState } from '@/rdx/order/types';
 
+export const addCommandCases = (builder: ActionReducerMapBuilder<OrderSliceState>) =>
+  builder
+    .addCase(runOrderCommandAction, ({ pendingActions }, { payload: command }) => {
+      const orderId = command.payload.order_id;
+      if (!orderId || !checkOrderCommandHasLoadingIndicator(command)) return;
+      pendingActions[orderId] = Math.max(pendingActions[orderId] ?? 0, 0) + 1;
+    })
+    .addCase(removeOrdersFromPendingActionsAction, ({ pendingActions }, { payload }) => {
+      for (const orderId of payload) delete pendingActions[orderId];
+    })
+    .addCase(updatePendingActions, (state, { payload }) => {
+      state.pendingActions = payload;
+    })
+    .addCase(setPendingOrderTransitionRequest, ({ pendingOrderTransitionRequests }, { payload }) => {
+      pendingOrderTransitionRequests[payload] = 1;
+    })
+    .addCase(setPendingOrderTransitionRequestFinished, ({ pendingOrderTransitionRequests }, { payload }) => {
+      delete pendingOrderTransitionRequests[payload];
+    })
+    .addCase(setOptimisticOrderState, ({ optimisticOrdersState }, { payload }) => {
+      optimisticOrdersState[payload.orderId] = payload.state;
+    })
+    .addCase(removeOptimisticOrdersState, ({ optimisticOrdersState }, { payload }) => {
+      for (const orderId of payload) delete optimisticOrdersState[orderId];
+    })
+    .addCase(setOrderStateTransitionWithError, (state, { payload }) => {
+      const { orderId, isErrorVisible, failedOrderCommand, orderState, pollingOrderState } = payload;
+      if (!isErrorVisible) {
+        delete state.orderStateTransitionErrors[orderId];
+        delete state.showOrderStateTransitionErrorModal[orderId];
+        return;
+      }
+      state.orderStateTransitionErrors[orderId] = {
+        failedOrderCommand,
+        forOrderState: orderState,
+        forPollingOrderState: pollingOrderState,
+      };
+      state.showOrderStateTransitionErrorModal[orderId] = true;
+    })
+    .addCase(hideOrderStateTransitionErrorModal, ({ showOrderStateTransitionErrorModal }, { payload }) => {
+      delete showOrderStateTransitionErrorModal[payload.orderId];
+    })
+    .addCase(hideOrderStateTransitionError, ({ orderStateTransitionErrors }, { payload }) => {
+      delete orderStateTransitionErrors[payload.orderId];
+    });
+
 export const addAlertCases = (builder: ActionReducerMapBuilder<OrderSliceState>) =>
   builder
     .addCase(showOrderAlertAction, (state, { payload }) => {
@@ -73,50 +119,4 @@ export const addCookingTimeCases = (builder: ActionReducerMapBuilder<OrderSliceS
         isMutedTillOrderCount: payload.shouldResetOrders ? false : (old?.isMutedTillOrderCount ?? false),
         ordersCount: payload.shouldResetOrders ? undefined : old?.ordersCount,
       };
-    });
-
-export const addCommandCases = (builder: ActionReducerMapBuilder<OrderSliceState>) =>
-  builder
-    .addCase(runOrderCommandAction, ({ pendingActions }, { payload: command }) => {
-      const orderId = command.payload.order_id;
-      if (!orderId || !checkOrderCommandHasLoadingIndicator(command)) return;
-      pendingActions[orderId] = Math.max(pendingActions[orderId] ?? 0, 0) + 1;
-    })
-    .addCase(removeOrdersFromPendingActionsAction, ({ pendingActions }, { payload }) => {
-      for (const orderId of payload) delete pendingActions[orderId];
-    })
-    .addCase(updatePendingActions, (state, { payload }) => {
-      state.pendingActions = payload;
-    })
-    .addCase(setPendingOrderTransitionRequest, ({ pendingOrderTransitionRequests }, { payload }) => {
-      pendingOrderTransitionRequests[payload] = 1;
-    })
-    .addCase(setPendingOrderTransitionRequestFinished, ({ pendingOrderTransitionRequests }, { payload }) => {
-      delete pendingOrderTransitionRequests[payload];
-    })
-    .addCase(setOptimisticOrderState, ({ optimisticOrdersState }, { payload }) => {
-      optimisticOrdersState[payload.orderId] = payload.state;
-    })
-    .addCase(removeOptimisticOrdersState, ({ optimisticOrdersState }, { payload }) => {
-      for (const orderId of payload) delete optimisticOrdersState[orderId];
-    })
-    .addCase(setOrderStateTransitionWithError, (state, { payload }) => {
-      const { orderId, isErrorVisible, failedOrderCommand, orderState, pollingOrderState } = payload;
-      if (!isErrorVisible) {
-        delete state.orderStateTransitionErrors[orderId];
-        delete state.showOrderStateTransitionErrorModal[orderId];
-        return;
-      }
-      state.orderStateTransitionErrors[orderId] = {
-        failedOrderCommand,
-        forOrderState: orderState,
-        forPollingOrderState: pollingOrderState,
-      };
-      state.showOrderStateTransitionErrorModal[orderId] = true;
-    })
-    .addCase(hideOrderStateTransitionErrorModal, ({ showOrderStateTransitionErrorModal }, { payload }) => {
-      delete showOrderStateTransitionErrorModal[payload.orderId];
-    })
-    .addCase(hideOrderStateTransitionError, ({ orderStateTransitionErrors }, { payload }) => {
-      delete orderStateTransitionErrors[payload.orderId];
     });

@@ -9,20 +9,15 @@ import type { RootState } from '@/rdx/allReducers';
 import { internetRestored } from '@/rdx/network/slice';
 import {
   announcePollingResponse,
-  dismissOrderAction,
   lostPollingConnectionAction,
   pollingNotPossibleAction,
-  removeOrderFromPolling,
-  removeOrdersFromOrderMapAction,
-  removeOrdersFromPendingActionsAction,
   restoredPollingConnectionAction,
   startPollingAction,
   startPollingIfPossibleAction,
   stopPollingAction,
   updatePollingMapFromAnnouncePollingResponse,
 } from '@/rdx/order/actions';
-import { selectIsServerReachableViaPolling, selectOrderById } from '@/rdx/order/selectors';
-import { isBaseVirtualOrder, isOrderFailedReason, toOrderId } from '@/rdx/order/types';
+import { selectIsServerReachableViaPolling } from '@/rdx/order/selectors';
 import {
   selectIsProviderInfoAvailable,
   selectIsProviderProfileFetched,
@@ -131,32 +126,7 @@ const preventedPollingLog = logOn(pollingNotPossibleAction, (appLog, { payload }
   appLog.pollingRequestNotSatisfied(payload.conditions),
 );
 
-/** The order that carries the platform's number: the base record of an item group, any other order itself. */
-const findFailedBase = (state: RootState, orderId: string) => {
-  const order = selectOrderById(state, orderId);
-  const base = order && selectOrderById(state, toOrderId(order.order_id));
-  return base && (isBaseVirtualOrder(order) || isOrderFailedReason(base.state)) ? base : undefined;
-};
-
-const clean = (state: RootState, orderId: string): Action[] => {
-  const base = findFailedBase(state, orderId);
-  const orderIds = [...new Set([orderId, ...(base ? [base.full_order_id] : [])])];
-  return [
-    ...(base ? [removeOrderFromPolling(base.order_id)] : []),
-    removeOrdersFromOrderMapAction(orderIds),
-    removeOrdersFromPendingActionsAction(orderIds),
-  ];
-};
-
-/** A dismissed order leaves at once, not with the next answer. */
-const updatePollingMapOnFailedOrdersDissmisalEpic: AppEpic = (action$, state$) =>
-  action$.pipe(
-    actionFilter(dismissOrderAction),
-    concatMap(({ payload }) => clean(state$.value, payload.orderId)),
-  );
-
 export const orderPollingEpics = combineEpics(
-  updatePollingMapOnFailedOrdersDissmisalEpic,
   updatePollingMapEpic,
   startPollingSuggestionEpic,
   resumePollingEpic,

@@ -1,5 +1,5 @@
 import type { StateObservable } from 'redux-observable';
-import { catchError, defer, EMPTY, map, type Observable, repeat, timeout } from 'rxjs';
+import { catchError, defer, EMPTY, from, map, type Observable, repeat, timeout } from 'rxjs';
 import type { AppApiClient } from '@/api/AppApiClient';
 import type { OrdersPerProvider, PollingResponse, SinglePollingResponse } from '@/api/contract/records/polling';
 import type { Config } from '@/config';
@@ -56,19 +56,6 @@ const adaptToAnswer = (
   return { milliseconds, fastAnswers: fastAnswers + 1 };
 };
 
-/** Whoever leaves the stream does not want the reply any more; the request itself goes on. */
-const makeObservableApiFn =
-  <Args extends unknown[], Reply>(operation: (...args: Args) => Promise<Reply>) =>
-  (...args: Args): Observable<Reply> =>
-    defer(() => operation(...args));
-
-interface PollAnswer {
-  response: PollingResponse;
-  /** Milliseconds of the device clock, as is the next one. */
-  duration: number;
-  startTimeEpochMillis: number;
-}
-
 /** Gives the answer to a single provider the form of a group's. A status that is not told leaves the last one standing. */
 const reshape = (providerId: number, answer: SinglePollingResponse): PollingResponse => {
   const status = answer.provider_status_for_polling;
@@ -83,51 +70,42 @@ const reshape = (providerId: number, answer: SinglePollingResponse): PollingResp
 };
 
 /** A group account has an operation of its own. */
-const ask = (
+const ask = async (
   ordersPerProvider: OrdersPerProvider,
   timeout: number,
-  { deliveryProviderClient }: AppApiClient,
-): Observable<PollingResponse> => {
-  const { deliveryProviderApp, deliveryPolling } = deliveryProviderClient;
+  { deliveryProviderClient: { deliveryProviderApp, deliveryPolling } }: AppApiClient,
+): Promise<PollingResponse> => {
   const [only, ...others] = ordersPerProvider;
   if (!only || others.length > 0) {
-    const poll = makeObservableApiFn(deliveryProviderApp.pollForProviders);
-    return poll({ requests_per_provider: ordersPerProvider }, { timeout });
+    return deliveryProviderApp.pollForProviders({ requests_per_provider: ordersPerProvider }, { timeout });
   }
-  const poll = makeObservableApiFn(deliveryPolling.polling);
-  return poll({ order_ids: only.order_ids }, { timeout }).pipe(map((answer) => reshape(only.provider_id, answer)));
+  return reshape(only.provider_id, await deliveryPolling.polling({ order_ids: only.order_ids }, { timeout }));
 };
 
-/** Asks once. The request layer gives up after `timeout` milliseconds. */
-const pollWithTimeout = (
-  ordersPerProvider: OrdersPerProvider,
-  timeout: number,
-  apiClient: AppApiClient,
-): Observable<PollAnswer> => {
-  const startTimeEpochMillis = Date.now();
-  return ask(ordersPerProvider, timeout, apiClient).pipe(
-    map((response) => ({ response, duration: Date.now() - startTimeEpochMillis, startTimeEpochMillis })),
-  );
-};
-
-type Timing = AnnouncePollingResponse['timing'];
 type Services = Pick<AppServices, 'apiClient' | 'config' | 'featureFlags'>;
 
 export interface TimedPollingResponse {
   response: PollingResponse;
-  timing: Timing;
+  timing: AnnouncePollingResponse['timing'];
 }
+
+/** Asks once, and measures by the device's clock. The request layer gives up after `timeout` milliseconds. */
+const pollWithTimeout = async (ordersPerProvider: OrdersPerProvider, timeout: number, { apiClient }: Services) => {
+  const start = Date.now();
+  const response = await ask(ordersPerProvider, timeout, apiClient);
+  const duration = Date.now() - start;
+  const timing = {
+    localTimeBeforeRequestEpochSeconds: Math.floor(start / 1000),
+    serverTimeFromResponseEpochSeconds: response.current_server_timestamp,
+    requestDurationSeconds: Math.floor(duration / 1000),
+  };
+  return { duration, answer: { response, timing } };
+};
 
 /** A poll may first have to wait for a new access token. Past that, it is lost, and the loop must not wait for ever. */
 const LONGEST_SIGN_IN_MS = 90_000;
 
-const toTiming = ({ response, duration, startTimeEpochMillis }: PollAnswer): Timing => ({
-  localTimeBeforeRequestEpochSeconds: Math.floor(startTimeEpochMillis / 1000),
-  serverTimeFromResponseEpochSeconds: response.current_server_timestamp,
-  requestDurationSeconds: Math.floor(duration / 1000),
-});
-
-const correctClock = (timing: Timing, { featureFlags }: Services) => {
+const correctClock = ({ timing }: TimedPollingResponse, { featureFlags }: Services) => {
   const { serverTimeFromResponseEpochSeconds: serverTime } = timing;
   if (!featureFlags.getFlags().enable_time_correction) TarvAdjustedDate.reset();
   else if (serverTime !== undefined) {
@@ -142,15 +120,8 @@ export const pollingStream = (
   services: Services,
 ): Observable<TimedPollingResponse> =>
   defer(() => {
-    const { apiClient, config } = services;
+    const { config } = services;
     let limit = startPollTimeout(config);
-
-    const takeAnswer = (answer: PollAnswer) => {
-      limit = adaptToAnswer(limit, answer.duration, config);
-      const timing = toTiming(answer);
-      correctClock(timing, services);
-      return { response: answer.response, timing };
-    };
 
     const round$ = defer(() => {
       const ordersPerProvider = selectActiveOrderIdsPerProviderForPolling(state$.value) ?? [];
@@ -158,8 +129,14 @@ export const pollingStream = (
         logger.error('ordersPerProvider is invalid');
         return EMPTY;
       }
-      const answer$ = pollWithTimeout(ordersPerProvider, limit.milliseconds, apiClient);
-      return answer$.pipe(timeout(limit.milliseconds + LONGEST_SIGN_IN_MS), map(takeAnswer));
+      return from(pollWithTimeout(ordersPerProvider, limit.milliseconds, services)).pipe(
+        timeout(limit.milliseconds + LONGEST_SIGN_IN_MS),
+        map(({ answer, duration }) => {
+          limit = adaptToAnswer(limit, duration, config);
+          correctClock(answer, services);
+          return answer;
+        }),
+      );
     }).pipe(
       catchError(() => {
         limit = adaptToFailure(limit, config);
