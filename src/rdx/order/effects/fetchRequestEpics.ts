@@ -1,5 +1,6 @@
 import type { StateObservable } from 'redux-observable';
 import { concatMap, delay, distinctUntilChanged, filter, map, merge } from 'rxjs';
+import type { PollingOrder } from '@/api/contract/records/polling';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { isTimeToPrepare } from '@/orderEngine/mapOrder';
@@ -10,7 +11,6 @@ import { announcePollingResponse, fetchOrdersAsyncAction, playSoundAction } from
 import {
   groupByProvider,
   selectActiveOrderIdsPerProvider,
-  selectOrderById,
   selectOrdersMap,
   selectOwedOrdersPerProvider,
   selectPendingActions,
@@ -18,6 +18,7 @@ import {
 } from '@/rdx/order/selectors';
 import {
   type AnnouncePollingResponse,
+  isBaseVirtualOrder,
   type OrderInfo,
   type OrderNumber,
   toOrderId,
@@ -29,15 +30,20 @@ import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 /** Each time for a minute, then once a minute: something may be wrong with the platform, and the order. */
 const isWorthAsking = (answers: number) => answers <= 15 || answers % 15 === 0;
 
+/** Of a table, the polls tell what the group that is least far is in: one of those that were fetched has to be. */
+const isUpToDate = ({ order_id, provider_state, courier }: PollingOrder, state: RootState) =>
+  Object.values(selectOrdersMap(state)).some((order) => {
+    const { initial_order_details: record } = order;
+    const isSame = record.provider_state === provider_state && (!courier || courier.state === record.courier?.state);
+    return order.order_id === order_id && isSame && !isBaseVirtualOrder(order);
+  });
+
 /** The orders whose record is older than the answer, or than a command that waits for its effect. */
 const findOutdated = ({ current }: AnnouncePollingResponse, state: RootState) => {
   const waiting = new Set(Object.keys(selectPendingActions(state)).map(toOrderNumber));
-  return Object.values(current.map).flatMap(({ order_id, provider_state, courier }) => {
-    const record = selectOrderById(state, toOrderId(order_id))?.initial_order_details;
-    const isOld =
-      record && (record.provider_state !== provider_state || (courier && courier.state !== record.courier?.state));
-    return isOld || waiting.has(order_id) ? order_id : [];
-  });
+  return Object.values(current.map)
+    .filter((order) => waiting.has(order.order_id) || !isUpToDate(order, state))
+    .map(({ order_id }) => order_id);
 };
 
 /** Fetches what an answer changed, and reminds of what earlier fetches did not bring. */

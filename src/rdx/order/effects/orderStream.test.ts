@@ -268,6 +268,17 @@ test('an order that the platform does not return leaves the list, and comes back
   expect(order()).toMatchObject({ is_new: true, has_new_state: true });
 });
 
+test('a table whose groups the platform leaves out is asked for again', async () => {
+  const { platform, nextAnswer, order } = startOrderEngine();
+  const table: Partial<ApiOrderDetails> = { delivery_type: 'dine_in' };
+  platform.put(table, { full_order_id: '500-1' });
+  platform.fetchOrders.mockResolvedValueOnce({ orders: [makeApiOrder(table)] });
+  await nextAnswer();
+  expect([order()?.state, order('500-1')]).toEqual(['waiting_confirmation', undefined]);
+  await nextAnswer();
+  expect(order('500-1')?.state).toBe('waiting_confirmation');
+});
+
 test('an order that looks for a courier first shows once it waits for the kitchen', async () => {
   const { platform, nextAnswer, order } = startOrderEngine();
   platform.put({ provider_state: 'dispatch_first_init', provider_state_for_app: 'dispatch_first_init' });
