@@ -377,6 +377,7 @@ describe('when a new order rings', () => {
     platform.put({ provider_state: 'accepted', provider_state_for_app: 'accepted' });
     return nextAnswer();
   };
+  const touch: Step = ({ dispatch }) => dispatch(notifyUserActivityAction());
   const tap: Step = (engine) => engine.tap();
   const bell: Step = ({ dispatch }) => {
     dispatch(playSoundAction({ sound: 'startPrepBeep' }));
@@ -393,7 +394,15 @@ describe('when a new order rings', () => {
   };
 
   test.each<[string, ProviderInfos, ...[Step, boolean][]]>([
-    ['until staff tap the alert', byStaff(42), [order, true], [wait(60), true], [tap, false], [wait(20), false]],
+    [
+      'until staff tap the alert',
+      byStaff(42),
+      [order, true],
+      [wait(60), true],
+      [touch, true],
+      [tap, false],
+      [wait(20), false],
+    ],
     ['until somebody accepts it elsewhere', byStaff(42), [order, true], [accepted, false]],
     ['also when it cannot be fetched', byStaff(42), [unfetchedOrder, true], [wait(60), true]],
     ['whatever else sounds', byStaff(42), [order, true], [bell, true], [wait(5), true]],

@@ -95,10 +95,6 @@ interface Silence {
 /** For what lasts as long as it lasts. */
 const always = (isSo: boolean) => Number(isSo);
 
-/** What only keeps an alert from coming up. */
-const whileNoneIsUp = (since: Silence['since']) => (state: RootState) =>
-  selectIsOrderAlertVisible(state) ? 0 : since(state);
-
 /** Longer than the app takes before it accepts an order by itself, which ends the alert. */
 export const SELF_ACCEPTANCE_MS = 5000;
 
@@ -107,21 +103,21 @@ export const SELF_ACCEPTANCE_MS = 5000;
  * air alert, an incident or a dialog over the screen, nor an answer that doesn't come.
  */
 const silences: Record<string, Silence> = {
+  /** Only a tap on an alert that is up ends it: a wet screen is touched all the time. */
   staffAreThere: {
-    since: whileNoneIsUp(({ system }) => system.lastUserActivity),
+    since: (state) => (selectIsOrderAlertVisible(state) ? 0 : state.system.lastUserActivity),
     longest: config.userIdleThreshold,
     isForEveryAlert: true,
   },
   staffClosedAnAlert: {
-    since: whileNoneIsUp(({ order }) => order.lastManualOrderAlertDismissalTimestamp),
+    since: ({ order }) => order.lastManualOrderAlertDismissalTimestamp,
     longest: ORDER_ALERT_RECENCY_INTERVAL,
     isForEveryAlert: true,
   },
   /** It heard of the order for a moment, and hears of it again once it opens. */
   kitchenIsClosed: {
-    since: whileNoneIsUp((state) =>
+    since: (state) =>
       always(selectIsOrderAlertAutoDismissedWhenNotAcceptingOrders(state) && selectKitchenReadiness(state).isClosed),
-    ),
     longest: Infinity,
   },
   othersAccept: {

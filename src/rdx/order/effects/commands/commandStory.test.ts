@@ -10,6 +10,7 @@ const oldPoll: News = { polled: 'waiting_confirmation' };
 const newPoll: News = { polled: 'preparing' };
 const gone: News = { polled: 'gone' };
 const again: News = { newerCommand: 'same' };
+const other: News = { newerCommand: 'other' };
 
 /** An acceptance. Each of the news stands with the steps that follow from it. */
 test.each<[string, [News, string][]]>([
@@ -110,6 +111,16 @@ test.each<[string, [News, string][]]>([
     ],
   ],
   [
+    'the command gets lost, and staff want something else',
+    [
+      [lost, 'complain'],
+      [other, ''],
+      [oldPoll, ''],
+      [oldPoll, ''],
+      [oldPoll, ''],
+    ],
+  ],
+  [
     'the order fails afterwards',
     [
       [yes, 'succeed'],
@@ -122,6 +133,15 @@ test.each<[string, [News, string][]]>([
     [
       [gone, ''],
       [yes, 'succeed goOn'],
+      [gone, 'free'],
+    ],
+  ],
+  [
+    'the order is gone when the polls should have shown it',
+    [
+      [yes, 'succeed'],
+      [oldPoll, 'goOn'],
+      [oldPoll, ''],
       [gone, 'free'],
     ],
   ],

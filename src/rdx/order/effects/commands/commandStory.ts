@@ -110,8 +110,8 @@ const judge = (story: Story): Partial<Record<Step, boolean>> => {
   const isLate = polls >= MOST_POLLS;
   if (isTaken === undefined && !isSeen) return {};
   if (!isTaken && !isSeen) {
-    const isRepeated = newerCommand === 'same';
-    return { complain: !isGone && !isRepeated, tryAgain: isLate && !newerCommand, leave: isGoneForGood || isRepeated };
+    const leave = isGoneForGood || newerCommand === 'same';
+    return { complain: !isGone, tryAgain: isLate && !newerCommand, leave };
   }
   // A record from before the command would offer the same one once more.
   const isShown = hasReachedState(record, target) || isOrderFailedReason(record) || isRecordSure;
@@ -122,7 +122,7 @@ const judge = (story: Story): Partial<Record<Step, boolean>> => {
     askAgain: records > 0 && !isShown,
     settle: (isShown || isLate) && !isGone,
     wakeButtons: isShown,
-    doubt: isTaken === true && isLate && !isPolled && !isGone,
+    doubt: isLate && !isPolled && !isGone,
     free: isGoneForGood || (isPolled ? isShown : isLate),
   };
 };

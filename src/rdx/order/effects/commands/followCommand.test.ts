@@ -1,6 +1,7 @@
 import type { ApiOrderDetails } from '@/api/contract/records/order';
 import { setAutomaticPrintingEnabledInSettingsAction, setPrintingEnabledInSettingsAction } from '@/rdx/printer/slice';
 import {
+  fetchOrdersAsyncAction,
   runOrderCommandAction,
   setOptimisticOrderState,
   setPendingOrderTransitionRequest,
@@ -52,10 +53,12 @@ const start = async (order: Changes = {}, ...groups: Changes[]) => {
 };
 
 test('the polls confirm a command, and nothing of it is left', async () => {
-  const { accept, answers, error, getState, pending, platform, updateError } = await start();
+  const { accept, answers, error, getState, order, pending, platform, updateError } = await start();
   await accept(() => platform.put(inState('preparing')));
   expect(getState().order.optimisticOrdersState).toEqual({ 500: 'preparing' });
   expect(pending()).toEqual({ 500: 1 });
+  // Its place on the list does not wait for them.
+  expect(order()?.full_sorting_key).toMatch(/^20/);
   await answers(1);
   expect([getState().order.optimisticOrdersState, pending(), error()]).toEqual([{}, {}, undefined]);
   await answers(4);
@@ -111,6 +114,23 @@ describe('an order takes the next command as soon as its record shows the last o
     expect(count('@printer/PRINT_ORDER_RECEIPT_START')).toBe(1);
     expect([getState().order.pendingActions, getState().order.pendingOrderTransitionRequests]).toEqual([{}, {}]);
   });
+});
+
+test('the end of a command whose answer got lost does not free the order from the next one', async () => {
+  const { answers, client, dispatch, order, pending, platform } = await start();
+  jest.spyOn(client, 'acceptOrder2').mockImplementation(async () => {
+    platform.put(inState('preparing'));
+    throw new Error('lost');
+  });
+  jest.spyOn(client, 'finishPreparation2').mockReturnValue(new Promise(() => {}));
+  dispatch(runOrderCommandAction({ type: 'DO_ACCEPT', payload: { order_id: '500' } }));
+  await jest.advanceTimersByTimeAsync(0);
+  dispatch(fetchOrdersAsyncAction.request({ ordersPerProvider: [{ provider_id: 42, order_ids: [500] }] }));
+  await jest.advanceTimersByTimeAsync(0);
+  expect([order()?.state, pending()]).toEqual(['preparing', {}]);
+  dispatch(runOrderCommandAction({ type: 'DO_FINISH_PREPARATION', payload: { order_id: '500' } }));
+  await answers(1);
+  expect(pending()).toEqual({ 500: 1 });
 });
 
 test('what was assumed after an earlier command does not confirm the next one', async () => {
