@@ -121,7 +121,6 @@ const doesOrderStillWait = (answer: AnnouncePollingResponse, state: RootState) =
   hasUnfetchedOrder(answer, 'waiting_confirmation', state) ||
   listOrders(answer, state).some(
     (order) =>
-      order.state === 'waiting_confirmation' &&
       isInState(order, answer, 'waiting_confirmation') &&
       // Set once the platform took a command.
       !selectOptimisticOrderState(state, order.full_order_id),

@@ -39,13 +39,14 @@ afterEach(() => {
 
 const failed: Changes = { provider_state: 'failed', provider_state_for_app: 'failed' };
 
-/** The app itself accepts the orders of kitchen 42. */
-const infosWithAutomaticKitchen = (providerIds: number[]) => {
+/** Not staff, but the app itself or others accept the orders of kitchen 42. */
+const makeInfos = (providerIds: number[], condition_type: 'by_app_after_notification' | 'by_other_actor') => {
   const infos = makeProviderInfos(providerIds);
   const settings = infos.provider_info[42]?.provider_settings;
-  if (settings) settings.order_flow_settings.waiting_confirmation = { condition_type: 'by_app_after_notification' };
+  if (settings) settings.order_flow_settings = { waiting_confirmation: { condition_type } };
   return infos;
 };
+const infosWithAutomaticKitchen = (providerIds: number[]) => makeInfos(providerIds, 'by_app_after_notification');
 
 const start = () => {
   const engine = startOrderEngine();
@@ -164,6 +165,7 @@ describe('the gate', () => {
     hideOrderAlertAction({ alertType: 'incomingOrder', timestamp: TarvAdjustedDate.now(), isManual: true });
   const limited = () =>
     getProviderInfosAsyncAction.success({ ...makeProviderInfos(), provider_app_usage_mode: 'limited' });
+  const acceptedByOthers = () => getProviderInfosAsyncAction.success(makeInfos([42], 'by_other_actor'));
 
   test.each<[string, () => Action, number, Changes, string | undefined]>([
     ['somebody is at the device', notifyUserActivityAction, 0, {}, undefined],
@@ -172,6 +174,7 @@ describe('the gate', () => {
     ['that was a minute ago', closedByHand, 60_000, {}, 'incomingOrder'],
     ['a failed order, and an air alert over the screen', airAlert, 0, failed, 'failedOrder'],
     ['the app is for reading only', limited, 0, {}, undefined],
+    ['others accept the orders', acceptedByOthers, 0, {}, undefined],
   ])('%s', async (_case, event, wait, order, expected) => {
     const { alert, dispatch, nextAnswer, platform } = start();
     dispatch(event());
@@ -179,6 +182,17 @@ describe('the gate', () => {
     platform.put(order);
     await nextAnswer();
     expect(alert()).toBe(expected);
+  });
+
+  test('is closed at once in an app that is for reading only', async () => {
+    const { alert, dispatch, nextAnswer, platform } = start();
+    platform.put();
+    await nextAnswer();
+    dispatch(limited());
+    await nextAnswer();
+    platform.polling.mockReturnValue(new Promise(() => {}));
+    await jest.advanceTimersByTimeAsync(60_000);
+    expect(alert()).toBeUndefined();
   });
 
   test("leaves a new order to Android's own alert", async () => {
@@ -340,9 +354,10 @@ test.each(['schedule', 'provider_status_for_polling'])(
   'a kitchen whose %s nobody knows does not pass for closed',
   async (member) => {
     const { changeAnswers, dispatch, isRinging, nextAnswer, platform } = start();
+    changeAnswers({ provider_status_for_polling: undefined });
+    await nextAnswer();
     dispatch(cleanupStoreAction());
     dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42], { [member]: undefined })));
-    changeAnswers({ provider_status_for_polling: undefined });
     platform.put();
     await nextAnswer();
     await jest.advanceTimersByTimeAsync(60_000);

@@ -125,7 +125,7 @@ const findFailedBase = (state: RootState, orderId: string) => {
   return base && (isBaseVirtualOrder(order) || isOrderFailedReason(base.state)) ? base : undefined;
 };
 
-const clean = (state: RootState, orderId: string): Action[] => {
+const removeOrder = (state: RootState, orderId: string): Action[] => {
   const base = findFailedBase(state, orderId);
   const orderIds = [...new Set([orderId, ...(base ? [base.full_order_id] : [])])];
   return [
@@ -136,10 +136,10 @@ const clean = (state: RootState, orderId: string): Action[] => {
 };
 
 /** A dismissed order leaves at once, not with the next answer. */
-const updatePollingMapOnFailedOrdersDissmisalEpic: AppEpic = (action$, state$) =>
+const removeDismissedOrderEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(dismissOrderAction),
-    concatMap(({ payload }) => clean(state$.value, payload.orderId)),
+    concatMap(({ payload }) => removeOrder(state$.value, payload.orderId)),
   );
 
 // Sorts them, and leads staff to one.
@@ -218,7 +218,7 @@ export const orderListEpics = combineEpics(
   removeNoLongerPollingOrdersEpic,
   updateFailedOrdersEpic,
   handleOrderDismissalEpic,
-  updatePollingMapOnFailedOrdersDissmisalEpic,
+  removeDismissedOrderEpic,
   sortOrdersEpic,
   updateOrdersEpic,
   selectFirstOrderEpic,
