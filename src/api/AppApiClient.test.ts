@@ -118,7 +118,7 @@ test('what no order needs goes out two by two, the newest first, and holds nothi
   await deliveryProviderApp.getProfileInfo2();
   expect([sentFor('getTriggeredActionDetails').length, ended]).toEqual([2, []]);
   await asked;
-  expect(new Set(ended.slice(2, 4))).toEqual(new Set([6, 5]));
+  expect(new Set(ended.slice(0, 2))).toEqual(new Set([6, 5]));
 });
 
 test('a page that is not the platform is refused, but handed on to the translations', async () => {

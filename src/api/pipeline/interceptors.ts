@@ -130,21 +130,31 @@ class SideRequestInterceptor implements HttpInterceptor {
 
   async intercept(request: HttpRequestTarvServer, next: Next) {
     if (!request.operation.canWait) return next(request);
-    if (this.underWay < MOST_AT_A_TIME) this.underWay += 1;
-    else await this.waitForTurn();
+    await this.waitForTurn();
     try {
       return await next(request);
     } finally {
-      const waiting = this.line.pop();
-      if (waiting) waiting.go();
-      else this.underWay -= 1;
+      this.underWay -= 1;
+      this.letNextGo();
     }
   }
 
   private waitForTurn() {
     if (this.line.length === LONGEST_LINE)
       this.line.shift()?.giveUp(new HttpRequestAbortError('Too many requests wait'));
-    return new Promise<void>((go, giveUp) => this.line.push({ go, giveUp }));
+    return new Promise<void>((go, giveUp) => {
+      this.line.push({ go, giveUp });
+      // Of those that are sent at the same moment, the last ones matter most: the start waits for them.
+      setTimeout(() => this.letNextGo());
+    });
+  }
+
+  private letNextGo() {
+    if (this.underWay === MOST_AT_A_TIME) return;
+    const next = this.line.pop();
+    if (!next) return;
+    this.underWay += 1;
+    next.go();
   }
 }
 

@@ -6,9 +6,10 @@ import type { RootState } from '@/rdx/allReducers';
 import { selectOrdersMap } from '@/rdx/order/selectors';
 import { getProviderProfileAsyncAction } from '@/rdx/provider/actions';
 import { selectIsProviderInfoAvailable } from '@/rdx/provider/selectors';
-import { authenticateAsync, restoreSessionAsync } from '@/rdx/session/actions';
+import { authenticateAsync, logoutAsync, restoreSessionAsync } from '@/rdx/session/actions';
 import { followRequests } from '@/rdx/testing/followRequests';
 import { startApp } from '@/rdx/testing/startApp';
+import { operationNames } from '../../../sandbox/operator/operationNames';
 import { type Sandbox, startSandbox } from '../../../sandbox/startSandbox';
 import { warmUpProviderAppAsyncAction } from './actions';
 import { selectIsAppWarm } from './selectors';
@@ -39,23 +40,31 @@ const start = (saved?: Partial<RootState>) => {
   return { ...app, ask };
 };
 
+/** What a run of the app leaves behind in which somebody signed in. */
+const signIn = async () => {
+  const { username, password, provider_ids } = sandbox.operator.addAccount();
+  const app = start();
+  app.dispatch(authenticateAsync.request({ username, password }));
+  await pass(2_000);
+  app.ask();
+  await pass(2_000);
+  const { session } = app.getState();
+  app.dispatch(logoutAsync.request({ shouldResetToken: false }));
+  await pass(1_000);
+  return { session, provider_id: provider_ids[0] ?? 0 };
+};
+
 test.each([
   ['the languages fail', { operation: 'getAppLocales2', http_status: 502 }],
   ['the languages hang', { operation: 'getAppLocales2', answer: 'never' }],
   ['the flags hang', { operation: 'targetGetDeliveryProviderAppParameters', answer: 'never' }],
   ['the profile fails', { operation: 'getProfileInfo2', http_status: 502 }],
   ["the providers' records fail", { operation: 'getProvidersInfo', http_status: 502 }],
+  ['no new access token comes', { operation: 'deliveryGetAccessToken', http_status: 502 }],
 ] as const)('staff who are signed in have their orders seconds after a restart, though %s', async (_case, fault) => {
-  const { username, password, provider_ids } = sandbox.operator.addAccount();
-  const first = start();
-  first.dispatch(authenticateAsync.request({ username, password }));
-  await pass(2_000);
-  first.ask();
-  await pass(2_000);
-  const { session } = first.getState();
-
+  const { session, provider_id } = await signIn();
   sandbox.operator.addFault(fault);
-  const { order_id } = sandbox.operator.addOrder({ provider_id: provider_ids[0] ?? 0 });
+  const { order_id } = sandbox.operator.addOrder({ provider_id });
   const { getState } = start({ session });
   await pass(7_000);
   expect(selectOrdersMap(getState())[order_id]).toMatchObject({ state: 'waiting_confirmation' });
@@ -65,4 +74,29 @@ test.each([
   expect(selectIsProviderInfoAvailable(getState())).toBe(true);
   // By now it is known whose order it is.
   expect(selectOrdersMap(getState())[order_id]?.provider_name).toBeDefined();
+});
+
+const NEEDED = ['polling', 'getOrdersByIdsForProviders', 'getAllowedCookingDurations2', 'deliveryGetAccessToken'];
+
+test('whatever hangs that orders do without leaves the polls one of the five connections that Android opens', async () => {
+  const { session, provider_id } = await signIn();
+  for (const operation of operationNames) {
+    if (!NEEDED.includes(operation)) sandbox.operator.addFault({ operation, answer: 'never' });
+  }
+  let underWay = 0;
+  let most = 0;
+  const send = globalThis.fetch;
+  globalThis.fetch = async (...request) => {
+    underWay += 1;
+    if (String(request[0]).includes('/polling')) most = Math.max(most, underWay);
+    return send(...request).finally(() => {
+      underWay -= 1;
+    });
+  };
+  sandbox.operator.addOrder({ provider_id });
+  start({ session });
+  await pass(30_000);
+  globalThis.fetch = send;
+  expect(most).toBeGreaterThan(0);
+  expect(most).toBeLessThanOrEqual(5);
 });

@@ -116,6 +116,12 @@ const facts = {
     inactiveChangeReasons,
   ),
   getProviderMenuItemCountsByStatus: jwt.get('/deliveryProvider/getProviderMenuItemCountsByStatus', {}, menuItemCounts),
+  /** Signed out it is asked with the first key, and the platform ignores the token. */
+  targetGetDeliveryProviderAppParameters: jwt.get(
+    '/target/getDeliveryProviderAppParameters',
+    { event_key: oneOf('delivery_provider_flags_without_auth', 'delivery_provider_flags_with_auth'), city_id: int },
+    record({ parameters: vital(featureFlags) }),
+  ),
   updateDeviceInfo2: jwt.post('/deliveryProvider/updateDeviceInfo2', { device_token: text }),
 };
 
@@ -142,12 +148,6 @@ const account = {
   }),
   setProfileInfo2: jwt.post('/deliveryProvider/setProfileInfo2', { locale: text }),
   startWorking2: jwt.post('/deliveryProvider/startWorking2', provider),
-  /** Signed out it is asked with the first key, and the platform ignores the token. */
-  targetGetDeliveryProviderAppParameters: jwt.get(
-    '/target/getDeliveryProviderAppParameters',
-    { event_key: oneOf('delivery_provider_flags_without_auth', 'delivery_provider_flags_with_auth'), city_id: int },
-    record({ parameters: vital(featureFlags) }),
-  ),
 };
 
 const providerIds = { provider_ids: list(int) };

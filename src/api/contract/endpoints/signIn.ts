@@ -20,6 +20,7 @@ export const deliveryProviderNoAuth = {
 export const deliveryProviderAppNoAuth = {
   ...canWait({
     appOpened2: open.post('/deliveryProviderAppNoAuth/appOpened2', {}, appVersionVerdict),
+    getAppLocales2: open.post('/deliveryProviderAppNoAuth/getAppLocales2', {}, appLocales),
     getInitializationInfo: open.post('/deliveryProviderAppNoAuth/getInitializationInfo', {}, initializationInfo),
   }),
   generateCredentials: open.post(
@@ -28,7 +29,6 @@ export const deliveryProviderAppNoAuth = {
     record({ username: vital(text) }),
   ),
   generatePin: open.post('/deliveryProviderAppNoAuth/generatePin', { email: text, device_id: text }),
-  getAppLocales2: open.post('/deliveryProviderAppNoAuth/getAppLocales2', {}, appLocales),
   validatePin: open.post('/deliveryProviderAppNoAuth/validatePin', { pin: text, device_id: text }),
 };
 

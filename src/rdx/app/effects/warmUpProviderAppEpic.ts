@@ -55,7 +55,7 @@ const makeRequests = () => [
   fetchFeatureFlagsNoAuthAsyncAction.request(),
 ];
 
-/** Orders may be waiting, and nobody polls for them before the app is warm. */
+/** Nothing shows before the app is warm, and flags only change what shows. */
 const LONGEST_WAIT_FOR_FLAGS = 5000;
 
 /** The outcome of the locales, once the flags had their time too: how it went with these does not matter. */
