@@ -84,10 +84,8 @@ describe('logout and restart', () => {
   });
 
   test('while a session waits for its restore', async () => {
-    const { store, platform } = await signIn();
-    platform.getAccessToken.mockImplementation(unreachable);
-    store.dispatch(restoreSessionAsync.request());
-    await settle();
+    const { store } = await signIn();
+    store.dispatch(restoreSessionAsync.failure(new Error('No reply')));
     store.dispatch(logoutAndRestartAppAction());
     await settle(500);
     expect([selectRefreshToken(store.getState()), appLife.ends]).toEqual([undefined, ['restart']]);

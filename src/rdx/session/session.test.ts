@@ -12,6 +12,7 @@ import {
   selectSessionId,
 } from './selectors';
 import { createPlatform, makeAccessToken, startSession } from './testing/startSession';
+import type { SessionSliceState } from './types';
 
 const login = { username: 'kitchen', password: 'hot-soup-77' };
 const START = 1_700_000_000_000;
@@ -169,8 +170,13 @@ describe('a slow restore', () => {
 });
 
 describe('a failed restore', () => {
+  const tokenLost: SessionSliceState = {
+    credentials: { authRequestState: 'failure', refreshToken: 'refresh-1' },
+    generic: { userActivityTimestamp: START },
+  };
+
   const failToRestore = async (error: Error, isOnline: boolean) => {
-    const { store, platform } = await signIn();
+    const { store, platform } = startSession(createPlatform(), tokenLost);
     store.dispatch(internetStateChangedAction(isOnline));
     platform.getAccessToken.mockRejectedValue(error);
     const start = Date.now();

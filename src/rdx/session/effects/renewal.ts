@@ -16,16 +16,19 @@ import {
   takeUntil,
   timer,
 } from 'rxjs';
+import { willAccessTokenExpireSoon } from '@/api/http/renewAccessToken';
 import { accessTokenUpdateFailureHook, accessTokenUpdateSuccessHook } from '@/api/session/waitForAccessTokenUpdate';
 import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
+import { decodeJwtPayload } from '@/foundation/jwt/decodeJwtPayload';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { internetRestored, selectIsInternetConnected } from '@/rdx/network/slice';
 import { loginTypedAction } from '@/rdx/transientSession/slice';
 import type { AppServices } from '@/services/AppServices';
 import { authenticateAsync, logoutAsync, restoreSessionAsync, updateAccessTokenAsync } from '../actions';
-import { requireRefreshToken, selectRefreshToken } from '../selectors';
+import { isInvalidRefreshTokenError } from '../reducers/credentials';
+import { requireRefreshToken, selectAccessToken, selectRefreshToken } from '../selectors';
 import type { SessionTokens } from '../types';
 
 /** Trades the refresh token for an access token, unless a logout or another sign-in comes in between. */
@@ -61,17 +64,26 @@ export const updateAccessTokenEpic: AppEpic = (action$, state$, services) => {
   );
 };
 
+const isOver = (accessToken: string) => willAccessTokenExpireSoon(decodeJwtPayload(accessToken) ?? {}, 0);
+
 /**
  * One at a time: requests that come meanwhile share its answer, since every refused call to the platform asks for one
  * and would never let a slow restore end. What became of an old session must not harm the one that took its place.
  */
 export const restoreSessionEpic: AppEpic = (action$, state$, services) => {
   const sessionReplaced$ = state$.pipe(map(selectRefreshToken), distinctUntilChanged(), skip(1));
+
+  /** After a restart, orders come in by the token of the last run while the platform is unable to give a new one. */
+  const restore = () =>
+    renewTokens(state$, services).catch((error) => {
+      const accessToken = selectAccessToken(state$.value);
+      if (isInvalidRefreshTokenError(error) || !accessToken || isOver(accessToken)) throw error;
+      return { refreshToken: requireRefreshToken(state$.value), accessToken };
+    });
+
   return action$.pipe(
     actionFilter(restoreSessionAsync.request),
-    exhaustMap(() =>
-      settleRequest(restoreSessionAsync, () => renewTokens(state$, services)).pipe(takeUntil(sessionReplaced$)),
-    ),
+    exhaustMap(() => settleRequest(restoreSessionAsync, restore).pipe(takeUntil(sessionReplaced$))),
   );
 };
 
