@@ -2,9 +2,9 @@ import { useFocusEffect } from '@react-navigation/native';
 import { type RefObject, useCallback, useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import type { MessageId } from '@/foundation/keys/messageIds';
-import type { PinFailure } from '@/rdx/accountRecovery/slice';
 import {
   generatePinAsyncAction,
+  type PinFailure,
   resetAccountRecoveryToCodeVerificationAction,
   selectCurrentEmailAddress,
   selectHasPinValidationResult,

@@ -2,9 +2,9 @@ import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import type { RootState } from '@/rdx/allReducers';
-import type { InAppNotification } from '@/rdx/inAppNotifications/slice';
 import {
   dismissInAppNotificationDialogAction,
+  type InAppNotification,
   markInAppNotificationAsReadAction,
   selectActiveInAppNotification,
 } from '@/rdx/inAppNotifications/slice';

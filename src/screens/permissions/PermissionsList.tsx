@@ -1,14 +1,56 @@
-import { useCallback, useEffect, useState } from 'react';
-import { ScrollView } from 'react-native';
+import { memo, useCallback, useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { logger } from '@/foundation/logger';
 import { appLife } from '@/platform/appLife';
-import type { ForegroundState } from '@/platform/appLife/contract';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
+import { getExtendedTestID } from '@/screens/generic/testIds';
 import { useIsMounted } from '@/screens/generic/useIsMounted';
-import { AppPermission } from './AppPermission';
+import type { PermissionData } from '@/services/permissions/types';
+import { Icon } from '@/uikit/Icon/Icon';
+import { Text } from '@/uikit/Text/Text';
+import { Toggle } from '@/uikit/Toggle/Toggle';
+import { Colors } from '@/uikit/tokens/Colors';
+import { useIntlMessage } from '@/uikit/useIntlMessage';
 
-/** Calls the handler whenever the app comes to the front or leaves it. */
-const useAppStateListener = (handler: (state: ForegroundState) => void) =>
-  useEffect(() => appLife.subscribeToState(handler), [handler]);
+interface AppPermissionProps extends PermissionData {
+  refreshPermissions(): Promise<void>;
+}
+
+/** One permission: staff can ask for it here, but not take it back. */
+const AppPermission = memo(function AppPermission({ id, intlId, status, refreshPermissions }: AppPermissionProps) {
+  const { permissionsService } = useAppServices();
+  const label = useIntlMessage(intlId);
+  const isGranted = permissionsService.isGranted(status);
+  const testID = getExtendedTestID($tid.screens.PermissionsScreen.permission, id);
+  const request = async () => {
+    try {
+      await permissionsService.request(id);
+      refreshPermissions();
+    } catch (error) {
+      logger.error('Failed to request permission', error);
+    }
+  };
+  return (
+    <View style={styles.row} testID={testID}>
+      <Icon
+        name={isGranted ? 'circle-check-filled' : 'circle-times-filled'}
+        color={isGranted ? Colors.content.actionPrimary : Colors.content.dangerSecondary}
+        size={27}
+        testID={getExtendedTestID(testID, isGranted ? 'icon.granted' : 'icon.not_granted')}
+      />
+      <Text type="BodyMRegular" ellipsizeMode="tail" testID={getExtendedTestID(testID, 'text')} style={styles.label}>
+        {label}
+      </Text>
+      <Toggle
+        aria-label={label}
+        value={isGranted}
+        disabled={isGranted}
+        onValueChange={request}
+        testID={getExtendedTestID(testID, 'toggle')}
+      />
+    </View>
+  );
+});
 
 interface Props {
   /** Lets the service look at the device again. */
@@ -27,8 +69,7 @@ export const PermissionsList = ({ refreshPermissions }: Props) => {
     if (isMounted()) setPermissions(read());
   }, [refreshPermissions, isMounted, read]);
   // Staff may come back from a page of the system settings.
-  const onStateChange = useCallback((state: ForegroundState) => void (state === 'active' && reload()), [reload]);
-  useAppStateListener(onStateChange);
+  useEffect(() => appLife.subscribeToState((state) => void (state === 'active' && reload())), [reload]);
   return (
     <ScrollView testID={$tid.screens.PermissionsScreen.view}>
       {permissions.map((permission) => (
@@ -37,3 +78,15 @@ export const PermissionsList = ({ refreshPermissions }: Props) => {
     </ScrollView>
   );
 };
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 16,
+    paddingVertical: 16,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.border.separator,
+  },
+  label: { flex: 1 },
+});

@@ -1,21 +1,18 @@
 import type { ComponentType } from 'react';
 import { SettingsNavigation, type SettingsRoute } from '@/rdx/navigation/routes';
 import type { AppContentOrientation } from '@/rdx/orientation/slice';
-import { AppPermissionsLandscape } from '@/screens/permissions/AppPermissionsLandscape';
-import { AppPermissionsPortrait } from '@/screens/permissions/AppPermissionsPortrait';
 import { AboutLandscape, AboutPortrait } from './about/About';
 import { DeveloperSettingsLandscape, DeveloperSettingsPortrait } from './developer/DeveloperSettings';
 import { LanguageSelectionLandscape, LanguageSelectionPortrait } from './language/LanguageSelection';
 import {
   NotificationSettingsStackLandscape,
   NotificationSettingsStackPortrait,
-} from './notifications/NotificationSettingsStack';
+} from './notifications/NotificationSettings';
 import { OrderSettingsLandscape, OrderSettingsPortrait } from './orders/OrderSettings';
 import { OrientationSelectionLandscape, OrientationSelectionPortrait } from './orientation/OrientationSelection';
-import { PrinterSettingsLandscape } from './printer/PrinterSettingsLandscape';
-import { PrinterSettingsPortrait } from './printer/PrinterSettingsPortrait';
-import { LandscapeProfileScreen } from './profile/LandscapeProfileScreen';
-import { PortraitProfileScreen } from './profile/PortraitProfileScreen';
+import { AppPermissionsLandscape, AppPermissionsPortrait } from './permissions/AppPermissions';
+import { PrinterSettingsLandscape, PrinterSettingsPortrait } from './printer/PrinterSettings';
+import { LandscapeProfileScreen, PortraitProfileScreen } from './profile/Profile';
 import { SoundSettingsLandscape, SoundSettingsPortrait } from './sound/SoundSettings';
 
 const { Routes } = SettingsNavigation;

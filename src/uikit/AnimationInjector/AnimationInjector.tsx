@@ -1,7 +1,6 @@
 import { Children, cloneElement, isValidElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet } from 'react-native';
-import type { FlatStyle } from './useMotion';
-import { type MotionOptions, useMotion } from './useMotion';
+import { type FlatStyle, type MotionOptions, useMotion } from './useMotion';
 
 export interface AnimationInjectorProps<State extends string> extends MotionOptions<State> {
   /** Animated views and texts, or components that pass their `style` on to one. */

@@ -2,8 +2,7 @@ import type { PropsWithChildren } from 'react';
 import { type Role, View } from 'react-native';
 import { FontScalingView } from '../FontScalingView/FontScalingView';
 import type { FontTypeName } from '../tokens/FontTypes';
-import type { BinarySwitchProps } from './BinarySwitchArea';
-import { BinarySwitchArea } from './BinarySwitchArea';
+import { BinarySwitchArea, type BinarySwitchProps } from './BinarySwitchArea';
 
 export interface LineSizedSwitchProps extends BinarySwitchProps {
   /** The text style of the label that the control stands beside; null for none. */

@@ -7,8 +7,12 @@ import { Icon } from '../Icon/Icon';
 import { Spinner } from '../Spinner/Spinner';
 import { Text, type TextProps } from '../Text/Text';
 import type { IconName } from '../tokens/iconGlyphs';
-import type { ButtonAnimationTypeName, LabelStyles } from './ButtonStyles';
-import { ButtonInstantTransitions, type ButtonState } from './ButtonStyles';
+import {
+  type ButtonAnimationTypeName,
+  ButtonInstantTransitions,
+  type ButtonState,
+  type LabelStyles,
+} from './ButtonStyles';
 
 interface ButtonContentIconProps {
   isAnimated: boolean;

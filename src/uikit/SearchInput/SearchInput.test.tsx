@@ -1,6 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import type { SearchInputProps } from './SearchInput';
-import { defaultBehavior, SearchField, SearchInput } from './SearchInput';
+import { defaultBehavior, SearchField, SearchInput, type SearchInputProps } from './SearchInput';
 
 jest.useFakeTimers();
 

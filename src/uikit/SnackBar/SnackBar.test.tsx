@@ -1,6 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import type { SnackBarProps } from './SnackBar';
-import { SnackBar } from './SnackBar';
+import { SnackBar, type SnackBarProps } from './SnackBar';
 
 jest.useFakeTimers();
 

@@ -9,8 +9,7 @@ import {
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { type FontTypeName, FontTypes } from '../tokens/FontTypes';
 import { DefaultTextStyle, getTextSelectionColor, useDefaultTextProps } from './defaultConfiguration';
-import type { IntlValuesMap } from './FormattedMessage';
-import { breakLongWords, FormattedMessage } from './FormattedMessage';
+import { breakLongWords, FormattedMessage, type IntlValuesMap } from './FormattedMessage';
 
 export interface TextProps extends NativeTextProps {
   type?: FontTypeName;

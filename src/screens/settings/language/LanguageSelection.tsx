@@ -1,22 +1,129 @@
-import { StyleSheet, View } from 'react-native';
-import { PortraitNav } from '@/screens/generic/PortraitNav';
-import { SafeAreaWrapper } from '@/screens/generic/SafeAreaWrapper';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { useMount } from '@/foundation/react/useMount';
+import { FocusArea } from '@/platform/focusArea';
+import {
+  fetchLocalesAsyncAction,
+  selectAppLocale,
+  selectAppLocaleSettingState,
+  selectLocales,
+  selectLocalesFetchingState,
+  setAppLocaleAsyncAction,
+} from '@/rdx/locales/slice';
+import { setProviderProfileAsyncAction } from '@/rdx/provider/actions';
+import { selectIsProviderProfileLoading, selectProviderProfileSettingState } from '@/rdx/provider/selectors/profile';
+import { GenericError } from '@/screens/generic/GenericError';
+import { OverlaySpinner } from '@/screens/generic/OverlaySpinner';
+import { OptionGroup } from '@/screens/generic/options/OptionGroup';
+import { OptionGroupItem } from '@/screens/generic/options/OptionGroupItem';
+import { Button } from '@/uikit/Button/Button';
+import { InfoBox } from '@/uikit/InfoBox/InfoBox';
 import { Colors } from '@/uikit/tokens/Colors';
-import { LanguageSelectionContent } from './LanguageSelectionContent';
+import { createPortraitPage } from '../createPortraitPage';
 
-/** The choice of the language beside the list of settings. */
-export const LanguageSelectionLandscape = () => (
-  <View style={styles.page}>
-    <LanguageSelectionContent />
-  </View>
+/**
+ * Changes the language of this device and of the account. The account's goes first at the next start, so both have to be
+ * saved. Only what was chosen since the page opened is waited for and complained of.
+ */
+const useSetLocale = () => {
+  const dispatch = useDispatch();
+  const [hasChosen, setHasChosen] = useState(false);
+  const states = [useSelector(selectAppLocaleSettingState), useSelector(selectProviderProfileSettingState)];
+  const isReloading = useSelector(selectIsProviderProfileLoading);
+  const handleSetLocale = (locale: string) => {
+    setHasChosen(true);
+    dispatch(setAppLocaleAsyncAction.request({ appLocale: locale }));
+    dispatch(setProviderProfileAsyncAction.request({ locale }));
+  };
+  return {
+    handleSetLocale,
+    isWaiting: hasChosen && (isReloading || states.includes('waiting')),
+    hasFailed: hasChosen && states.includes('failure'),
+  };
+};
+
+const texts = $tk.screens.LanguageSelector;
+
+const LoadingError = ({ onPressRetry }: { onPressRetry(): void }) => (
+  <GenericError intlIdTitle={texts.localesLoadingError} style={styles.error}>
+    <Button
+      type="Secondary"
+      intlId={$tk.global.actions.retry}
+      iconName="refresh"
+      onPress={onPressRetry}
+      style={styles.retry}
+    />
+  </GenericError>
 );
 
-/** The choice of the language as a screen of its own. */
-export const LanguageSelectionPortrait = () => (
-  <SafeAreaWrapper>
-    <PortraitNav intlTitle={$tk.screens.LanguageSelector.title} backBtnTestID={$tid.navigation.languageBackBtn} />
-    <LanguageSelectionLandscape />
-  </SafeAreaWrapper>
-);
+const Languages = ({ onSetLocale }: { onSetLocale(locale: string): void }) => {
+  // A list that names a language twice must not confuse the rows.
+  const byTag = new Map(useSelector(selectLocales).map(({ locale, name }) => [locale, name]));
+  return (
+    <OptionGroup
+      selectedIndex={useSelector(selectAppLocale) ?? null}
+      onChange={onSetLocale}
+      itemStyle={styles.row}
+      useSeparator
+    >
+      {[...byTag].map(([locale, name]) => (
+        <OptionGroupItem
+          key={locale}
+          index={locale}
+          title={name}
+          textType="BodyMRegular"
+          testID={`locale-${locale}`}
+          reversed
+        />
+      ))}
+    </OptionGroup>
+  );
+};
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Colors.layer.floor1 } });
+/** The languages that the platform offers. */
+export const LanguageSelectionLandscape = () => {
+  const dispatch = useDispatch();
+  const fetchingState = useSelector(selectLocalesFetchingState);
+  const isProfileLoading = useSelector(selectIsProviderProfileLoading);
+  const { isWaiting, hasFailed, handleSetLocale } = useSetLocale();
+  const fetchLocales = () => void dispatch(fetchLocalesAsyncAction.request());
+  useMount(fetchLocales);
+
+  const isBusy = fetchingState === 'waiting' || isProfileLoading || isWaiting;
+  return (
+    <View style={styles.page}>
+      {/* What lies below the spinner stays: the list keeps its place. */}
+      <FocusArea isOpen={!isBusy} style={styles.content}>
+        {hasFailed && (
+          <View style={styles.notice}>
+            <InfoBox type="warning" messageIntlId={texts.savingError} />
+          </View>
+        )}
+        {fetchingState === 'failure' ? (
+          <LoadingError onPressRetry={fetchLocales} />
+        ) : (
+          <ScrollView contentContainerStyle={styles.list} testID={$tid.screens.SettingsScreen.language.scrollView}>
+            <Languages onSetLocale={handleSetLocale} />
+          </ScrollView>
+        )}
+      </FocusArea>
+      {isBusy && <OverlaySpinner backgroundColor={Colors.layer.floor1} spinnerSize={48} />}
+    </View>
+  );
+};
+
+export const LanguageSelectionPortrait = createPortraitPage(LanguageSelectionLandscape, {
+  intlTitle: texts.title,
+  backBtnTestID: $tid.navigation.languageBackBtn,
+});
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.layer.floor1 },
+  content: { flex: 1 },
+  notice: { paddingHorizontal: 24, paddingTop: 16 },
+  list: { paddingHorizontal: 24, paddingVertical: 9 },
+  row: { paddingVertical: 15 },
+  error: { marginVertical: 56 },
+  retry: { width: 304, marginTop: 24 },
+});

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Settings } from '@/rdx/settings/slice';
-import { PortraitNav } from '@/screens/generic/PortraitNav';
-import { SafeAreaWrapper } from '@/screens/generic/SafeAreaWrapper';
 import { Colors } from '@/uikit/tokens/Colors';
+import { createPortraitPage } from '../createPortraitPage';
 import { createSettingToggle } from '../createSettingToggle';
 
 const texts = $tk.screens.OrderSettings;
@@ -18,20 +17,17 @@ const ShowPreparationCompletionTimestampToggle = createSettingToggle(
   },
 );
 
-/** How orders are shown, beside the list of settings. */
+/** How orders are shown. */
 export const OrderSettingsLandscape = () => (
   <View style={styles.page} testID={ids.view}>
     <ShowPreparationCompletionTimestampToggle />
   </View>
 );
 
-/** How orders are shown, as a screen of its own. */
-export const OrderSettingsPortrait = () => (
-  <SafeAreaWrapper>
-    <PortraitNav intlTitle={texts.title} backBtnTestID={$tid.navigation.orderSettingsBackBtn} />
-    <OrderSettingsLandscape />
-  </SafeAreaWrapper>
-);
+export const OrderSettingsPortrait = createPortraitPage(OrderSettingsLandscape, {
+  intlTitle: texts.title,
+  backBtnTestID: $tid.navigation.orderSettingsBackBtn,
+});
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingHorizontal: 24, backgroundColor: Colors.layer.floor1 },

@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { Settings } from '@/rdx/settings/slice';
-import { PortraitNav } from '@/screens/generic/PortraitNav';
-import { SafeAreaWrapper } from '@/screens/generic/SafeAreaWrapper';
-import { createSettingToggle } from '@/screens/settings/createSettingToggle';
 import { Colors } from '@/uikit/tokens/Colors';
+import { createPortraitPage } from '../createPortraitPage';
+import { createSettingToggle } from '../createSettingToggle';
 import { SoundTesting } from './SoundTesting';
 
 const createToggle = (intlId: MessageId) =>
@@ -20,7 +19,6 @@ const LongerStartPrepSoundToggle = createToggle($tk.screens.Sound.longerStartPre
 /** The same with a short label. */
 const CompactLongerStartPrepSoundToggle = createToggle($tk.screens.Sound.longerStartPrepSoundToggleCompactLabel);
 
-/** The sounds beside the list of settings. */
 export const SoundSettingsLandscape = () => (
   <View style={styles.page} testID={$tid.screens.SoundScreen.view}>
     <LongerStartPrepSoundToggle />
@@ -30,15 +28,14 @@ export const SoundSettingsLandscape = () => (
   </View>
 );
 
-/** The sounds as a screen of their own. */
-export const SoundSettingsPortrait = () => (
-  <SafeAreaWrapper>
-    <PortraitNav intlTitle={$tk.screens.Sound.title} backBtnTestID={$tid.navigation.soundBackBtn} />
+export const SoundSettingsPortrait = createPortraitPage(
+  () => (
     <View style={styles.page} testID={$tid.screens.SoundScreen.view}>
       <CompactLongerStartPrepSoundToggle />
       <SoundTesting />
     </View>
-  </SafeAreaWrapper>
+  ),
+  { intlTitle: $tk.screens.Sound.title, backBtnTestID: $tid.navigation.soundBackBtn },
 );
 
 const styles = StyleSheet.create({

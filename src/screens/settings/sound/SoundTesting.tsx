@@ -15,8 +15,8 @@ import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import { useIntlMessage } from '@/uikit/useIntlMessage';
 
-const testSoundsTexts = $tk.screens.Sound;
-const testSoundsIds = $tid.screens.SoundScreen;
+const texts = $tk.screens.Sound;
+const ids = $tid.screens.SoundScreen;
 
 interface TestSound {
   audioName: AudioName;
@@ -30,15 +30,15 @@ interface TestSound {
 const testSounds: TestSound[] = [
   {
     audioName: 'incomingOrderRing',
-    intlId: testSoundsTexts.incomingOrderSound,
-    buttonIntlId: testSoundsTexts.testIncomingOrderSound,
-    testId: testSoundsIds.testIncomingOrderSound,
+    intlId: texts.incomingOrderSound,
+    buttonIntlId: texts.testIncomingOrderSound,
+    testId: ids.testIncomingOrderSound,
   },
   {
     audioName: 'startPrepRing',
-    intlId: testSoundsTexts.startPreparationSound,
-    buttonIntlId: testSoundsTexts.testStartPreparationSound,
-    testId: testSoundsIds.testStartPreparationSound,
+    intlId: texts.startPreparationSound,
+    buttonIntlId: texts.testStartPreparationSound,
+    testId: ids.testStartPreparationSound,
   },
 ];
 
@@ -47,8 +47,8 @@ interface Props {
   onClose(): void;
 }
 
-const texts = $tk.screens.Sound.PlayingTestSoundModal;
-const ids = $tid.screens.SoundScreen.PlayingTestSoundModal;
+const { PlayingTestSoundModal: modal } = texts;
+const { PlayingTestSoundModal: modalIds } = ids;
 
 /** Shows while a sound is tested. The test ends with it, however it goes away. */
 export const PlayingTestSoundModal = ({ sound: { audioName, intlId }, onClose }: Props) => {
@@ -64,22 +64,22 @@ export const PlayingTestSoundModal = ({ sound: { audioName, intlId }, onClose }:
     <CommonModal
       isVisible
       modalType={CommonModalType.BottomSheet}
-      title={useIntlMessage(texts.title, { soundName: useIntlMessage(intlId) })}
+      title={useIntlMessage(modal.title, { soundName: useIntlMessage(intlId) })}
       onClose={onClose}
       primaryButtonProps={{
         type: 'Danger',
-        intlId: texts.stopTestSoundBtn,
-        testID: ids.stopTestSoundBtn,
+        intlId: modal.stopTestSoundBtn,
+        testID: modalIds.stopTestSoundBtn,
         onPress: onClose,
       }}
-      testID={ids.modal}
+      testID={modalIds.modal}
     >
-      <View testID={ids.view}>
+      <View testID={modalIds.view}>
         <Text
           type="BodyMRegular"
           color={Colors.content.secondary}
-          intlId={texts.notHearingSoundInstructions}
-          testID={ids.notHearingSoundInstructions}
+          intlId={modal.notHearingSoundInstructions}
+          testID={modalIds.notHearingSoundInstructions}
         />
       </View>
     </CommonModal>
@@ -101,7 +101,7 @@ export const SoundTesting = () => {
     dispatch(playSoundAction({ sound: sound.audioName, isTest: true }));
   };
   return (
-    <View style={styles.column} testID={$tid.screens.SoundScreen.view}>
+    <View style={styles.column} testID={ids.view}>
       {testSounds.map((sound) => (
         <Button
           key={sound.audioName}

@@ -1,6 +1,5 @@
-import { type BadgePresetName, BadgePresets } from '@/uikit/Badge/BadgeSizes';
 import { Badge, type BadgeProps } from '../../Badge/Badge';
-import { type BadgeSizeName, BadgeSizes } from '../../Badge/BadgeSizes';
+import { type BadgePresetName, BadgePresets, type BadgeSizeName, BadgeSizes } from '../../Badge/BadgeSizes';
 import { Section, Specimen } from '../Section';
 
 const icon = { iconName: 'star-filled' } as const;

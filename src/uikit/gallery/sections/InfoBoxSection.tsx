@@ -1,5 +1,4 @@
-import { type InfoBoxType, InfoBoxTypes } from '@/uikit/InfoBox/InfoBox';
-import { InfoBox } from '../../InfoBox/InfoBox';
+import { InfoBox, type InfoBoxType, InfoBoxTypes } from '../../InfoBox/InfoBox';
 import { Section, Specimen } from '../Section';
 
 const short = 'Orders may arrive late.';

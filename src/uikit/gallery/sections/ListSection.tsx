@@ -1,8 +1,6 @@
 import { useState } from 'react';
-import { type ChipSizeName, ChipSizes } from '@/uikit/Chip/Chip';
-import { BannerLabelStack } from '@/uikit/LabelStack/LabelStack';
-import { Chip } from '../../Chip/Chip';
-import { LabelStack } from '../../LabelStack/LabelStack';
+import { Chip, type ChipSizeName, ChipSizes } from '../../Chip/Chip';
+import { BannerLabelStack, LabelStack } from '../../LabelStack/LabelStack';
 import { ListItem } from '../../ListItem/ListItem';
 import { RadioButton } from '../../RadioButton/RadioButton';
 import { Section, Specimen } from '../Section';

@@ -1,6 +1,5 @@
 import { useState } from 'react';
-import type { SearchInputProps } from '@/uikit/SearchInput/SearchInput';
-import { SearchInput } from '../../SearchInput/SearchInput';
+import { SearchInput, type SearchInputProps } from '../../SearchInput/SearchInput';
 import { Text } from '../../Text/Text';
 import { Section, Specimen } from '../Section';
 

@@ -1,7 +1,6 @@
 import { useState } from 'react';
-import type { SnackBarProps } from '@/uikit/SnackBar/SnackBar';
 import { Button } from '../../Button/Button';
-import { SnackBar } from '../../SnackBar/SnackBar';
+import { SnackBar, type SnackBarProps } from '../../SnackBar/SnackBar';
 import { Section, Specimen } from '../Section';
 
 const message = 'Order 1108 was handed over to the courier.';

@@ -5,7 +5,7 @@ import type { PrinterInfo } from '@/printing/types';
 import { setPrintingEnabledInSettingsAction, startPrintersDiscoveryAsyncAction } from '@/rdx/printer/slice';
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { Colors } from '@/uikit/tokens/Colors';
-import { PrinterSettingsContent } from './PrinterSettingsContent';
+import { PrinterSettingsLandscape } from './PrinterSettings';
 
 jest.useFakeTimers();
 
@@ -16,7 +16,7 @@ const kitchen: PrinterInfo = { name: 'Kitchen', identifier: 'TCP:1', type: 'Epso
 const counter: PrinterInfo = { name: 'Counter', identifier: 'TCP:2', type: 'Epson' };
 
 const start = (...earlier: Action[]) => {
-  const { store } = renderInApp(<PrinterSettingsContent />, (dispatch) => earlier.forEach(dispatch));
+  const { store } = renderInApp(<PrinterSettingsLandscape />, (dispatch) => earlier.forEach(dispatch));
   return {
     ...store,
     happen: (...actions: Action[]) => act(() => actions.forEach(store.dispatch)),

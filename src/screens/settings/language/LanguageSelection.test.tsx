@@ -3,7 +3,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { fetchLocalesAsyncAction, setAppLocaleAsyncAction } from '@/rdx/locales/slice';
 import { getProviderProfileAsyncAction, setProviderProfileAsyncAction } from '@/rdx/provider/actions';
 import { renderInApp } from '@/screens/testing/renderInApp';
-import { LanguageSelectionContent } from './LanguageSelectionContent';
+import { LanguageSelectionLandscape } from './LanguageSelection';
 
 const profile = { city_id: 1, username: 'cafe', locale: 'en-US', price_format_setting: null };
 const locales = [
@@ -16,7 +16,7 @@ const appLocale = { appLocale: 'et-EE' };
 const reload = getProviderProfileAsyncAction.request({ isAutomaticFetch: false });
 
 const start = () => {
-  const { store } = renderInApp(<LanguageSelectionContent />);
+  const { store } = renderInApp(<LanguageSelectionLandscape />);
   const happen = (...actions: Action[]) => act(() => actions.forEach(store.dispatch));
   happen(fetchLocalesAsyncAction.success({ locales }));
   return { ...store, happen };

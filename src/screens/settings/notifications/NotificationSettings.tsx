@@ -1,18 +1,87 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ComponentType, useCallback } from 'react';
+import { type ComponentType, useCallback, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
+import { getLocalisedStringValueOrEmpty } from '@/foundation/texts/localisedString';
 import { SettingsNavigation, SettingsNotificationNavigation } from '@/rdx/navigation/routes';
 import { navigateAction } from '@/rdx/navigation/slice';
+import {
+  fetchNotificationSettingsForProviderAsyncAction,
+  selectIsNotificationSettingsRequestInitializing,
+  selectIsOrderDeductionNotificationEnabled,
+  setNotificationSettingAction,
+} from '@/rdx/notificationSettings/slice';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
-import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
+import {
+  selectFirstProviderId,
+  selectIsDarkKitchenMode,
+  selectProviderInfoByProviderId,
+} from '@/rdx/provider/selectors';
 import { PortraitNav } from '@/screens/generic/PortraitNav';
 import { ProviderListScreen } from '@/screens/generic/ProviderListScreen';
 import { SafeAreaWrapper } from '@/screens/generic/SafeAreaWrapper';
 import { defaultNativeStackScreenOptions } from '@/screens/generic/stackOptions';
 import { useSafeAreaViewPaddings } from '@/screens/generic/useSafeAreaViewPaddings';
-import { NotificationSettingsContent, ProviderName } from './NotificationSettingsContent';
-import type { NotificationSettingsParamList } from './NotificationSettingsParamList';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
+import { Text } from '@/uikit/Text/Text';
+import { GenericRowWithToggle } from '../GenericRowWithToggle';
+
+/** What the notification settings of a group account are opened with. */
+type NotificationSettingsParamList = {
+  SettingsNotificationProviderList: undefined;
+  SettingsNotificationList: { providerId: number };
+};
+
+/** Only a group account chooses its provider. */
+const useProviderId = () => {
+  const { params } = useRoute<RouteProp<Partial<NotificationSettingsParamList>, 'SettingsNotificationList'>>();
+  const firstProviderId = useSelector(selectFirstProviderId);
+  return params?.providerId ?? firstProviderId;
+};
+
+/** Whose notifications these are. */
+const ProviderName = () => {
+  const provider = useSelectorWithArgs(selectProviderInfoByProviderId, useProviderId());
+  return (
+    <Text type="BodyLAccent" ellipsizeMode="tail" testID={$tid.navigation.landscapeCategory.title}>
+      {getLocalisedStringValueOrEmpty(provider?.provider_name)}
+    </Text>
+  );
+};
+
+const EnableOrderDeductionNotificationPermissionToggle = ({ providerId }: { providerId: number }) => {
+  const dispatch = useDispatch();
+  const choose = (isWanted: boolean) => {
+    const permissionLevel = isWanted ? 'ALLOWED' : 'NOT_ALLOWED';
+    dispatch(setNotificationSettingAction({ providerId, notificationType: 'ORDER_DEDUCTION', permissionLevel }));
+  };
+  return (
+    <GenericRowWithToggle
+      intlId={$tk.screens.NotificationSettingsScreen.shouldEnableOrderDeductionNotificationsToggle}
+      shouldWrapText
+      toggleValue={useSelector(selectIsOrderDeductionNotificationEnabled)}
+      isLoading={useSelector(selectIsNotificationSettingsRequestInitializing)}
+      onValueChange={choose}
+      testID={$tid.screens.NotificationSettingsScreen.shouldEnableOrderDeductionNotificationsToggle}
+    />
+  );
+};
+
+/** Which notifications one provider wants. */
+const NotificationSettingsContent = () => {
+  const dispatch = useDispatch();
+  const providerId = useProviderId();
+  useEffect(() => {
+    if (providerId === undefined) return;
+    dispatch(fetchNotificationSettingsForProviderAsyncAction.request({ providerId, isInitializingFetch: true }));
+  }, [dispatch, providerId]);
+  return (
+    <View style={styles.page} testID={$tid.screens.NotificationSettingsScreen.view}>
+      {providerId !== undefined && <EnableOrderDeductionNotificationPermissionToggle providerId={providerId} />}
+    </View>
+  );
+};
 
 const { Navigator, Screen } = createNativeStackNavigator<NotificationSettingsParamList>();
 const { SettingsNotificationStack } = SettingsNavigation.Routes;
@@ -74,7 +143,7 @@ const NotificationSettingsPortrait = () => {
 const createNotificationSettingsStack = (Page: ComponentType) => () => {
   const isGroupAccount = useSelector(selectIsDarkKitchenMode);
   return (
-    <View style={[styles.page, useSafeAreaViewPaddings()]}>
+    <View style={[styles.stack, useSafeAreaViewPaddings()]}>
       {isGroupAccount ? (
         <Navigator initialRouteName={SettingsNotificationProviderList} screenOptions={defaultNativeStackScreenOptions}>
           <Screen name={SettingsNotificationProviderList} component={NotificationSettingsProviderListScreen} />
@@ -90,4 +159,7 @@ const createNotificationSettingsStack = (Page: ComponentType) => () => {
 export const NotificationSettingsStackLandscape = createNotificationSettingsStack(NotificationSettingsLandscape);
 export const NotificationSettingsStackPortrait = createNotificationSettingsStack(NotificationSettingsPortrait);
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingHorizontal: 24 },
+  stack: { flex: 1 },
+});

@@ -13,7 +13,8 @@ import {
   setPrintingEnabledInSettingsAction,
   startPrintersDiscoveryAsyncAction,
 } from '@/rdx/printer/slice';
-import { createSettingToggle } from '@/screens/settings/createSettingToggle';
+import { createPortraitPage } from '../createPortraitPage';
+import { createSettingToggle } from '../createSettingToggle';
 import { PrinterDiscoveryContent } from './PrinterDiscoveryContent';
 
 const labels = $tk.screens.PrinterDiscovery;
@@ -40,7 +41,7 @@ const OptionPrefixToggle = createSettingToggle(
 );
 
 /** How receipts print, and on which printer. The search for printers starts as soon as this shows. */
-export const PrinterSettingsContent = () => {
+export const PrinterSettingsLandscape = () => {
   const dispatch = useDispatch();
   const isPrintingOn = useSelector(selectIsPrintingEnabledInSettings);
   const findPrinters = useCallback(() => void dispatch(startPrintersDiscoveryAsyncAction.request()), [dispatch]);
@@ -48,7 +49,7 @@ export const PrinterSettingsContent = () => {
     if (isPrintingOn) findPrinters();
   });
   return (
-    <ScrollView contentContainerStyle={styles.content}>
+    <ScrollView contentContainerStyle={styles.content} testID={ids.view}>
       <PrinterDiscoveryToggle />
       <AutomaticPrintingToggle isDisabled={!isPrintingOn} />
       <CategoryNamePrintingToggle isDisabled={!isPrintingOn} />
@@ -57,6 +58,11 @@ export const PrinterSettingsContent = () => {
     </ScrollView>
   );
 };
+
+export const PrinterSettingsPortrait = createPortraitPage(PrinterSettingsLandscape, {
+  intlTitle: labels.title,
+  backBtnTestID: $tid.navigation.printerBackBtn,
+});
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, paddingHorizontal: 24, paddingBottom: 24 },
