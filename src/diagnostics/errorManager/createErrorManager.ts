@@ -5,7 +5,7 @@ import { guardIsE2E } from '@/config';
 import { flagsService } from '@/foundation/flags';
 import type { CachedFlags } from '@/foundation/flags/fullFlags';
 import { bugsnagTransport, type LogEntry, LogLevel, logger, sentryTransport } from '@/foundation/logger';
-import { toFacts } from '@/foundation/logger/core/toFacts';
+import { toFacts } from '@/foundation/logger/core/toCrash';
 import { maskSecrets } from '@/foundation/masking/maskSecrets';
 import { maskText } from '@/foundation/masking/maskText';
 import { getCurrentUpdateVersion } from '@/foundation/storage';

@@ -3,7 +3,7 @@ import { Subject } from 'rxjs';
 import { ProviderAppUsageMode } from '@/api/contract/enums/DeliveryProviderAppService';
 import { HttpRequestNetworkError } from '@/api/http/errors';
 import { flagsService } from '@/foundation/flags';
-import { defaultFlags } from '@/foundation/flags/defaultFlags';
+import { defaultFlags } from '@/foundation/flags/fullFlags';
 import { logger } from '@/foundation/logger';
 import { buildEnvironment } from '@/platform/buildEnvironment/index.fake';
 import { crashReporters } from '@/platform/crashReporters/index.fake';

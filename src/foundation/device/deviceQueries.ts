@@ -4,7 +4,7 @@ import { device } from '@/platform/device';
 import { type CustomDeviceInfo, type PowerState, VolumeType } from '@/platform/device/contract';
 import { localization } from '@/platform/localization';
 
-/** Questions about the device. Each answers something neutral when the device does not: no caller has to expect an error. */
+// Questions about the device. Each answers something neutral when the device does not: no caller has to expect an error.
 
 const UNKNOWN = 'unknown';
 

@@ -17,6 +17,8 @@ import {
   timer,
 } from 'rxjs';
 
+// What effect handlers use to pick actions out of the stream and to wait for other work.
+
 /** Whatever makes actions of one type: the creators of Redux Toolkit carry that type and recognise their own. */
 export interface Creator<Made extends Action = Action> {
   type: string;
@@ -119,5 +121,3 @@ export const waitForAllOf =
     const arrivals = creators.map((creator) => action$.pipe(actionFilter(creator), filter(payloadFilter), take(1)));
     return settle(combineLatest(arrivals), limit, options);
   };
-
-/** What effect handlers use to pick actions out of the stream and to wait for other work. */

@@ -2,9 +2,14 @@ import { type AnyRecord, isRecord } from '@/foundation/collections/guards';
 import { logger } from '@/foundation/logger';
 import { mmkvStorage } from '@/foundation/storage';
 import { deepMerge } from './deepMerge';
-import { defaultCachedFlags, pickCachedFlags } from './defaultFlags';
 import * as FeatureFlags from './FeatureFlags';
-import type { CachedFlagName, CachedFlags, FlagRecord } from './fullFlags';
+import {
+  type CachedFlagName,
+  type CachedFlags,
+  defaultCachedFlags,
+  type FlagRecord,
+  pickCachedFlags,
+} from './fullFlags';
 import { setFlagsAction } from './setFlagsAction';
 
 /** Flags as they came from outside, without the values whose kind is not that of the flag's default. */

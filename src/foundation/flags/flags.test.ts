@@ -2,7 +2,7 @@ import { combineReducers, configureStore } from '@reduxjs/toolkit';
 import { setFlagsAction } from '@/foundation/flags/setFlagsAction';
 import { mmkvStorage } from '@/foundation/storage';
 import { flagsReducer } from '@/rdx/flags/slice';
-import { defaultFlags } from './defaultFlags';
+import { defaultFlags } from './fullFlags';
 import { FlagsService, SyncOptions } from './index';
 
 const SIGNED_IN = { flagsToSync: SyncOptions.AUTH_ONLY, shouldResetPreviouslyFetchedFlags: true };

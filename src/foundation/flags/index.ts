@@ -1,5 +1,5 @@
-import { defaultFlags } from './defaultFlags';
 import { FlagsService } from './FlagsService';
+import { defaultFlags } from './fullFlags';
 
 export { SyncOptions } from './FeatureFlags';
 export type { FlagRecord } from './fullFlags';

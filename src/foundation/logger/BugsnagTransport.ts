@@ -1,8 +1,5 @@
-import { BaseTransport } from './core/BaseTransport';
-import type { LogEntry } from './core/LogEntry';
-import { LogLevel } from './core/LogLevel';
-import { toCrash } from './core/toCrash';
-import { toFacts } from './core/toFacts';
+import { BaseTransport, type LogEntry, LogLevel } from './core/BaseTransport';
+import { toCrash, toFacts } from './core/toCrash';
 
 type Facts = Record<string, unknown>;
 

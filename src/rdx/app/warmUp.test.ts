@@ -3,7 +3,7 @@ import { config } from '@/config';
 import { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { FlagsService, flagsService } from '@/foundation/flags';
-import { defaultFlags } from '@/foundation/flags/defaultFlags';
+import { defaultFlags } from '@/foundation/flags/fullFlags';
 import { setFlagsAction } from '@/foundation/flags/setFlagsAction';
 import { appInformation } from '@/platform/appInformation';
 import { fetchLocalesAsyncAction } from '@/rdx/locales/slice';

@@ -2,8 +2,7 @@ import { createReducer } from '@reduxjs/toolkit';
 import { useSelector } from 'react-redux';
 import { isRecord } from '@/foundation/collections/guards';
 import { deepMerge } from '@/foundation/flags/deepMerge';
-import { defaultFlags } from '@/foundation/flags/defaultFlags';
-import type { FlagRecord } from '@/foundation/flags/fullFlags';
+import { defaultFlags, type FlagRecord } from '@/foundation/flags/fullFlags';
 import { setFlagsAction } from '@/foundation/flags/setFlagsAction';
 import type { RootState } from '@/rdx/allReducers';
 

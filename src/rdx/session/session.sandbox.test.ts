@@ -1,5 +1,5 @@
 import { flagsService } from '@/foundation/flags';
-import { defaultFlags } from '@/foundation/flags/defaultFlags';
+import { defaultFlags } from '@/foundation/flags/fullFlags';
 import { fileTransport } from '@/foundation/logger';
 import type { LogEntry } from '@/foundation/logger/core';
 import type { RootState } from '@/rdx/allReducers';

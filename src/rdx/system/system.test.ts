@@ -1,7 +1,7 @@
 import { config } from '@/config';
 import { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { FlagsService } from '@/foundation/flags';
-import { defaultFlags } from '@/foundation/flags/defaultFlags';
+import { defaultFlags } from '@/foundation/flags/fullFlags';
 import { appLife } from '@/platform/appLife/index.fake';
 import { blobRegistry } from '@/platform/blobRegistry/index.fake';
 import { keepAlive } from '@/platform/keepAlive/index.fake';

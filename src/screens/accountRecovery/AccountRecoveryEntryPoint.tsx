@@ -18,9 +18,8 @@ import { linkButton } from '@/screens/generic/linkButton';
 import { useFailureNotice } from '@/screens/generic/useFailureNotice';
 import { Button } from '@/uikit/Button/Button';
 import { Text } from '@/uikit/Text/Text';
-import { BlockableButton } from './BlockableButton';
+import { BlockableButton, useCountdown } from './BlockableButton';
 import { RecoveryStep } from './RecoveryStep';
-import { useCountdown } from './useCountdown';
 import { ValidatedInput, type ValidatedInputRef } from './ValidatedInput';
 import { validateEmailAddress } from './validators';
 

@@ -15,10 +15,9 @@ import { Spinner } from '@/uikit/Spinner/Spinner';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import { useIntlMessage } from '@/uikit/useIntlMessage';
-import { BlockableButton } from './BlockableButton';
+import { BlockableButton, useCountdown } from './BlockableButton';
 import { CodeInput } from './CodeInput';
 import { RecoveryStep } from './RecoveryStep';
-import { useCountdown } from './useCountdown';
 import { PIN_LENGTH, usePinForm } from './usePinForm';
 
 const DELAY_IN_MS = 300;

@@ -1,10 +1,51 @@
+import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import { clipboard } from '@/platform/clipboard';
 import { selectAccountGenerationData, setShowNewAccountDialogAction } from '@/rdx/accountRecovery/slice';
+import { IconButton } from '@/screens/generic/IconButton';
 import { PortalAwareMessageDialog } from '@/screens/modals/PortalAwareMessageDialog';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
-import { CopyableField } from './CopyableField';
+
+const CHECK_MARK_IN_MS = 500;
+
+interface Props {
+  labelIntlId: MessageId;
+  value: string;
+  testID: string;
+}
+
+/** A value with its name and a button that copies it. The button turns into a check mark once the value is copied. */
+const CopyableField = ({ labelIntlId, value, testID }: Props) => {
+  const [isCopied, setIsCopied] = useState(false);
+  useEffect(() => {
+    if (!isCopied) return;
+    const timer = setTimeout(() => setIsCopied(false), CHECK_MARK_IN_MS);
+    return () => clearTimeout(timer);
+  }, [isCopied]);
+  const copy = useCallback(async () => {
+    if (await clipboard.copy(value)) setIsCopied(true);
+  }, [value]);
+  return (
+    <View style={styles.box}>
+      <View style={styles.texts}>
+        <Text type="BodySRegular" color={Colors.content.secondary} intlId={labelIntlId} />
+        <Text type="BodyMRegular" selectable testID={testID}>
+          {value}
+        </Text>
+      </View>
+      <IconButton
+        name={isCopied ? 'checkmark' : 'copy'}
+        color={isCopied ? Colors.content.actionPrimary : Colors.content.primary}
+        label={$tk.components.NewAccountDialog.controls.copy}
+        onPress={copy}
+        style={!isCopied && styles.turned}
+      />
+    </View>
+  );
+};
 
 /** Shows the login of an account that was just recovered, this one time. The OK button is the only way out. */
 export const NewAccountDialog = () => {
@@ -40,4 +81,17 @@ const styles = StyleSheet.create({
   title: { textAlign: 'center', marginBottom: 8 },
   body: { textAlign: 'center', marginBottom: 24 },
   fields: { gap: 8 },
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    width: 252,
+    minHeight: 56,
+    paddingHorizontal: 16,
+    paddingVertical: 6,
+    borderRadius: 8,
+    backgroundColor: Colors.bg.neutralSecondary,
+  },
+  texts: { flexShrink: 1 },
+  turned: { transform: [{ rotate: '90deg' }] },
 });

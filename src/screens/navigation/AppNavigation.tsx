@@ -8,10 +8,18 @@ import { RootNavigation } from '@/rdx/navigation/routes';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { selectIsLoggingIn } from '@/rdx/transientSession/slice';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
+import { LateModule } from '@/screens/generic/LateModule';
+import { LateScreen } from '@/screens/generic/LateScreen';
 import { defaultNativeStackScreenOptions, NativeStackScreenPresentation } from '@/screens/generic/stackOptions';
 import { Auth } from '@/screens/signIn/Auth';
 import { Colors } from '@/uikit/tokens/Colors';
-import { SignedInScreen, signedInPart } from './SignedInScreen';
+
+/** The sign-in screens do without drawers, gestures and all that staff see later, so that they are there quickly. */
+const signedInPart = new LateModule(() => import('./RightDrawerScreen'));
+
+const SignedInScreen = () => (
+  <LateScreen part={signedInPart}>{({ RightDrawerScreen }) => <RightDrawerScreen />}</LateScreen>
+);
 
 const { Navigator, Screen } = createNativeStackNavigator();
 const { AuthStack, DrawerStack } = RootNavigation.Routes;

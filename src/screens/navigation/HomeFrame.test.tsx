@@ -6,8 +6,7 @@ import { checkHiddenItemsReminderAction, checkOutOfStockReminderAction } from '@
 import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
 import { makeOrderInfo } from '@/rdx/order/testing/orders';
 import { renderInApp } from '../testing/renderInApp';
-import { HomeFrame } from './createHomeNavigator';
-import { homeOverlays } from './homeOverlays';
+import { HomeFrame, homeOverlays } from './createHomeNavigator';
 
 const start = () => {
   const { store, UNSAFE_queryAllByType: findAll } = renderInApp(<HomeFrame />, (dispatch) =>

@@ -13,15 +13,47 @@ import {
   type NativeStackNavigationOptions,
   NativeStackView,
 } from '@react-navigation/native-stack';
-import { type PropsWithChildren, useEffect } from 'react';
+import { type ComponentType, type PropsWithChildren, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
+import { selectIsNewAccountDialogVisible } from '@/rdx/accountRecovery/slice';
 import type { RootState } from '@/rdx/allReducers';
+import {
+  selectShouldShowCourierPaymentConfirmationDialog,
+  selectShouldShowOwnDeliveryPaymentConfirmationDialog,
+  selectShouldShowTakeawayPaymentConfirmationDialog,
+} from '@/rdx/cash/slice';
+import { selectShouldShowNotificationDialog } from '@/rdx/inAppNotifications/slice';
 import { checkHiddenItemsReminderAction, checkOutOfStockReminderAction } from '@/rdx/menuManagement/actions';
+import { selectIsHiddenItemsReminderVisible, selectIsOutOfStockReminderVisible } from '@/rdx/menuManagement/selectors';
 import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
+import { NewAccountDialog } from '@/screens/accountRecovery/NewAccountDialog';
 import { ProviderStatusTopBar } from '@/screens/availability/ProviderStatusTopBar';
 import { defaultNativeStackScreenOptions, NativeStackScreenAnimation } from '@/screens/generic/stackOptions';
-import { homeOverlays } from './homeOverlays';
+import { MenuItemStatusReminder } from '@/screens/menuManagement/MenuItemStatusReminder';
+import { InAppNotificationDialog } from '@/screens/notifications/InAppNotificationDialog';
+import { OwnDeliveryPaymentConfirmationDialog } from '@/screens/orderManagement/OwnDeliveryPaymentConfirmationDialog';
+import { RegularPaymentConfirmationDialog } from '@/screens/orderManagement/RegularPaymentConfirmationDialog';
+import { TakeawayPaymentConfirmationDialog } from '@/screens/orderManagement/TakeawayPaymentConfirmationDialog';
+
+interface Overlay {
+  selectIsDue(state: RootState): boolean;
+  Dialog: ComponentType;
+}
+
+/** Dialogs over the home screens. One shows at a time, the first that is due; the others wait for it. */
+export const homeOverlays: readonly Overlay[] = [
+  { selectIsDue: selectIsNewAccountDialogVisible, Dialog: NewAccountDialog },
+  { selectIsDue: selectIsHiddenItemsReminderVisible, Dialog: () => <MenuItemStatusReminder type="hidden" /> },
+  {
+    selectIsDue: selectIsOutOfStockReminderVisible,
+    Dialog: () => <MenuItemStatusReminder type="outOfStockIndefinitely" />,
+  },
+  { selectIsDue: selectShouldShowCourierPaymentConfirmationDialog, Dialog: RegularPaymentConfirmationDialog },
+  { selectIsDue: selectShouldShowTakeawayPaymentConfirmationDialog, Dialog: TakeawayPaymentConfirmationDialog },
+  { selectIsDue: selectShouldShowOwnDeliveryPaymentConfirmationDialog, Dialog: OwnDeliveryPaymentConfirmationDialog },
+  { selectIsDue: selectShouldShowNotificationDialog, Dialog: InAppNotificationDialog },
+];
 
 const selectDueOverlays = (state: RootState) => homeOverlays.map(({ selectIsDue }) => selectIsDue(state));
 

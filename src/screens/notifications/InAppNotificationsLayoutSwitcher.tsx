@@ -48,8 +48,7 @@ export const InAppNotificationsLayoutSwitcher = () => {
   );
 };
 
-// Closed, it waits beside the screen, where the header's shadow must not reach.
-
 const styles = StyleSheet.create({
+  // Closed, it waits beside the screen, where the header's shadow must not reach.
   drawer: { flex: 1, overflow: 'hidden' },
 });

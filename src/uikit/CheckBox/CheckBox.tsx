@@ -1,8 +1,13 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Path, Rect, Svg } from '@/platform/drawing';
-import { type BinarySwitchState, frameStyles, getBinarySwitchState } from '@/uikit/BinarySwitch/BinarySwitchArea';
-import { LineSizedSwitch, type LineSizedSwitchProps } from '@/uikit/BinarySwitch/LineSizedSwitch';
+import {
+  type BinarySwitchState,
+  frameStyles,
+  getBinarySwitchState,
+  LineSizedSwitch,
+  type LineSizedSwitchProps,
+} from '@/uikit/BinarySwitch/BinarySwitch';
 import { Colors } from '@/uikit/tokens/Colors';
 
 interface MarkProps {

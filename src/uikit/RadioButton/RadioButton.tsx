@@ -1,7 +1,12 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type BinarySwitchState, frameStyles, getBinarySwitchState } from '@/uikit/BinarySwitch/BinarySwitchArea';
-import { LineSizedSwitch, type LineSizedSwitchProps } from '../BinarySwitch/LineSizedSwitch';
+import {
+  type BinarySwitchState,
+  frameStyles,
+  getBinarySwitchState,
+  LineSizedSwitch,
+  type LineSizedSwitchProps,
+} from '@/uikit/BinarySwitch/BinarySwitch';
 import { Colors } from '../tokens/Colors';
 
 /** One choice of several. Which one of a group is chosen is the caller's business. */

@@ -15,8 +15,14 @@ import { Spinner } from '@/uikit/Spinner/Spinner';
 import { ElevationStyles } from '@/uikit/tokens/ElevationStyles';
 import { type KitColor, useDynamicColor } from '@/uikit/UIKitProvider/UIKitProvider';
 import { interpolateSvgMorphPath, type MorphStage } from './morph';
-import { slidingButtonTestIDs } from './slidingButtonTestIDs';
 import { type CursorGestureOptions, useCursorGesture } from './useCursorGesture';
+
+export const slidingButtonTestIDs = {
+  SlidingButton: {
+    animatedButtonView: 'uikit.testID.SlidingButton.animatedButtonView',
+    cursorAnimatedView: 'uikit.testID.SlidingButton.cursorAnimatedView',
+  },
+};
 
 const AnimatedPath = Animated.createAnimatedComponent(Path);
 

@@ -9,9 +9,8 @@ import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import { type KitColor, useDynamicColor } from '@/uikit/UIKitProvider/UIKitProvider';
 import { useIntlMessage } from '@/uikit/useIntlMessage';
-import { BUTTON_HEIGHT, CURSOR_SIZE, CURSOR_SPACING, Cursor } from './Cursor';
+import { BUTTON_HEIGHT, CURSOR_SIZE, CURSOR_SPACING, Cursor, slidingButtonTestIDs } from './Cursor';
 import { morphSets } from './morph';
-import { slidingButtonTestIDs } from './slidingButtonTestIDs';
 import type { CursorGestureHandlers, CursorGestureOptions, CursorTravel } from './useCursorGesture';
 
 interface SlidingButtonLabelsProps extends Omit<CursorTravel, 'maximumX'> {

@@ -1,14 +1,35 @@
 import { memo } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { touchables } from '@/platform/touchables';
-import { AnimationInjector } from '../AnimationInjector/AnimationInjector';
-import { useCombinedRefs } from '../useCombinedRefs';
-import { ErrorLine } from './ErrorLine';
+import { AnimationInjector } from '@/uikit/AnimationInjector/AnimationInjector';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
+import { useCombinedRefs } from '@/uikit/useCombinedRefs';
 import { ActionIcon, LeftIcon } from './FieldIcons';
 import { FieldText } from './FieldText';
 import type { TextInputProps } from './TextInputProps';
 import { DefaultTextInputStateStyles } from './TextInputStates';
-import { useFieldView } from './useFieldView';
+import { type FieldView, useFieldView } from './useFieldView';
+
+/** Says below the field what is wrong with it, and is read out as soon as it appears. */
+function ErrorLine({ view, ...props }: TextInputProps & { view: FieldView }) {
+  const { errorText, errorIntlId, errorIntlValues, testID } = props;
+  if (view.state !== 'error' || !(errorText || errorIntlId)) return null;
+  return (
+    <Text
+      {...view.scaling}
+      {...(!errorText && errorIntlId && { intlId: errorIntlId, intlValues: errorIntlValues })}
+      type={view.layout.errorMessageFontTypeName}
+      color={Colors.content.dangerPrimary}
+      role="alert"
+      aria-live="assertive"
+      testID={testID && `${testID}.error`}
+      style={styles.line}
+    >
+      {errorText}
+    </Text>
+  );
+}
 
 /** The framed text field of forms: icons at its ends, a placeholder that moves aside, an error line below. */
 export const TextInput = memo(function TextInput({ ref, ...props }: TextInputProps) {
@@ -35,4 +56,7 @@ export const TextInput = memo(function TextInput({ ref, ...props }: TextInputPro
   );
 });
 
-const styles = StyleSheet.create({ area: { width: '100%' } });
+const styles = StyleSheet.create({
+  area: { width: '100%' },
+  line: { marginTop: 4, fontVariant: ['tabular-nums'] },
+});

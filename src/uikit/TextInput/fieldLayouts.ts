@@ -1,27 +1,33 @@
-import { getComputedTextInputElementSizes } from './getComputedTextInputElementSizes';
+import { InputLineHeights } from '@/uikit/PlainTextInput/InputLineHeights';
+import { type FontTypeName, FontTypes } from '@/uikit/tokens/FontTypes';
 import { getPlaceholderStyles, type PlaceholderTypeName } from './PlaceholderStates';
 import { type TextInputSizeName, TextInputSizes } from './TextInputSizes';
 
-export const BaseTextInputContentStyle = { borderRadius: 8, borderWidth: 2, flexDirection: 'row' } as const;
+const frame = { borderRadius: 8, borderWidth: 2, flexDirection: 'row' } as const;
 
-function createLayout(size: TextInputSizeName) {
-  const sizes = getComputedTextInputElementSizes(size, BaseTextInputContentStyle.borderWidth);
-  const middle = sizes.adjustedPaddingVertical;
-  const valueAt = (shift: number) => ({ flex: 1, marginTop: middle + shift, marginBottom: middle - shift });
+/** The value and the icons are centred on one line. */
+function createLayout(sizeName: TextInputSizeName) {
+  const size = TextInputSizes[sizeName];
+  const { basePadding, valueFontTypeName, shrunkValueYOffset } = size;
+  const valueHeight = InputLineHeights[valueFontTypeName];
+  const valueTop = basePadding + (FontTypes[valueFontTypeName].lineHeight - valueHeight) / 2 - frame.borderWidth;
+  const valueAt = (shift: number) => ({ flex: 1, marginTop: valueTop + shift, marginBottom: valueTop - shift });
+  const placeIcon = (type: FontTypeName, sideOfText: 'marginRight' | 'marginLeft') => {
+    const { lineHeight } = FontTypes[type];
+    const marginTop = valueTop + (valueHeight - lineHeight) / 2;
+    return { size: lineHeight, box: { marginTop, [sideOfText]: basePadding } };
+  };
   return {
-    ...TextInputSizes[size],
-    box: { ...BaseTextInputContentStyle, paddingHorizontal: sizes.adjustedPaddingHorizontal },
+    ...size,
+    box: { ...frame, paddingHorizontal: basePadding - frame.borderWidth },
     // A placeholder that stays leaves the value the lower part of the box.
     value: {
-      animated: valueAt(TextInputSizes[size].shrunkValueYOffset),
+      animated: valueAt(shrunkValueYOffset),
       native: valueAt(0),
     } satisfies Record<PlaceholderTypeName, object>,
-    placeholder: getPlaceholderStyles(size, middle),
-    leftIcon: { size: sizes.iconSize, box: { marginTop: sizes.iconMarginTop, marginRight: sizes.iconMarginRight } },
-    action: {
-      size: sizes.actionButtonSize,
-      box: { marginTop: sizes.actionButtonMarginTop, marginLeft: sizes.actionButtonMarginLeft },
-    },
+    placeholder: getPlaceholderStyles(sizeName, valueTop),
+    leftIcon: placeIcon(size.iconFontTypeName, 'marginRight'),
+    action: placeIcon(size.actionButtonFontTypeName, 'marginLeft'),
   };
 }
 

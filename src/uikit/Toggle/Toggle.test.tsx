@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Animated, StyleSheet } from 'react-native';
-import type { BinarySwitchProps } from '@/uikit/BinarySwitch/BinarySwitchArea';
+import type { BinarySwitchProps } from '@/uikit/BinarySwitch/BinarySwitch';
 import { Colors } from '../tokens/Colors';
 import { Toggle } from './Toggle';
 

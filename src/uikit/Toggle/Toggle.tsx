@@ -6,7 +6,7 @@ import {
   type BinarySwitchProps,
   type BinarySwitchState,
   getBinarySwitchState,
-} from '@/uikit/BinarySwitch/BinarySwitchArea';
+} from '@/uikit/BinarySwitch/BinarySwitch';
 import { Colors } from '@/uikit/tokens/Colors';
 
 const baseStyles = StyleSheet.create({

@@ -1,5 +1,4 @@
-import { BaseTransport } from './BaseTransport';
-import type { LogEntry } from './LogEntry';
+import { BaseTransport, type LogEntry } from './BaseTransport';
 import { PatientSender } from './PatientSender';
 
 export interface AppLogConfig {

@@ -1,8 +1,13 @@
 import { FileLoggerSingleton } from '../files/FileLoggerSingleton';
-import { formatEntry } from '../files/formatEntry';
-import { BaseTransport } from './BaseTransport';
-import type { LogEntry } from './LogEntry';
-import type { LogLevel } from './LogLevel';
+import { toJsonText } from '../files/toJsonText';
+import { truncate } from '../truncate';
+import { BaseTransport, type LogEntry, type LogLevel } from './BaseTransport';
+
+/** Message, tag and data of an entry on one line, whatever the message holds. */
+const formatEntry = ({ message, tag, data }: LogEntry) => {
+  const parts = [message.replace(/\r?\n/g, '\\n'), tag && `#${tag}`, data !== undefined && toJsonText(data)];
+  return truncate(parts.filter(Boolean).join(' '));
+};
 
 /** Writes each entry as one line to the log files, once it is configured. */
 export class FileTransport extends BaseTransport {

@@ -1,9 +1,6 @@
 import { maskSecrets } from '@/foundation/masking/maskSecrets';
 import { maskText } from '@/foundation/masking/maskText';
-import type { BaseTransport } from './BaseTransport';
-import type { LogEntry } from './LogEntry';
-import { isAtLeast, LogLevel } from './LogLevel';
-import { passesFilter, type TagFilter } from './tagFilter';
+import { type BaseTransport, isAtLeast, type LogEntry, LogLevel, passesFilter, type TagFilter } from './BaseTransport';
 
 interface LoggerSettings {
   transports: readonly BaseTransport[];

@@ -1,6 +1,4 @@
-import { BaseTransport } from './BaseTransport';
-import type { LogEntry } from './LogEntry';
-import { LogLevel } from './LogLevel';
+import { BaseTransport, type LogEntry, LogLevel } from './BaseTransport';
 import { toCrash } from './toCrash';
 
 interface SentryFunctions {

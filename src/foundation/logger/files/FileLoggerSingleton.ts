@@ -1,7 +1,14 @@
 import { files } from '@/platform/files';
-import { LogLevel } from '../core/LogLevel';
-import { formatLine, type LineFormatter } from './formatLine';
+import { LogLevel } from '../core/BaseTransport';
 import { type LogFileSettings, RotatingLogFiles } from './RotatingLogFiles';
+
+const DEFAULT_LOG_LEVEL_DISPLAY: Record<LogLevel, string> = { debug: 'D', info: 'I', warn: 'W', error: 'E' };
+
+type LineFormatter = (level: LogLevel, text: string) => string;
+
+/** Device time, since a log must show what the device believed. */
+const formatLine: LineFormatter = (level, text) =>
+  `${new Date().toISOString()} [${DEFAULT_LOG_LEVEL_DISPLAY[level]}] ${text}`;
 
 interface Settings extends Partial<LogFileSettings> {
   formatter?: LineFormatter;

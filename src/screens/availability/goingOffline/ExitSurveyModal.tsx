@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { InactiveChangeReason } from '@/api/contract/records/provider';
-import { OptionGroupItem } from '@/screens/generic/options/OptionGroupItem';
-import { OptionGroupItemType } from '@/screens/generic/options/OptionGroupItemType';
+import { OptionGroupItem, OptionGroupItemType } from '@/screens/generic/options/OptionGroupItem';
 import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
 import { InfoBox } from '@/uikit/InfoBox/InfoBox';
 import { Text } from '@/uikit/Text/Text';

@@ -1,8 +1,7 @@
 import { cloneElement, type ReactElement } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { touchables } from '@/platform/touchables';
-import type { OptionGroupItemProps } from './OptionGroupItem';
-import { OptionGroupItemType } from './OptionGroupItemType';
+import { type OptionGroupItemProps, OptionGroupItemType } from './OptionGroupItem';
 
 interface Props {
   index: unknown;

@@ -1,6 +1,7 @@
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
+import { getExtendedTestID, getSelectedTestID } from '@/screens/generic/testIds';
 import { CheckBox } from '@/uikit/CheckBox/CheckBox';
 import { Icon } from '@/uikit/Icon/Icon';
 import { RadioButton } from '@/uikit/RadioButton/RadioButton';
@@ -8,8 +9,10 @@ import type { IntlValuesMap } from '@/uikit/Text/FormattedMessage';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import type { FontTypeName } from '@/uikit/tokens/FontTypes';
-import { getExtendedTestID, getSelectedTestID } from '../testIds';
-import { OptionGroupItemType } from './OptionGroupItemType';
+
+/** The sign at the side of an option. */
+export const OptionGroupItemType = { RADIO_BUTTON: 0, CHEVRON: 1, CHECKBOX: 2 } as const;
+export type OptionGroupItemType = (typeof OptionGroupItemType)[keyof typeof OptionGroupItemType];
 
 export interface OptionGroupItemProps {
   type?: OptionGroupItemType;

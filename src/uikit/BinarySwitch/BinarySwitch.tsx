@@ -1,9 +1,11 @@
 import type { PropsWithChildren } from 'react';
-import type { Role, StyleProp, ViewStyle } from 'react-native';
+import { type Role, type StyleProp, View, type ViewStyle } from 'react-native';
 import { touchables } from '@/platform/touchables';
 import type { TouchableProps } from '@/platform/touchables/contract';
+import { FontScalingView } from '@/uikit/FontScalingView/FontScalingView';
 import { getHitSlop } from '@/uikit/getHitSlop';
 import { Colors } from '@/uikit/tokens/Colors';
+import type { FontTypeName } from '@/uikit/tokens/FontTypes';
 
 /** Properties not named here go to the pressable area and win over its own. */
 export interface BinarySwitchProps extends BinarySwitchCondition, Omit<TouchableProps, 'children' | 'style'> {
@@ -54,5 +56,28 @@ export function BinarySwitchArea({ value = false, disabled = false, onValueChang
       onLongPress={onPress}
       {...touchableProps}
     />
+  );
+}
+
+export interface LineSizedSwitchProps extends BinarySwitchProps {
+  /** The text style of the label that the control stands beside; null for none. */
+  fontType?: FontTypeName | null;
+  maxFontSizeMultiplier?: number;
+}
+
+/** A small control, centred on the first line of the label beside it. */
+export function LineSizedSwitch(props: PropsWithChildren<LineSizedSwitchProps> & { role: Role }) {
+  const { fontType, maxFontSizeMultiplier, style, ...areaProps } = props;
+  const area = <BinarySwitchArea reach={12} {...areaProps} />;
+  return (
+    <View style={style}>
+      {fontType === null ? (
+        area
+      ) : (
+        <FontScalingView fontType={fontType} maxFontSizeMultiplier={maxFontSizeMultiplier}>
+          {area}
+        </FontScalingView>
+      )}
+    </View>
   );
 }
