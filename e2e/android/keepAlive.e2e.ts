@@ -5,11 +5,17 @@ import { openKitchen, rings } from './support/openKitchen';
 const UNTIL_NEXT_RESTART = 1801;
 const DAY = 86_400;
 
-test('behind another app a tablet rings, also when it crashes or Android ends it, until staff log out', async () => {
+/** Staff are signed in, and the service runs. */
+const openKeptAlive = async (languageTag?: string) => {
   const kitchen = await openKitchen(LANDSCAPE);
-  const { tablet, finger } = await kitchen.start();
+  const { tablet, finger } = await kitchen.start(languageTag ? { languageTag } : {});
   await finger.signIn(kitchen.username);
-  await finger.waitFor('the service', () => kitchen.disk.service);
+  await finger.waitFor('the service', () => kitchen.disk.service?.hasRun);
+  return { kitchen, tablet, finger };
+};
+
+test('behind another app a tablet rings, also when it crashes or Android ends it, until staff log out', async () => {
+  const { kitchen, tablet, finger } = await openKeptAlive();
   tablet.move(true);
   kitchen.placeOrder({ delivery_type: 'takeaway' });
   await kitchen.waitForRing(tablet);
@@ -54,10 +60,7 @@ test('behind another app a tablet rings, also when it crashes or Android ends it
 });
 
 test('swiped away on a dead line the app ends; opened again it rings behind another app as before', async () => {
-  const kitchen = await openKitchen(LANDSCAPE);
-  const { tablet, finger } = await kitchen.start();
-  await finger.signIn(kitchen.username);
-  await finger.waitFor('the service', () => kitchen.disk.service);
+  const { kitchen, tablet, finger } = await openKeptAlive();
   kitchen.hangUp();
   tablet.swipeAway();
   await finger.waitFor('the end of the service', () => !kitchen.disk.service);
@@ -74,10 +77,7 @@ test('swiped away on a dead line the app ends; opened again it rings behind anot
 });
 
 test('a day later Android ends the process: the app is back in time for the next order', async () => {
-  const kitchen = await openKitchen(LANDSCAPE);
-  const { tablet, finger } = await kitchen.start();
-  await finger.signIn(kitchen.username);
-  await finger.waitFor('the service', () => kitchen.disk.service?.hasRun);
+  const { kitchen, tablet } = await openKeptAlive();
   tablet.move(true);
   kitchen.letPass(DAY);
   tablet.stop();
@@ -88,10 +88,7 @@ test('a day later Android ends the process: the app is back in time for the next
 });
 
 test('Android may end the service that it brought back: opened again, the app has it anew', async () => {
-  const kitchen = await openKitchen(LANDSCAPE);
-  const { tablet, finger } = await kitchen.start();
-  await finger.signIn(kitchen.username);
-  await finger.waitFor('the service', () => kitchen.disk.service?.hasRun);
+  const { kitchen, tablet } = await openKeptAlive();
   tablet.stop();
   const returned = await kitchen.start({ isInBackground: true, hasScreen: false });
   await kitchen.letPassSlowly(10);
@@ -103,10 +100,7 @@ test('Android may end the service that it brought back: opened again, the app ha
 });
 
 test('a push wakes the app that Android has ended, and it stays awake', async () => {
-  const kitchen = await openKitchen(LANDSCAPE);
-  const { tablet, finger } = await kitchen.start();
-  await finger.signIn(kitchen.username);
-  await finger.waitFor('the service', () => kitchen.disk.service?.hasRun);
+  const { kitchen, tablet } = await openKeptAlive();
   tablet.stop();
   const woken = await kitchen.start({ isInBackground: true, hasScreen: false, push: { type: 'incoming_order' } });
   await kitchen.letPassSlowly(10);
@@ -127,10 +121,7 @@ test('staff may close the app while its service is only about to start', async (
 });
 
 test('brought back without a screen, the app tells of an order in the language of staff, also when the platform’s languages come late', async () => {
-  const kitchen = await openKitchen(LANDSCAPE);
-  const { tablet, finger } = await kitchen.start({ languageTag: 'pl-PL' });
-  await finger.signIn(kitchen.username);
-  await finger.waitFor('the service', () => kitchen.disk.service?.hasRun);
+  const { kitchen, tablet } = await openKeptAlive('pl-PL');
   tablet.stop();
 
   kitchen.answerLate('getAppLocales2', 500);

@@ -6,7 +6,7 @@ import type { RootState } from '@/rdx/allReducers';
 import { selectCookingTimeFeedbackMuteSettings } from '@/rdx/order/selectors';
 import type { OrderInfo } from '@/rdx/order/types';
 import type { DevicePublicInfo } from '@/rdx/system/selectorsOfDevice';
-import { cleanObject, describeApiError, getOrderCookingTimeOverlayLogData } from './getMetadata';
+import { cleanObject, describeApiError, getOrderCookingTimeOverlayLogData } from './recordFields';
 import {
   type MenuManagementAction,
   Messages,

@@ -4,8 +4,8 @@ import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { startStore } from '@/rdx/testing/startStore';
 import { AppLogService } from './AppLogService';
-import { getMetadata, getOrderCookingTimeOverlayLogData } from './getMetadata';
-import { initAppLogService } from './initAppLogService';
+import { getMetadata, initAppLogService } from './initAppLogService';
+import { getOrderCookingTimeOverlayLogData } from './recordFields';
 
 const start = (providerIds?: number[]) => {
   const { dispatch, getState } = startStore(combineEpics());
