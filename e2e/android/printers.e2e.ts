@@ -42,12 +42,17 @@ test.each([
   expect(automatic).toMatch(/^order #[\s\S]+\nTotal .*\n+$/m);
   expect(byHand).toBe(automatic);
 
+  const readLog = () => JSON.stringify(kitchen.readRequests('log'));
   for (const [status, reason] of [
     ['no_paper', 'Error: The printer is out of paper'],
     ['cover_open', 'Error: The cover of the printer is open'],
   ] as const) {
     kitchen.setPrinter({ target, status });
     await finger.pressId('print-order-receipt');
+    // Staff turn to another app meanwhile, and are told when they are back.
+    tablet.move(true);
+    await finger.waitFor('the failure', () => readLog().includes(reason));
+    tablet.move(false);
     await finger.waitFor(reason, () => tablet.alerts.includes(reason));
   }
   kitchen.setPrinter({ target, status: 'ready' });

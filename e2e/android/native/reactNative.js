@@ -84,7 +84,10 @@ export const reactNative = (tablet) => {
           buttonNegative: -2,
           buttonNeutral: -3,
         }),
-        showAlert: ({ title }) => void tablet.alerts.push(title),
+        // What comes while the app is not in front, is lost (DialogModule.kt).
+        showAlert({ title }) {
+          if (state.hasScreen && !state.isInBackground) tablet.alerts.push(title);
+        },
       },
       ImageLoader: { getSize: async () => [1, 1] },
       SoundManager: { playTouchSound: noop },
