@@ -17,22 +17,21 @@ export const useSelectionInView = (
   orders: readonly OrderInfo[],
   selectedOrderId?: string,
 ) => {
-  // By order and not by place: new orders move the others down before the list reports again.
-  const viewableOrderIds = useRef(new Set<string>());
+  // By place and not by order: one that moves, as once it is accepted, leaves the view before the list reports again.
+  const viewablePlaces = useRef(new Set<number | null>());
   // Before its first report the list does not know its own height, and would not find the middle.
   const [isLaidOut, setIsLaidOut] = useState(false);
   const noteViewableItems = useCallback(({ viewableItems }: Report) => {
-    viewableOrderIds.current = new Set(viewableItems.map(({ key }) => key));
+    viewablePlaces.current = new Set(viewableItems.map(({ index }) => index));
     setIsLaidOut(true);
   }, []);
 
   useEffect(() => {
-    if (!isLaidOut || !selectedOrderId || viewableOrderIds.current.has(selectedOrderId)) return;
     const index = orders.findIndex(({ full_order_id }) => full_order_id === selectedOrderId);
-    if (index === -1) return;
+    if (!isLaidOut || index === -1 || viewablePlaces.current.has(index)) return;
     list.current?.scrollToIndex({ index, viewPosition: 0.5 });
     // What showed until now leaves.
-    viewableOrderIds.current.clear();
+    viewablePlaces.current.clear();
   }, [list, orders, selectedOrderId, isLaidOut]);
 
   return noteViewableItems;

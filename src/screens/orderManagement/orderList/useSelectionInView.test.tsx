@@ -13,26 +13,29 @@ test('the selected row is brought to the middle with each change, unless all of 
     ({ orders, selected }: { orders: OrderInfo[]; selected?: string }) => useSelectionInView(list, orders, selected),
     { initialProps: { orders: makeOrders('1', '2', '3') } },
   );
-  const reportInView = (...ids: string[]) =>
+  const reportInView = (...places: number[]) =>
     act(() =>
       result.current({
-        viewableItems: ids.map((key) => ({ key, index: null, isViewable: true, item: makeOrderInfo() })),
+        viewableItems: places.map((index) => ({ key: '', index, isViewable: true, item: makeOrderInfo() })),
       }),
     );
   const getScrolls = () => scrollToIndex.mock.calls.splice(0).map(([{ index }]) => index);
 
   rerender({ orders: makeOrders('1', '2', '3'), selected: '2' });
   expect(getScrolls()).toEqual([]);
-  reportInView('1', '2');
+  reportInView(0, 1);
   expect(getScrolls()).toEqual([]);
   rerender({ orders: makeOrders('1', '2', '3'), selected: '3' });
   expect(getScrolls()).toEqual([2]);
-  reportInView('2', '3');
+  reportInView(1, 2);
   // A new order comes in above the others. The old selection is followed, then the new one.
-  rerender({ orders: makeOrders('4', '1', '2', '3'), selected: '1' });
-  rerender({ orders: makeOrders('4', '1', '2', '3'), selected: '4' });
   rerender({ orders: makeOrders('4', '1', '2', '3'), selected: '3' });
-  expect(getScrolls()).toEqual([1, 0, 3]);
+  rerender({ orders: makeOrders('4', '1', '2', '3'), selected: '1' });
+  expect(getScrolls()).toEqual([3, 1]);
+  reportInView(0, 1);
+  // Once accepted, an order moves down.
+  rerender({ orders: makeOrders('4', '2', '3', '1'), selected: '1' });
+  expect(getScrolls()).toEqual([3]);
   rerender({ orders: makeOrders('1', '2'), selected: '3' });
   expect(getScrolls()).toEqual([]);
 });
