@@ -133,3 +133,14 @@ test('two quick taps beside the open menu close it, and accept no order below', 
   await find('Accept and start preparing').waitFor();
   expect(sandbox.operator.readLog({ operation: 'acceptOrder2' })).toEqual([]);
 });
+
+test('beside the open help, an order gets its cooking time and is accepted', async () => {
+  const { press, find, placeOrder, waitForState } = await openKitchen(LANDSCAPE);
+  const order = placeOrder({ delivery_type: 'takeaway' });
+  await press('1 Unaccepted order');
+  await press('Other');
+  await press('Get help');
+  await find('20', 'radio').click();
+  await press('Accept order');
+  await waitForState(order, 'accepted');
+});

@@ -94,6 +94,8 @@ export interface OrderCardProps {
   slideRight?(): void;
   /** The cooking times show beside the card. */
   isDelayPanelOpened: boolean;
+  /** In landscape, help covers the card, but not the cooking times. */
+  isBehindHelp?: boolean;
   openHelpScreen(): void;
   openRejectOrderScreen(): void;
   /** Stands before the client's VAT code. */
@@ -125,7 +127,7 @@ const ScrollingCard = (props: OrderCardProps) => {
     </CardWithRoundEdges>
   );
   return (
-    <View style={[styles.column, hasAddress && styles.withBands]}>
+    <FocusArea isOpen={!props.isBehindHelp} style={[styles.column, hasAddress && styles.withBands]}>
       <ScrollView
         contentContainerStyle={[styles.content, isFooterFixed && { paddingBottom: footerSize.height }]}
         testID={$tid.components.OrderCard.scrollView}
@@ -134,7 +136,7 @@ const ScrollingCard = (props: OrderCardProps) => {
         {!isFooterFixed && footer}
       </ScrollView>
       {isFooterFixed && footer}
-    </View>
+    </FocusArea>
   );
 };
 

@@ -2,7 +2,6 @@ import { memo, useCallback, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { convertSecondsToMinutes } from '@/foundation/time/convertSecondsToMinutes';
-import { FocusArea } from '@/platform/focusArea';
 import { hideOrderCookingTimeFeedbackOverlayAction } from '@/rdx/order/actions';
 import {
   selectCookingTimeFeedbackInfo,
@@ -95,19 +94,18 @@ export const OrderDetails = memo(function OrderDetails({ orderId, slideRight, ..
       style={[styles.pane, isLandscape && order && styles.overHelp]}
       testID={$tid.components.OrderCard.detailsScreen}
     >
-      <FocusArea isOpen={!help.isVisible} style={styles.details}>
-        <View style={styles.details} onLayout={measure}>
-          <OrderDetailsContent
-            order={order}
-            slideRight={slideRight}
-            {...slideProps}
-            openHelpScreen={help.open}
-            openRejectOrderScreen={reasonsRef.open}
-            vatPrefix={vatPrefix}
-            onFeedbackConfirm={reset}
-          />
-        </View>
-      </FocusArea>
+      <View style={styles.details} onLayout={measure}>
+        <OrderDetailsContent
+          order={order}
+          slideRight={slideRight}
+          {...slideProps}
+          isBehindHelp={help.isVisible}
+          openHelpScreen={help.open}
+          openRejectOrderScreen={reasonsRef.open}
+          vatPrefix={vatPrefix}
+          onFeedbackConfirm={reset}
+        />
+      </View>
       {order && isLandscape && (
         <>
           <Rejection key={orderId} form="dialog" {...{ order, reasonsRef, runAction }} />
