@@ -1,5 +1,4 @@
-import { type Figure, isMissed } from './Figure';
-import { toTable } from './toTable';
+import { type Figure, isMissed, toTable } from './Figure';
 
 const figure: Figure = { name: 'start', unit: 'ms', app: 300, floor: 100, floorIs: 'an empty app' };
 

@@ -52,3 +52,12 @@ export const openKitchen = async (
   await page.getByTestId('v2.home').waitFor();
   return kitchen;
 };
+
+/** A page of the same address with nothing on it. */
+export const openBlankPage = async ({ page, sandbox }: Kitchen) => {
+  const blank = await page.context().newPage();
+  const url = `${sandbox.url}/blank`;
+  await blank.route(url, (route) => route.fulfill({ contentType: 'text/html', body: '<!doctype html>' }));
+  await blank.goto(url);
+  return blank;
+};

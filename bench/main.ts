@@ -3,7 +3,7 @@ import { dirname } from 'node:path';
 import { chromium } from 'playwright-core';
 import { complain, during, say } from '../scripts/lib/terminal.mjs';
 import type { Bench } from './Bench';
-import { type Figure, getRatio, isMissed } from './Figure';
+import { type Figure, getRatio, isMissed, toTable } from './Figure';
 import { measureAlert } from './measures/measureAlert';
 import { measureChanges } from './measures/measureChanges';
 import { measureHistory } from './measures/measureHistory';
@@ -11,7 +11,6 @@ import { measureMemory } from './measures/measureMemory';
 import { measureMenu } from './measures/measureMenu';
 import { measureSizes } from './measures/measureSizes';
 import { measureStart } from './measures/measureStart';
-import { toTable } from './toTable';
 
 const RESULT = '.cache/bench/result.json';
 

@@ -1,5 +1,4 @@
-import { openKitchen } from './support/openKitchen';
-import { pressByKeyboard } from './support/pressByKeyboard';
+import { openKitchen, pressByKeyboard } from './support/openKitchen';
 
 const MINUTE = 60;
 

@@ -1,6 +1,13 @@
 import { drags } from './support/drags';
-import { BOTH_SIZES, LANDSCAPE, PORTRAIT } from './support/openApp';
-import { openGallery } from './support/openGallery';
+import { BOTH_SIZES, LANDSCAPE, openApp, PORTRAIT } from './support/openApp';
+
+/** The kit's controls on one page. */
+const openGallery = async (viewport = LANDSCAPE) => {
+  const { page, sandbox, errors } = await openApp(viewport);
+  await page.goto(`${sandbox.url}/?gallery`);
+  await page.getByTestId('gallery').waitFor();
+  return { page, errors };
+};
 
 test('the space bar switches every kind of control, and none that is disabled', async () => {
   const { page, errors } = await openGallery();

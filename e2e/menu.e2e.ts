@@ -1,6 +1,5 @@
 import { LANDSCAPE, PORTRAIT } from './support/openApp';
-import { type Kitchen, openKitchen } from './support/openKitchen';
-import { pressByKeyboard } from './support/pressByKeyboard';
+import { type Kitchen, openKitchen, pressByKeyboard } from './support/openKitchen';
 
 const DAY = 24 * 60 * 60;
 

@@ -8,12 +8,10 @@ import { buildWebApp, exportApp, quietExpo, requireBuilt } from './lib/webBuild.
 
 const BUILDS = '.cache/bench';
 
-/**
- * The same exporter builds the app that the product is compared with, always with these settings: a yardstick stays what it
- * was. It takes folders from where that app lies.
- */
+/** What the product is compared with is always built with these settings: a yardstick stays what it was. */
 const YARDSTICK = { android: quietExpo, web: { ...quietExpo, EXPO_UNSTABLE_LIVE_BINDINGS: '0' } };
 
+/** The exporter takes folders from where the app lies. */
 const exportEmptyApp = (platform, folder) => {
   const args = ['export', '--platform', platform, '--output-dir', resolve(folder), 'bench/emptyApp'];
   return runTool('expo/bin/cli', args, { env: YARDSTICK[platform], capture: true });

@@ -1,11 +1,43 @@
 import type { Page } from 'playwright-core';
+import type { ApiMenuDish, ApiMenuItemAvailability } from '../../src/api/contract/records/menu';
 import type { Bench } from '../Bench';
 import type { Figure } from '../Figure';
-import { type Kitchen, openKitchen } from '../Kitchen';
-import { makeLargeMenu } from '../makeLargeMenu';
+import { type Kitchen, openBlankPage, openKitchen } from '../Kitchen';
 import { median } from '../median';
 import { measureEffort } from '../page/measureEffort';
-import { openBlankPage } from '../page/openBlankPage';
+
+const CATEGORIES = 40;
+const DISHES = 50;
+const OPTIONS = 5;
+
+const WORDS = ['Salad', 'Soup', 'Noodles', 'Burger', 'Curry', 'Dumplings', 'Wrap', 'Pizza', 'Risotto', 'Taco'];
+
+const inStock: ApiMenuItemAvailability = { status: 'in_stock', scheduled_status_changes: [] };
+
+const times = <Made>(count: number, make: (index: number) => Made) =>
+  Array.from({ length: count }, (_, index) => make(index));
+
+/** 2,000 dishes with 10,000 options. */
+const makeLargeMenu = () => {
+  let id = 0;
+  const entity = (kind: string) => {
+    id += 1;
+    return { id, stable_id: `s-${id}`, name: { value: `${WORDS[id % WORDS.length]} ${kind} ${id}`, locale: 'en-US' } };
+  };
+  const makeDish = (): ApiMenuDish => ({
+    ...entity('dish'),
+    type: 'dish',
+    availability: inStock,
+    option_groups: [
+      {
+        ...entity('choice'),
+        options: times(OPTIONS, () => ({ ...entity('extra'), type: 'option', availability: inStock })),
+      },
+    ],
+  });
+  const makeCategory = () => ({ ...entity('corner'), dishes: times(DISHES, makeDish) });
+  return { categories: times(CATEGORIES, makeCategory) };
+};
 
 const RUNS = 7;
 const LONGEST_FRAME_MS = 50;

@@ -1,10 +1,14 @@
 // Runs one tablet in a thread of its own, since its clock is that of all code around it.
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { Script } from 'node:vm';
 import { parentPort, workerData } from 'node:worker_threads';
-import type { Totals } from './Kitchen';
-import { loadApp } from './loadApp';
-import { runSoak } from './runSoak';
+import type { StartApp } from './app/startApp';
+import { Kitchen, type Totals } from './Kitchen';
 import type { Cases, FindingKind } from './watch/Findings';
 import { tablets } from './world/shifts';
+
+const HOUR_MS = 3_600_000;
 
 export interface Task {
   /** Which of the tablets. */
@@ -27,6 +31,21 @@ export interface Outcome {
   reports: string[];
 }
 
+const path = join(__dirname, 'app.js');
+const script = new Script(`(function (require, module, exports) {${readFileSync(path, 'utf8')}\n})`, {
+  filename: path,
+});
+const ownNames = new Set(Reflect.ownKeys(globalThis));
+
+/** Gives the app's modules as they are in a new process: they keep nothing of an earlier run, nor does it stay in memory. */
+const loadApp = (): StartApp => {
+  for (const name of Reflect.ownKeys(globalThis)) if (!ownNames.has(name)) Reflect.deleteProperty(globalThis, name);
+  const module: { exports: { startApp?: StartApp } } = { exports: {} };
+  script.runInThisContext()(require, module, module.exports);
+  if (!module.exports.startApp) throw new Error(`${path} does not export the app`);
+  return module.exports.startApp;
+};
+
 const measureMemory = () => {
   globalThis.gc?.();
   return Math.round(process.memoryUsage().heapUsed / 1e6);
@@ -35,13 +54,14 @@ const measureMemory = () => {
 const tell = (news: Day | Outcome) => parentPort?.postMessage(news);
 
 const work = async ({ tablet, seed, days, hours }: Task) => {
-  const { counts, cases, reports } = await runSoak({
-    seed: seed + tablet,
-    shifts: tablets[tablet]?.slice(0, days) ?? [],
-    hours,
-    loadApp,
-    onDay: (name, totals) => tell({ name, totals, megabytes: measureMemory() }),
-  });
+  const kitchen = new Kitchen(seed + tablet, loadApp);
+  await kitchen.open();
+  for (const { name, account, restarts } of tablets[tablet]?.slice(0, days) ?? []) {
+    if (account) await kitchen.change(account);
+    await kitchen.work(hours * HOUR_MS, restarts);
+    tell({ name, totals: kitchen.count(), megabytes: measureMemory() });
+  }
+  const { counts, cases, reports } = kitchen.watches.findings;
   tell({ counts, cases, reports });
 };
 

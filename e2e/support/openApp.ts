@@ -1,7 +1,20 @@
 import { mkdirSync } from 'node:fs';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { type Sandbox, type SandboxOptions, startSandbox } from '../../sandbox/startSandbox';
-import { hasTestFailed } from './hasTestFailed';
+
+interface Runner {
+  currentlyRunningTest?: { errors: readonly unknown[] };
+}
+
+/**
+ * For hooks, which Jest tells nothing about the test before them. Its runner keeps that under a symbol of its own. Should
+ * that ever be gone, every test counts as failed.
+ */
+const hasTestFailed = () => {
+  const key = Object.getOwnPropertySymbols(globalThis).find(({ description }) => description === 'JEST_STATE_SYMBOL');
+  const runner: Runner = key ? Reflect.get(globalThis, key) : {};
+  return runner.currentlyRunningTest?.errors.length !== 0;
+};
 
 /** The two ways in which the app stands on a counter or lies in a hand. */
 export const LANDSCAPE = { width: 1280, height: 800 };

@@ -5,11 +5,11 @@ import type { AppRecord } from '@/createAppStore';
 import type { RootState } from '@/rdx/allReducers';
 import { fetchLoginInitializationInfo } from '@/rdx/app/actions';
 import { selectIsAppWarm } from '@/rdx/app/selectors';
+import { selectCurrentAuthState } from '@/rdx/transientSession/slice';
 import { useAppLife } from '@/screens/appFrame/useAppLife';
 import { useFileLogger } from '@/screens/appFrame/useFileLogger';
 import { AppServicesContext } from '@/screens/generic/AppServicesContext';
 import { useAuth } from '@/screens/signIn/useAuth';
-import { selectCurrentAuthState } from '../../../src/rdx/transientSession/slice';
 
 const Gate = ({ onReady }: { onReady(): void }) => {
   const authState = useAuth();

@@ -1,17 +1,13 @@
 import type { Action } from '@reduxjs/toolkit';
 import { DeliveryProviderRestaurantAppEventType as Type } from '@/api/contract/enums/EventService';
+import { dismissAirAlertDialogAction, setAirAlertAction } from '@/rdx/airAlert/slice';
+import { requestEnqueueEventsAction, selectEventBatch, sendEventBatchAsyncAction } from '@/rdx/analytics/slice';
+import { activateInAppNotificationDialogAction } from '@/rdx/inAppNotifications/slice';
 import { updateMenuItemAvailabilityAsyncAction } from '@/rdx/menuManagement/actions';
 import { runOrderCommandAction } from '@/rdx/order/actions';
 import { updateProviderAvailabilityAsyncAction } from '@/rdx/provider/actions';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
-import { dismissAirAlertDialogAction, setAirAlertAction } from '../../../src/rdx/airAlert/slice';
-import {
-  requestEnqueueEventsAction,
-  selectEventBatch,
-  sendEventBatchAsyncAction,
-} from '../../../src/rdx/analytics/slice';
-import { activateInAppNotificationDialogAction } from '../../../src/rdx/inAppNotifications/slice';
-import { launchSupportWebview } from '../../../src/rdx/webappGateway/slice';
+import { launchSupportWebview } from '@/rdx/webappGateway/slice';
 import type { App } from '../app/App';
 import type { SoakPlatform } from '../world/openPlatform';
 import type { Findings } from './Findings';

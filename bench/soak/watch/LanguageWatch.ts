@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { setAppLocaleAsyncAction } from '../../../src/rdx/locales/slice';
+import { setAppLocaleAsyncAction } from '@/rdx/locales/slice';
 import type { App } from '../app/App';
 import type { Findings } from './Findings';
 import type { Watch } from './Watch';

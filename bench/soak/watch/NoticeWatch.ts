@@ -1,10 +1,10 @@
 import type { Action } from '@reduxjs/toolkit';
-import { selectIsAirAlertOverlayVisible, setAirAlertAction } from '../../../src/rdx/airAlert/slice';
+import { selectIsAirAlertOverlayVisible, setAirAlertAction } from '@/rdx/airAlert/slice';
 import {
   executeAvailabilityTriggerAction,
   respondToTriggerAction,
   selectPendingAvailabilityTrigger,
-} from '../../../src/rdx/trigger/slice';
+} from '@/rdx/trigger/slice';
 import type { App } from '../app/App';
 import type { World } from '../world/openWorld';
 import type { Findings } from './Findings';

@@ -2,7 +2,7 @@ import type { Action } from '@reduxjs/toolkit';
 import {
   fetchNextInAppNotificationsPageAsyncAction,
   selectNotificationsSectionListData,
-} from '../../../src/rdx/inAppNotifications/slice';
+} from '@/rdx/inAppNotifications/slice';
 import type { App } from '../app/App';
 import type { Findings } from './Findings';
 import type { Watch } from './Watch';

@@ -1,11 +1,11 @@
 import type { Action } from '@reduxjs/toolkit';
+import { confirmCashReceivedAction } from '@/rdx/cash/slice';
 import {
   confirmMockScheduledOrderStartPreparationAction,
   fetchOrderAndSetOptimisticState,
   runOrderCommandAction,
 } from '@/rdx/order/actions';
 import { checkOrderCommandHasLoadingIndicator, type OrderInfo, toOrderNumber } from '@/rdx/order/types';
-import { confirmCashReceivedAction } from '../../../src/rdx/cash/slice';
 import type { App } from '../app/App';
 import type { Findings } from './Findings';
 import type { Watch } from './Watch';

@@ -1,7 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import { runOrderCommandAction } from '@/rdx/order/actions';
 import { isOrderFailedReason, toOrderNumber } from '@/rdx/order/types';
-import { printOrderReceiptAsyncAction } from '../../../src/rdx/printer/slice';
+import { printOrderReceiptAsyncAction } from '@/rdx/printer/slice';
 import type { SoakPlatform } from '../world/openPlatform';
 import type { Findings } from './Findings';
 import type { Watch } from './Watch';

@@ -3,7 +3,7 @@ import {
   pollSupportConversationsResultAction,
   selectUnreadSupportConversationCountPollingIntervalMillis,
   startPollingSupportConversationsAction,
-} from '../../../src/rdx/support/slice';
+} from '@/rdx/support/slice';
 import type { App } from '../app/App';
 import type { Weather } from '../world/Weather';
 import type { Findings } from './Findings';

@@ -1,49 +1,15 @@
-import type { Action } from '@reduxjs/toolkit';
-import type { RootState } from '@/rdx/allReducers';
 import { selectProviderIdsWhenLoggedIn } from '@/rdx/provider/selectors';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import type { Dice } from '../../../sandbox/content/dice';
 import type { App } from '../app/App';
 import type { FakeClock } from '../FakeClock';
 import { isCovered } from './answerNotice';
-import { askSupport } from './errands/askSupport';
-import { changeLanguage } from './errands/changeLanguage';
-import { changeMenu } from './errands/changeMenu';
-import { readHistory } from './errands/readHistory';
-import { readNotifications } from './errands/readNotifications';
-import { signOut } from './errands/signOut';
-import { useAnotherApp } from './errands/useAnotherApp';
+import { errands, type Visit } from './staffErrands';
 
 const SECOND = 1000;
 /** Whoever waits longer for a screen gives up. */
 const PATIENCE_SECONDS = 90;
 const LONGEST_SECONDS = 900;
-
-/** Somebody at the tablet, with one thing to do there. */
-interface Visit {
-  app: App;
-  dice: Dice;
-  providerId: number;
-  /** Touches the tablet. */
-  tap(action: Action): void;
-  /** Goes on so many seconds later, and never when the app has ended in the meantime. */
-  pass(seconds: number): Promise<void>;
-  /** Looks at the screen until this is so, or patience ends. */
-  until(isSo: (state: RootState) => boolean): Promise<void>;
-}
-
-export type Errand = (visit: Visit) => Promise<void>;
-
-const errands: readonly [Errand, ...Errand[]] = [
-  changeMenu,
-  changeMenu,
-  readHistory,
-  readNotifications,
-  askSupport,
-  changeLanguage,
-  useAnotherApp,
-  signOut,
-];
 
 /** What staff do beside the orders, one thing at a time, while the orders go on. */
 export class Errands {

@@ -1,4 +1,10 @@
 import type { Action } from '@reduxjs/toolkit';
+import {
+  dismissAirAlertDialogAction,
+  selectActiveAirAlertId,
+  selectIsAirAlertOverlayVisible,
+} from '@/rdx/airAlert/slice';
+import { closeIncidentDialogAction, selectIsIncidentDialogShown } from '@/rdx/platformStatus/slice';
 import { updateProviderAvailabilityAsyncAction } from '@/rdx/provider/actions';
 import {
   selectFirstProviderId,
@@ -6,19 +12,13 @@ import {
   selectProviderAvailabilityStateByProviderId,
   selectProviderIds,
 } from '@/rdx/provider/selectors';
-import type { Dice } from '../../../sandbox/content/dice';
-import {
-  dismissAirAlertDialogAction,
-  selectActiveAirAlertId,
-  selectIsAirAlertOverlayVisible,
-} from '../../../src/rdx/airAlert/slice';
-import { closeIncidentDialogAction, selectIsIncidentDialogShown } from '../../../src/rdx/platformStatus/slice';
 import {
   removeTriggerAction,
   respondToTriggerAction,
   selectPendingAvailabilityTrigger,
   selectTriggerById,
-} from '../../../src/rdx/trigger/slice';
+} from '@/rdx/trigger/slice';
+import type { Dice } from '../../../sandbox/content/dice';
 import type { App } from '../app/App';
 
 const BUSY_SECONDS = 900;

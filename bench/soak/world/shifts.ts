@@ -1,4 +1,4 @@
-import type { ProviderSettings } from '../../../src/api/contract/records/provider';
+import type { ProviderSettings } from '@/api/contract/records/provider';
 
 type OrderFlow = ProviderSettings['order_flow_settings'];
 
