@@ -53,7 +53,7 @@ export class Kitchen {
   readonly tablet: Tablet;
   private canFetchOrders = true;
   private lastWeather = '';
-  /** The app has polled since somebody signed in, and from then on has to. */
+  /** The app has polled since somebody signed in, or could have long ago; from then on it has to. */
   private isAtWork = false;
   /** The hardest moment for the app to end in. */
   private endsWithNextCommand = false;
@@ -105,8 +105,8 @@ export class Kitchen {
     const { tablet, watches, world } = this;
     return {
       orders: world.eaters.orderCount,
-      commands: watches.commands.count,
-      receipts: watches.receipts.count,
+      commands: watches.findings.cases.command,
+      receipts: watches.findings.cases.receipt,
       starts: tablet.runs,
     };
   }
@@ -174,12 +174,17 @@ export class Kitchen {
     if (app.wantsRestart()) return this.restart('it wants to');
     staff.tick(app);
     const { order, session } = app.getState();
-    if (order.isPolling) this.isAtWork = true;
+    if (order.isPolling || (session.credentials.refreshToken && this.isCalm())) this.isAtWork = true;
     if (!session.credentials.refreshToken && this.isAtWork) {
       this.isAtWork = false;
       watches.reset();
     }
     if (this.isAtWork) watches.tick(app);
+  }
+
+  private isCalm() {
+    const { clearSince } = this.world.weather;
+    return clearSince !== null && this.clock.now - clearSince > CALM_AFTER_MS;
   }
 
   private readonly noteAction = (action: Action) => {
@@ -192,8 +197,7 @@ export class Kitchen {
   };
 
   private readonly noteAnswer = (operation: string, isGood: boolean, body: string) => {
-    const { clearSince } = this.world.weather;
-    if (isGood) this.watches.onAnswer(operation, clearSince !== null && this.clock.now - clearSince > CALM_AFTER_MS);
+    if (isGood) this.watches.onAnswer(operation, this.isCalm());
     if (operation === 'getOrdersByIdsForProviders') {
       // An answer that comes when the app has given up is none.
       this.canFetchOrders = false;

@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import { Worker } from 'node:worker_threads';
 import type { Day, Outcome, Task } from './thread';
-import { type Cases, type FindingKind, kinds } from './watch/Findings';
+import { type FindingKind, kinds } from './watch/Findings';
 import { tablets } from './world/shifts';
 
 const startedAt = performance.now();
@@ -50,11 +50,10 @@ const run = async () => {
   write('together', total('orders'), total('commands'), total('receipts'), total('starts'));
 
   console.log(`\n${outcomes.flatMap(({ reports }) => reports.map((report) => `${report}\n\n`)).join('')}`);
-  const count = (kind: FindingKind) => sum(outcomes.map(({ counts }) => counts[kind]));
-  const countCases = (kind: FindingKind) => sum(outcomes.map(({ cases }) => cases[kind as keyof Cases] ?? 0));
-  const found = Object.keys(kinds) as FindingKind[];
-  for (const kind of found) write(kinds[kind], count(kind), ...(countCases(kind) ? [`of ${countCases(kind)}`] : []));
-  return found.some((kind) => count(kind) > 0) ? 1 : 0;
+  const count = (of: 'counts' | 'cases', kind: FindingKind) => sum(outcomes.map((outcome) => outcome[of][kind]));
+  const all = Object.keys(kinds) as FindingKind[];
+  for (const kind of all) write(kinds[kind], count('counts', kind), `of ${count('cases', kind)}`);
+  return all.some((kind) => count('counts', kind) > 0) ? 1 : 0;
 };
 
 run().then(

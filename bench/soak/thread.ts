@@ -5,7 +5,7 @@ import { Script } from 'node:vm';
 import { parentPort, workerData } from 'node:worker_threads';
 import type { StartApp } from './app/startApp';
 import { Kitchen, type Totals } from './Kitchen';
-import type { Cases, FindingKind } from './watch/Findings';
+import type { Counts } from './watch/Findings';
 import { tablets } from './world/shifts';
 
 const HOUR_MS = 3_600_000;
@@ -26,8 +26,8 @@ export interface Day {
 }
 
 export interface Outcome {
-  counts: Record<FindingKind, number>;
-  cases: Cases;
+  counts: Counts;
+  cases: Counts;
   reports: string[];
 }
 

@@ -29,7 +29,6 @@ const describe = (order: OrderInfo) =>
 
 /** Every command ends: the order moves on, or staff are told that it failed; and its buttons work again. */
 export class CommandWatch implements Watch {
-  count = 0;
   private readonly given = new Map<string, Given>();
 
   constructor(private readonly findings: Findings) {}
@@ -43,7 +42,7 @@ export class CommandWatch implements Watch {
     const { type, payload } = action.payload;
     const order = app.getState().order.ordersMap[payload.order_id ?? ''];
     if (!order) return;
-    this.count += 1;
+    this.findings.cases.command += 1;
     const start = { seconds: 0, answers: 0, hasFailed: false };
     this.given.set(order.full_order_id, { type, number: order.order_id, before: describe(order), ...start });
   }

@@ -21,18 +21,8 @@ export const kinds = {
 
 export type FindingKind = keyof typeof kinds;
 
-/** How often something happened that could have gone wrong. */
-const noCases = {
-  menu: 0,
-  history: 0,
-  support: 0,
-  language: 0,
-  notification: 0,
-  suggestion: 0,
-  airAlert: 0,
-  event: 0,
-} satisfies Partial<Record<FindingKind, number>>;
-export type Cases = typeof noCases;
+export type Counts = Record<FindingKind, number>;
+const countNone = () => Object.fromEntries(Object.keys(kinds).map((kind) => [kind, 0])) as Counts;
 
 const MOST_LINES = 4000;
 const SHOWN_LINES = 40;
@@ -48,8 +38,9 @@ const isRepeated = (line: string, index: number, lines: string[]) =>
 
 /** Counts what is wrong, and keeps what led to the first findings of each kind. */
 export class Findings {
-  readonly counts = Object.fromEntries(Object.keys(kinds).map((kind) => [kind, 0])) as Record<FindingKind, number>;
-  readonly cases = { ...noCases };
+  readonly counts = countNone();
+  /** How often something happened that could have gone wrong. */
+  readonly cases = countNone();
   readonly reports: string[] = [];
   private diary: string[] = [];
 

@@ -55,8 +55,9 @@ export class GrowthWatch {
   /** `run` names the run and the account. */
   compare(app: App, run: string, timers: number) {
     const sizes = measure(app, timers);
-    const first = this.first.get(run) ?? sizes;
-    this.first.set(run, first);
+    const first = this.first.get(run);
+    if (!first) return void this.first.set(run, sizes);
+    this.findings.cases.growth += 1;
     for (const name of ['timers', 'listeners', 'state', 'heap'] as const) {
       if (sizes[name] <= first[name] + slack[name]) continue;
       const where = name === 'state' ? `: ${findLargest(app)}` : '';

@@ -30,8 +30,14 @@ export class OfferWatch implements Watch {
   constructor(private readonly findings: Findings) {}
 
   onAction(action: Action, app: App) {
-    if (confirmMockScheduledOrderStartPreparationAction.match(action)) this.started.add(action.payload.orderId);
-    if (isTaken(action)) this.taken.add(action.payload.orderId);
+    if (confirmMockScheduledOrderStartPreparationAction.match(action)) {
+      this.findings.cases.started += 1;
+      this.started.add(action.payload.orderId);
+    }
+    if (isTaken(action)) {
+      this.findings.cases.again += 1;
+      this.taken.add(action.payload.orderId);
+    }
     if (!runOrderCommandAction.match(action) || !checkOrderCommandHasLoadingIndicator(action.payload)) return;
     const order = app.getState().order.ordersMap[action.payload.payload.order_id ?? ''];
     if (!order) return;

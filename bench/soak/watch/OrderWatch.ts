@@ -45,6 +45,7 @@ export class OrderWatch implements Watch {
     const { order } = app.getState();
     const { platform, staff } = this.world;
     const faults = new Map<string, number>();
+    this.findings.cases.order += 1;
     const known = new Set<number>();
     for (const providerId of staff.providerIds) {
       for (const open of platform.readProvider(providerId)?.orders.values() ?? []) {

@@ -22,7 +22,6 @@ const start = (): Waiting => ({ seconds: 0, answers: 0 });
 
 /** Whoever accepts an order gets its receipt, or hears why not, whatever happens to the app meanwhile. */
 export class ReceiptWatch implements Watch {
-  count = 0;
   /** Orders that were told to be accepted. */
   private readonly accepted = new Map<string, Waiting>();
   private readonly printing = new Map<string, Waiting>();
@@ -43,7 +42,8 @@ export class ReceiptWatch implements Watch {
       }
     } else if (request.match(action)) {
       const { orderId } = action.payload;
-      this.count += 1;
+      this.findings.cases.receipt += 1;
+      this.findings.cases.double += 1;
       this.accepted.delete(orderId);
       if (this.printed.has(orderId)) this.findings.add('double', `order ${orderId}`, toOrderNumber(orderId));
       this.printing.set(orderId, start());
@@ -61,8 +61,9 @@ export class ReceiptWatch implements Watch {
   tick() {
     for (const [orderId, waiting] of this.accepted) {
       const state = this.platform.findPart(orderId)?.state;
-      if (!state || isOrderFailedReason(state)) this.accepted.delete(orderId);
-      if (state === 'waiting_confirmation') continue;
+      const isGone = !state || isOrderFailedReason(state);
+      if (isGone) this.accepted.delete(orderId);
+      if (isGone || state === 'waiting_confirmation') continue;
       waiting.seconds += 1;
       if (waiting.seconds <= LONGEST_UNTIL_ASKED_SECONDS || waiting.answers <= MOST_ANSWERS) continue;
       this.accepted.delete(orderId);

@@ -45,9 +45,10 @@ export class RingWatch implements Watch {
 
   onPoll(waitingOrderIds: readonly number[]) {
     for (const id of waitingOrderIds) {
-      const order = this.orders.get(id) ?? { silentSeconds: 0, silentAnswers: 0 };
-      order.silentAnswers += 1;
-      this.orders.set(id, order);
+      const order = this.orders.get(id);
+      if (order) order.silentAnswers += 1;
+      else this.orders.set(id, { silentSeconds: 0, silentAnswers: 1 });
+      if (!order) this.findings.cases.silence += 1;
     }
   }
 
@@ -81,11 +82,13 @@ export class RingWatch implements Watch {
     this.startedAt ||= this.readTime();
     const clearSince = this.world.weather.ordersClearSince;
     for (const [id, since] of waiting) {
-      if (isNoticed) this.heard.add(id);
-      if (this.heard.has(id) || clearSince === null) continue;
-      const silence = this.readTime() - Math.max(since, clearSince, this.startedAt, this.closedAt);
-      if (silence <= LATEST_RING_MS) continue;
+      if (this.heard.has(id)) continue;
+      const silentSince = Math.max(since, clearSince ?? Number.POSITIVE_INFINITY, this.startedAt, this.closedAt);
+      const isLate = this.readTime() - silentSince > LATEST_RING_MS;
+      if (!isNoticed && !isLate) continue;
       this.heard.add(id);
+      this.findings.cases.late += 1;
+      if (isNoticed) continue;
       this.findings.add(
         'late',
         `order ${id}, ${Math.round((this.readTime() - since) / 1000)} seconds after it came`,

@@ -22,25 +22,19 @@ import type { Watch } from './Watch';
 /** All that look out for faults around one tablet. */
 export class Watches implements Required<Watch> {
   readonly findings: Findings;
-  readonly commands: CommandWatch;
-  readonly receipts: ReceiptWatch;
   readonly growth: GrowthWatch;
   private readonly all: Watch[];
 
   constructor(clock: FakeClock, world: World) {
     const readTime = () => clock.now;
     this.findings = new Findings(readTime);
-    this.commands = new CommandWatch(this.findings);
-    this.receipts = new ReceiptWatch(world.platform, this.findings);
     this.growth = new GrowthWatch(this.findings);
-    const rings = new RingWatch(world, this.findings, readTime);
-    const orders = new OrderWatch(world, this.findings, readTime);
     this.all = [
-      this.commands,
+      new CommandWatch(this.findings),
       new OfferWatch(this.findings),
-      this.receipts,
-      rings,
-      orders,
+      new ReceiptWatch(world.platform, this.findings),
+      new RingWatch(world, this.findings, readTime),
+      new OrderWatch(world, this.findings, readTime),
       new MenuWatch(world.platform, this.findings, readTime),
       new HistoryWatch(world.platform, this.findings),
       new SupportWatch(world.weather, this.findings, readTime),
