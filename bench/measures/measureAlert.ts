@@ -5,6 +5,12 @@ import { median } from '../median';
 import { markWhenShown, readMark } from '../page/marks';
 import { FETCH, POLL } from '../page/paths';
 
+const RUNS = 9;
+const MOST_MS = 100;
+const ALERT = '[data-testid="screens.IncomingOrderModal"]';
+/** Whoever touched the app shortly before gets no alert. */
+const IDLE_SECONDS = 60;
+
 /** Runs in the page: marks every sound when it begins to be heard, and keeps it where it can be found. */
 const markSounds = () => {
   const { play } = HTMLMediaElement.prototype;
@@ -35,12 +41,6 @@ const ringBarely = async ({ url, headers, body, sound }: OrderRequest) => {
   await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
   return { alert: performance.now() - started, sound: await heard };
 };
-
-const RUNS = 9;
-const MOST_MS = 100;
-const ALERT = '[data-testid="screens.IncomingOrderModal"]';
-/** Whoever touched the app shortly before gets no alert. */
-const IDLE_SECONDS = 60;
 
 /** Milliseconds from the answer that names a new order to the alert and to the first sound. */
 interface Delays {

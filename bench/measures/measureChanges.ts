@@ -8,6 +8,14 @@ import { type Effort, measureEffort } from '../page/measureEffort';
 import { openPage } from '../page/openPage';
 import { FETCH, isAnswerTo, POLL } from '../page/paths';
 
+const ORDERS = 200;
+const CHANGES = 20;
+const ROUNDS = ORDERS / CHANGES;
+const LONGEST_FRAME_MS = 50;
+const QUIET_MS = 1000;
+/** From one poll until shortly before the next. */
+const BEFORE_POLL_MS = 3500;
+
 /** As much of a component in React's tree as is read here. */
 interface Fiber {
   tag: number;
@@ -57,14 +65,6 @@ const countRenders = async (page: Page, act: () => Promise<unknown>) => {
   await act();
   return page.evaluate<number>('endCounting()');
 };
-
-const ORDERS = 200;
-const CHANGES = 20;
-const ROUNDS = ORDERS / CHANGES;
-const LONGEST_FRAME_MS = 50;
-const QUIET_MS = 1000;
-/** From one poll until shortly before the next. */
-const BEFORE_POLL_MS = 3500;
 
 /** Brings 20 changes and waits until the page is quiet again; measured by what is handed in. */
 type Round = <Result>(measure: (act: () => Promise<unknown>) => Promise<Result>) => Promise<Result>;

@@ -6,6 +6,22 @@ import { type Kitchen, openBlankPage, openKitchen } from '../Kitchen';
 import { median } from '../median';
 import { measureEffort } from '../page/measureEffort';
 
+const RUNS = 7;
+const LONGEST_FRAME_MS = 50;
+const QUIET_MS = 1000;
+/** Staff who look for a soup, and pause after each letter: every one of them is searched for. */
+const TYPED = ['s', 'so', 'sou', 'soup'];
+const PAUSE_MS = 500;
+
+/** A restaurant's line, in bytes a second. From this machine itself, all of the menu would come in one piece. */
+const LINE = { offline: false, latency: 20, downloadThroughput: 2_500_000, uploadThroughput: 1_000_000 };
+
+/** The longest frames, in milliseconds. */
+interface Frames {
+  opening: number;
+  searching: number;
+}
+
 const CATEGORIES = 40;
 const DISHES = 50;
 const OPTIONS = 5;
@@ -38,22 +54,6 @@ const makeLargeMenu = () => {
   const makeCategory = () => ({ ...entity('corner'), dishes: times(DISHES, makeDish) });
   return { categories: times(CATEGORIES, makeCategory) };
 };
-
-const RUNS = 7;
-const LONGEST_FRAME_MS = 50;
-const QUIET_MS = 1000;
-/** Staff who look for a soup, and pause after each letter: every one of them is searched for. */
-const TYPED = ['s', 'so', 'sou', 'soup'];
-const PAUSE_MS = 500;
-
-/** A restaurant's line, in bytes a second. From this machine itself, all of the menu would come in one piece. */
-const LINE = { offline: false, latency: 20, downloadThroughput: 2_500_000, uploadThroughput: 1_000_000 };
-
-/** The longest frames, in milliseconds. */
-interface Frames {
-  opening: number;
-  searching: number;
-}
 
 const typeSlowly = async (page: Page, type: (text: string) => Promise<unknown>) => {
   for (const text of TYPED) {

@@ -198,13 +198,7 @@ export class Kitchen {
 
   private readonly noteAnswer = (operation: string, isGood: boolean, body: string) => {
     if (isGood) this.watches.onAnswer(operation, this.isCalm());
-    if (operation === 'getOrdersByIdsForProviders') {
-      // An answer that comes when the app has given up is none.
-      this.canFetchOrders = false;
-      return () => {
-        this.canFetchOrders = isGood;
-      };
-    }
+    if (operation === 'getOrdersByIdsForProviders') this.canFetchOrders = isGood;
     if (!isPoll(operation) || !isGood) return () => {};
     const waiting = readWaiting(body);
     return () => this.watches.onPoll(waiting, this.canFetchOrders);

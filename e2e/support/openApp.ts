@@ -2,20 +2,6 @@ import { mkdirSync } from 'node:fs';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { type Sandbox, type SandboxOptions, startSandbox } from '../../sandbox/startSandbox';
 
-interface Runner {
-  currentlyRunningTest?: { errors: readonly unknown[] };
-}
-
-/**
- * For hooks, which Jest tells nothing about the test before them. Its runner keeps that under a symbol of its own. Should
- * that ever be gone, every test counts as failed.
- */
-const hasTestFailed = () => {
-  const key = Object.getOwnPropertySymbols(globalThis).find(({ description }) => description === 'JEST_STATE_SYMBOL');
-  const runner: Runner = key ? Reflect.get(globalThis, key) : {};
-  return runner.currentlyRunningTest?.errors.length !== 0;
-};
-
 /** The two ways in which the app stands on a counter or lies in a hand. */
 export const LANDSCAPE = { width: 1280, height: 800 };
 export const PORTRAIT = { width: 390, height: 844 };
@@ -66,6 +52,20 @@ export const openApp = async (
   await prepare?.(page);
   await page.goto(sandbox.url, { waitUntil });
   return app;
+};
+
+interface Runner {
+  currentlyRunningTest?: { errors: readonly unknown[] };
+}
+
+/**
+ * For hooks, which Jest tells nothing about the test before them. Its runner keeps that under a symbol of its own. Should
+ * that ever be gone, every test counts as failed.
+ */
+const hasTestFailed = () => {
+  const key = Object.getOwnPropertySymbols(globalThis).find(({ description }) => description === 'JEST_STATE_SYMBOL');
+  const runner: Runner = key ? Reflect.get(globalThis, key) : {};
+  return runner.currentlyRunningTest?.errors.length !== 0;
 };
 
 /** What each open page looks like and what it complained of: a time-out alone says little. */
