@@ -3,6 +3,7 @@ import { HttpRequestNetworkError, HttpStatusError, ServerResponseError } from '@
 import { mmkvStorage } from '@/foundation/storage';
 import { authenticateAsync, restoreSessionAsync } from '@/rdx/session/actions';
 import type { Credentials } from '@/rdx/session/types';
+import { loginTypedAction } from '@/rdx/transientSession/slice';
 import { storeCredentials } from '@/services/credentials/credentialStore';
 import { renderInApp } from '../testing/renderInApp';
 import { Login } from './Login';
@@ -53,6 +54,17 @@ test('a login is sent once, however often Enter is pressed', async () => {
   for (let times = 0; times < 3; times += 1) fireEvent(screen.getByTestId(ids.password), 'submitEditing');
   expect(store.actions.filter(authenticateAsync.request.match)).toHaveLength(1);
   expect(screen.getByTestId(ids.continueButton)).toBeDisabled();
+});
+
+test('typing is told of again after a while, also when somebody sets the clock back meanwhile', async () => {
+  const store = await open();
+  const tellings = () => store.actions.filter(loginTypedAction.match).length;
+  type({ username: 'kitchen', password: 's' });
+  expect(tellings()).toBe(1);
+  jest.setSystemTime(Date.now() - 3_600_000);
+  await settle(6000);
+  type({ username: 'kitchen', password: 'so' });
+  expect(tellings()).toBe(2);
 });
 
 test('a failure shows until staff go back to a field, and takes nothing that they typed', async () => {

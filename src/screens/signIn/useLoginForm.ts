@@ -53,12 +53,12 @@ export const useLoginForm = (isLoginRenewed: boolean) => {
     dispatch(notifyUserActivityAction());
     if (errors.check(savedLogin.login)) dispatch(authenticateAsync.request(savedLogin.login));
   };
-  const toldAt = useRef(0);
+  const toldAt = useRef(Number.NEGATIVE_INFINITY);
   const type = (change: Partial<Credentials>) => {
     savedLogin.type(change);
     // Not at every key: actions are logged, and would tell how long the password is.
-    if (Date.now() - toldAt.current < TYPING_NEWS_INTERVAL_IN_MS) return;
-    toldAt.current = Date.now();
+    if (performance.now() - toldAt.current < TYPING_NEWS_INTERVAL_IN_MS) return;
+    toldAt.current = performance.now();
     dispatch(loginTypedAction());
   };
   return { ...savedLogin, type, errors, submit };
