@@ -27,7 +27,7 @@ import { CenteringContainer } from '@/screens/generic/CenteringContainer';
 import { ErrorGuard } from '@/screens/generic/ErrorGuard';
 import { ErrorWithRestartButton } from '@/screens/generic/ErrorWithRestartButton';
 import { LateModule, useLateModule } from '@/screens/generic/LateModule';
-import { observeTouches } from '@/screens/generic/observeTouches';
+import { observeTouches } from '@/screens/generic/useActivityObserver';
 import { useTimeout } from '@/screens/generic/useTimeout';
 import { MessageDialogPortalProvider } from '@/screens/modals/MessageDialogPortalProvider';
 import { AppNavigation } from '@/screens/navigation/AppNavigation';

@@ -2,7 +2,6 @@ import { memo, type PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Circle, Svg } from '@/platform/drawing';
 import { Colors } from '@/uikit/tokens/Colors';
-import { getRingOffset } from './getRingOffset';
 
 const STROKE_WIDTH = 4;
 
@@ -51,6 +50,16 @@ export const CircularProgress = memo(function CircularProgress({
     </View>
   );
 });
+
+const STEPS = 20;
+
+const roundTo = (value: number, unit: number) => Math.round(value / unit) * unit;
+
+/** How much of a circle's line is left out. It goes in steps of 5 %, so that not every passing second is drawn. */
+export const getRingOffset = (circumference: number, progress: number) => {
+  const missing = 1 - Math.min(Math.max(progress, 0), 1);
+  return roundTo((Math.round(missing * STEPS) / STEPS) * circumference, 0.05);
+};
 
 const styles = StyleSheet.create({
   fromTheTop: { transform: [{ rotate: '270deg' }] },

@@ -1,7 +1,14 @@
 import { useMemo } from 'react';
 import { useDispatch } from 'react-redux';
 import { notifyUserActivityAction } from '@/rdx/session/actions';
-import { observeTouches } from './observeTouches';
+
+/** Tells of every touch and click that starts in a view, even on a disabled control, and leaves it to its target. */
+export const observeTouches = (onTouch: () => void) => ({
+  onStartShouldSetResponderCapture: () => {
+    onTouch();
+    return false;
+  },
+});
 
 /** For the outermost view of a window: its touches tell that somebody is there, and no alert comes over their work. */
 export const useActivityObserver = () => {

@@ -1,7 +1,6 @@
 import { Children, Fragment, isValidElement, type ReactElement, type ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { OptionGroupButton } from '@/screens/generic/options/OptionGroupButton';
-import type { OptionGroupItemProps } from '@/screens/generic/options/OptionGroupItem';
+import { OptionGroupButton, type OptionGroupItemProps } from '@/screens/generic/options/OptionGroupItem';
 import { Separator } from '@/screens/generic/options/Separator';
 
 interface Props {

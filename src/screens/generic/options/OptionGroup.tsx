@@ -1,7 +1,6 @@
 import { Children, Fragment, isValidElement, type ReactElement, type ReactNode, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { OptionGroupButton } from './OptionGroupButton';
-import type { OptionGroupItemProps } from './OptionGroupItem';
+import { OptionGroupButton, type OptionGroupItemProps } from './OptionGroupItem';
 import { Separator } from './Separator';
 
 interface Props<Key> {

@@ -1,6 +1,7 @@
-import { memo, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { cloneElement, memo, type ReactElement, type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
+import { touchables } from '@/platform/touchables';
 import { getExtendedTestID, getSelectedTestID } from '@/screens/generic/testIds';
 import { CheckBox } from '@/uikit/CheckBox/CheckBox';
 import { Icon } from '@/uikit/Icon/Icon';
@@ -66,6 +67,33 @@ const Sign = ({ type, selected, reversed, textType = 'HeadingS', onPress }: Opti
   }
   const Control = type === OptionGroupItemType.CHECKBOX ? CheckBox : RadioButton;
   return <Control value={selected} onPress={onPress} fontType={textType} {...silent} />;
+};
+
+interface OptionGroupButtonProps {
+  index: unknown;
+  item: ReactElement<OptionGroupItemProps>;
+  isSelected: boolean;
+  style?: StyleProp<ViewStyle>;
+  onPress(index: unknown): void;
+}
+
+const Touchable = touchables.dimming;
+
+const roles = {
+  [OptionGroupItemType.RADIO_BUTTON]: 'radio',
+  [OptionGroupItemType.CHECKBOX]: 'checkbox',
+  [OptionGroupItemType.CHEVRON]: 'button',
+} as const;
+
+/** Makes a whole row the target of a finger. */
+export const OptionGroupButton = ({ index, item, isSelected, style, onPress }: OptionGroupButtonProps) => {
+  const press = () => onPress(index);
+  const role = roles[item.props.type ?? OptionGroupItemType.RADIO_BUTTON];
+  return (
+    <Touchable role={role} aria-checked={role === 'button' ? undefined : isSelected} style={style} onPress={press}>
+      {cloneElement(item, { index, selected: isSelected, onPress: press })}
+    </Touchable>
+  );
 };
 
 const styles = StyleSheet.create({

@@ -8,7 +8,7 @@ import {
   selectTotalPreparationDurationSeconds,
 } from '@/rdx/order/selectors';
 import type { OrderInfo } from '@/rdx/order/types';
-import { getRingOffset } from '@/screens/generic/getRingOffset';
+import { getRingOffset } from '@/screens/generic/CircularProgress';
 import { OrderRowEta } from '../eta/OrderRowEta';
 import { ScheduledOrderRowEta } from '../eta/ScheduledOrderRowEta';
 import type { RowColors } from './getRowColors';
