@@ -18,18 +18,16 @@ interface Props {
   testID?: string;
 }
 
-const Touchable = touchables.dimming;
-
 /** A small sign to press, with a touch area as big as a finger. */
 export const IconButton = memo(function IconButton({ name, size = 24, color, label, ...touchableProps }: Props) {
   return (
-    <Touchable
+    <touchables.dimming
       role="button"
       aria-label={useIntlMessage(label)}
       hitSlop={Layout.touchableIconHitSlop}
       {...touchableProps}
     >
       <Icon name={name} size={size} color={color} style={Layout.touchableIconStyle} />
-    </Touchable>
+    </touchables.dimming>
   );
 });

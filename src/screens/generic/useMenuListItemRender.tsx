@@ -26,8 +26,6 @@ export interface MenuListItem {
   id?: string | number;
 }
 
-const Touchable = touchables.dimming;
-
 const Label = ({ item }: { item: MenuListItem }) => (
   <Text type="BodyMRegular" style={styles.label}>
     <Text type="BodyMRegular" intlId={item.intlId} testID={getExtendedTestID(item.testID, 'text')}>
@@ -67,14 +65,14 @@ export const useMenuListItemRender = <Item,>(
       const shown = extract(item);
       const isSelected = selectedId !== undefined && shown.id === selectedId;
       return (
-        <Touchable
+        <touchables.dimming
           role="button"
           testID={shown.testID}
           onPress={() => onPress(item)}
           style={[styles.touchable, isSelected && styles.selected]}
         >
           <Row item={shown} />
-        </Touchable>
+        </touchables.dimming>
       );
     },
     [onPress, extract, selectedId],

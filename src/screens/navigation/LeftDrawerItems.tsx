@@ -2,7 +2,6 @@ import { memo, useCallback } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import type { MessageId } from '@/foundation/keys/messageIds';
-import { logger } from '@/foundation/logger';
 import { touchables } from '@/platform/touchables';
 import {
   HomeStackNavigation,
@@ -33,8 +32,6 @@ interface Props {
   testID?: string;
 }
 
-const Touchable = touchables.dimming;
-
 /** One row of the app's menu. Whatever it does, the menu closes. */
 const DrawerNavItem = memo(function DrawerNavItem(props: Props) {
   const { iconName, intlId, intlValues, route, params, onPress, alertCount, testID } = props;
@@ -42,15 +39,14 @@ const DrawerNavItem = memo(function DrawerNavItem(props: Props) {
   const press = () => {
     if (onPress) onPress();
     else if (route) navigation.navigate(route, params);
-    else logger.error('One of [`route`, `onPress`] must be defined', undefined, 'debug');
     navigation.closeDrawer();
   };
   return (
-    <Touchable role="button" onPress={press} style={styles.row} testID={testID}>
+    <touchables.dimming role="button" onPress={press} style={styles.row} testID={testID}>
       <Icon name={iconName} size={24} style={styles.icon} />
       <Text type="BodyLRegular" intlId={intlId} intlValues={intlValues} style={styles.label} />
       {Boolean(alertCount) && <ValueBadge size={24} value={alertCount} containerStyle={styles.badge} />}
-    </Touchable>
+    </touchables.dimming>
   );
 });
 

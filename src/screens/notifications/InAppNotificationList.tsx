@@ -30,8 +30,6 @@ import { Spinner } from '@/uikit/Spinner/Spinner';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 
-const Touchable = touchables.dimming;
-
 type Props = Omit<InAppNotificationListItem, 'id'> & { notificationId: number };
 
 /** One notification in short. A press shows all of it, and that marks it as read. */
@@ -47,7 +45,7 @@ const InAppNotificationRow = memo(function InAppNotificationRow(props: Props) {
     dispatch(activateInAppNotificationDialogAction({ notificationId }));
   };
   return (
-    <Touchable role="button" onPress={open} style={[styles.row, !isRead && styles.unread]} testID={testID}>
+    <touchables.dimming role="button" onPress={open} style={[styles.row, !isRead && styles.unread]} testID={testID}>
       <View style={styles.mark}>{!isRead && <View style={styles.dot} />}</View>
       <View style={styles.texts}>
         <Text type="BodySAccent" numberOfLines={2} testID={getExtendedTestID(testID, 'title')}>
@@ -60,7 +58,7 @@ const InAppNotificationRow = memo(function InAppNotificationRow(props: Props) {
           {getLocalizedNoticeTime(timestampEpochSeconds, locale)}
         </Text>
       </View>
-    </Touchable>
+    </touchables.dimming>
   );
 });
 

@@ -77,8 +77,6 @@ interface OptionGroupButtonProps {
   onPress(index: unknown): void;
 }
 
-const Touchable = touchables.dimming;
-
 const roles = {
   [OptionGroupItemType.RADIO_BUTTON]: 'radio',
   [OptionGroupItemType.CHECKBOX]: 'checkbox',
@@ -90,9 +88,14 @@ export const OptionGroupButton = ({ index, item, isSelected, style, onPress }: O
   const press = () => onPress(index);
   const role = roles[item.props.type ?? OptionGroupItemType.RADIO_BUTTON];
   return (
-    <Touchable role={role} aria-checked={role === 'button' ? undefined : isSelected} style={style} onPress={press}>
+    <touchables.dimming
+      role={role}
+      aria-checked={role === 'button' ? undefined : isSelected}
+      style={style}
+      onPress={press}
+    >
       {cloneElement(item, { index, selected: isSelected, onPress: press })}
-    </Touchable>
+    </touchables.dimming>
   );
 };
 

@@ -64,8 +64,6 @@ const VersionVerdict = () => {
   );
 };
 
-const Touchable = touchables.dimming;
-
 /** What support asks for. */
 const Versions = () => {
   const { config } = useAppServices();
@@ -94,11 +92,11 @@ const Licenses = () => {
       <Text type="BodyMRegular" color={Colors.content.tertiary}>
         {': '}
       </Text>
-      <Touchable role="link" onPress={open} style={styles.address} testID={ids.licensesUrl}>
+      <touchables.dimming role="link" onPress={open} style={styles.address} testID={ids.licensesUrl}>
         <Text type="BodyMRegular" color={Colors.content.linkPrimary} style={styles.centred}>
           {url}
         </Text>
-      </Touchable>
+      </touchables.dimming>
     </View>
   );
 };
