@@ -1,6 +1,5 @@
 import { messages } from '@/locales/source/messages';
-import type { PathIn } from './KeyPaths';
-import { transform } from './transform';
+import { type PathIn, transform } from './transform';
 
 export const $tk = transform(messages);
 

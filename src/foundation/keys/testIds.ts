@@ -1,8 +1,7 @@
-import type { PathIn } from './KeyPaths';
 import { components } from './testIdData/components';
 import { navigation } from './testIdData/navigation';
 import { screens } from './testIdData/screens';
-import { transformStringMapValuesToPaths } from './transform';
+import { type PathIn, transformStringMapValuesToPaths } from './transform';
 
 /** Every test id by its path in this tree. Only the names count, not the texts. */
 export const $tid = transformStringMapValuesToPaths({

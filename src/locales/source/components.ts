@@ -1,13 +1,7 @@
-import { accountForms } from './components/accountForms';
-import { appFrame } from './components/appFrame';
-import { availability } from './components/availability';
-import { feedback } from './components/feedback';
-import { menuManagement } from './components/menuManagement';
-import { offlineNotices } from './components/offlineNotices';
-import { offlineReasons } from './components/offlineReasons';
-import { orderCard } from './components/orderCard';
-import { orderTables } from './components/orderTables';
-import { stockReminders } from './components/stockReminders';
+import { accountForms, appFrame } from './components/appFrame';
+import { availability, offlineNotices, offlineReasons } from './components/availability';
+import { menuManagement, stockReminders } from './components/menuManagement';
+import { feedback, orderCard, orderTables } from './components/orders';
 
 export const components = {
   ...accountForms,

@@ -1,10 +1,123 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector, useStore } from 'react-redux';
 import type { MessageId } from '@/foundation/keys/messageIds';
+import type { AudioName } from '@/foundation/sounds/AudioName';
+import type { RootState } from '@/rdx/allReducers';
+import { playSoundAction, stopSoundAction } from '@/rdx/order/actions';
+import { selectIsLastPlayedSoundTest } from '@/rdx/order/selectors';
 import { Settings } from '@/rdx/settings/slice';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
+import { CommonModal } from '@/screens/modals/CommonModal';
+import { CommonModalType } from '@/screens/modals/CommonModalType';
+import { createPortraitPage } from '@/screens/settings/createPortraitPage';
+import { createSettingToggle } from '@/screens/settings/createSettingToggle';
+import { Button } from '@/uikit/Button/Button';
+import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
-import { createPortraitPage } from '../createPortraitPage';
-import { createSettingToggle } from '../createSettingToggle';
-import { SoundTesting } from './SoundTesting';
+import { useIntlMessage } from '@/uikit/useIntlMessage';
+
+const texts = $tk.screens.Sound;
+const ids = $tid.screens.SoundScreen;
+
+interface TestSound {
+  audioName: AudioName;
+  /** The sound's name. */
+  intlId: MessageId;
+  buttonIntlId: MessageId;
+  testId: string;
+}
+
+/** What staff can listen to. Each goes on until the test ends. */
+const testSounds: TestSound[] = [
+  {
+    audioName: 'incomingOrderRing',
+    intlId: texts.incomingOrderSound,
+    buttonIntlId: texts.testIncomingOrderSound,
+    testId: ids.testIncomingOrderSound,
+  },
+  {
+    audioName: 'startPrepRing',
+    intlId: texts.startPreparationSound,
+    buttonIntlId: texts.testStartPreparationSound,
+    testId: ids.testStartPreparationSound,
+  },
+];
+
+interface Props {
+  sound: TestSound;
+  onClose(): void;
+}
+
+const { PlayingTestSoundModal: modal } = texts;
+const { PlayingTestSoundModal: modalIds } = ids;
+
+/** Shows while a sound is tested. The test ends with it, however it goes away. */
+const PlayingTestSoundModal = ({ sound: { audioName, intlId }, onClose }: Props) => {
+  const { getState, dispatch } = useStore<RootState>();
+  useEffect(
+    () => () => {
+      // By now an order may have called with a sound of its own.
+      if (selectIsLastPlayedSoundTest(getState())) dispatch(stopSoundAction(audioName));
+    },
+    [getState, dispatch, audioName],
+  );
+  return (
+    <CommonModal
+      isVisible
+      modalType={CommonModalType.BottomSheet}
+      title={useIntlMessage(modal.title, { soundName: useIntlMessage(intlId) })}
+      onClose={onClose}
+      primaryButtonProps={{
+        type: 'Danger',
+        intlId: modal.stopTestSoundBtn,
+        testID: modalIds.stopTestSoundBtn,
+        onPress: onClose,
+      }}
+      testID={modalIds.modal}
+    >
+      <View testID={modalIds.view}>
+        <Text
+          type="BodyMRegular"
+          color={Colors.content.secondary}
+          intlId={modal.notHearingSoundInstructions}
+          testID={modalIds.notHearingSoundInstructions}
+        />
+      </View>
+    </CommonModal>
+  );
+};
+
+/** Lets staff hear whether the device is loud enough. */
+export const SoundTesting = () => {
+  const dispatch = useDispatch();
+  const { appLog } = useAppServices();
+  const [tested, setTested] = useState<TestSound>();
+  // The sound of an order takes the place of the test, which is then over.
+  const isTestOn = useSelector(selectIsLastPlayedSoundTest);
+  const end = useCallback(() => setTested(undefined), []);
+  useFocusEffect(useCallback(() => end, [end]));
+  const start = (sound: TestSound) => {
+    appLog.playingTestNotificationSound(sound.audioName);
+    setTested(sound);
+    dispatch(playSoundAction({ sound: sound.audioName, isTest: true }));
+  };
+  return (
+    <View style={styles.column} testID={ids.view}>
+      {testSounds.map((sound) => (
+        <Button
+          key={sound.audioName}
+          type="Secondary"
+          intlId={sound.buttonIntlId}
+          testID={sound.testId}
+          onPress={() => start(sound)}
+        />
+      ))}
+      {tested && isTestOn && <PlayingTestSoundModal sound={tested} onClose={end} />}
+    </View>
+  );
+};
 
 const createToggle = (intlId: MessageId) =>
   createSettingToggle(Settings.enableLongerStartPrepSound, {
@@ -41,4 +154,5 @@ export const SoundSettingsPortrait = createPortraitPage(
 const styles = StyleSheet.create({
   page: { flex: 1, paddingHorizontal: 24, backgroundColor: Colors.layer.floor1 },
   narrow: { width: 312 },
+  column: { gap: 16, paddingTop: 24 },
 });

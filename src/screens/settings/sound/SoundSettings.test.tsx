@@ -3,7 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { playSoundAction, stopSoundAction } from '@/rdx/order/actions';
 import { renderInApp } from '@/screens/testing/renderInApp';
-import { SoundTesting } from './SoundTesting';
+import { SoundTesting } from './SoundSettings';
 
 jest.useFakeTimers();
 

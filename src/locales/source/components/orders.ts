@@ -54,3 +54,62 @@ export const orderCard = {
     nameAndPrice: '{name} ({price})',
   },
 };
+
+export const orderTables = {
+  OrderHistoryHeader: {
+    title: 'Order history',
+    subtitle: '(last 30 days)',
+  },
+  OrderHistoryTableHeader: {
+    status: 'Status',
+    order: 'Order',
+    customer: 'Customer',
+    courier: 'Courier',
+    paid: 'Paid',
+  },
+  OrderHistoryTableSection: {
+    count: 'Total orders: {value}',
+    price: 'Total sales: {value}',
+  },
+  OrderHistoryTableSectionItem: {
+    total: 'Total: {value}',
+    totalBreakdown: {
+      subTotal: 'Sub Total:',
+      smallOrderFee: 'Small order fee:',
+      deliveryFee: 'Delivery fee:',
+      serviceFee: 'Service fee:',
+      total: 'Total:',
+    },
+  },
+  OrderRow: {
+    status: {
+      done: 'Done',
+    },
+  },
+  FailedOrderRow: {
+    rejected: 'Rejected',
+    failed: 'Failed',
+    didNotRespond: 'Did not respond',
+  },
+};
+
+export const feedback = {
+  CourierFeedback: {
+    sorry: 'Sorry to hear that',
+    issueQuestion: 'What was the issue?',
+    rudeBehaviour: 'Rude behaviour',
+    missingBag: 'Missing delivery bag',
+    arrivedLate: 'Arrived too late',
+    arrivedEarly: 'Arrived too early',
+    tookWrongOrder: 'Took wrong order',
+    partLeftBehind: 'Part of the order was left behind',
+    wrongVehicleType: 'Wrong kind of vehicle',
+    describe: 'Describe your experience',
+    submit: 'Submit review',
+    thanks: '💚 Thank you for the feedback!',
+  },
+  EmergencyModal: {
+    title: 'Urgent shutdown!',
+    description: 'Cancel all incoming and awaiting preparation orders and go offline',
+  },
+};
