@@ -19,7 +19,6 @@ interface Props {
   name: string;
   value: unknown;
   hasTopMargin?: boolean;
-  onChangeFlag(name: string, value: boolean | number | string): void;
 }
 
 /** Nor does a browser put in a password that it remembers. */
@@ -29,7 +28,7 @@ const isStructure = (value: unknown) => typeof value === 'object' && value !== n
 
 const describe = (value: unknown) => (isStructure(value) ? JSON.stringify(maskSecrets(value)) : String(value ?? ''));
 
-const ValueField = ({ name, value, onChangeFlag }: Props) => {
+const ValueField = ({ name, value }: Props) => {
   // A number stays one although its text may be none for a moment, as "." is on the way to ".5".
   const [isNumber] = useState(typeof value !== 'string');
   const [typed, setTyped] = useState<string>();
@@ -38,7 +37,7 @@ const ValueField = ({ name, value, onChangeFlag }: Props) => {
   const text = typed !== undefined && read(typed) === value ? typed : describe(value);
   const change = (next: string) => {
     setTyped(next);
-    onChangeFlag(name, read(next));
+    developerSettings.setFlagValue(name, read(next));
   };
   return (
     <View style={styles.frame}>
@@ -58,14 +57,14 @@ const ValueField = ({ name, value, onChangeFlag }: Props) => {
 
 /** One flag and what it is set to. */
 const FeatureFlag = memo(function FeatureFlag(props: Props) {
-  const { name, value, hasTopMargin, onChangeFlag } = props;
+  const { name, value, hasTopMargin } = props;
   return (
     <View style={[styles.row, hasTopMargin && styles.apart]}>
       <Text type="BodyLRegular" style={styles.name}>
         {name}
       </Text>
       {typeof value === 'boolean' ? (
-        <Toggle aria-label={name} value={value} onValueChange={(isOn) => onChangeFlag(name, isOn)} />
+        <Toggle aria-label={name} value={value} onValueChange={(isOn) => developerSettings.setFlagValue(name, isOn)} />
       ) : (
         <ValueField {...props} />
       )}
@@ -98,13 +97,7 @@ const FlagGroup = ({ name, flags }: GroupProps) => (
       {name}
     </Text>
     {Object.entries(flags).map(([key, value]) => (
-      <FeatureFlag
-        key={key}
-        name={`${name}.${key}`}
-        value={value}
-        hasTopMargin
-        onChangeFlag={developerSettings.setFlagValue}
-      />
+      <FeatureFlag key={key} name={`${name}.${key}`} value={value} hasTopMargin />
     ))}
   </>
 );
@@ -143,13 +136,7 @@ export const FeatureFlags = () => {
             {position < found.length - 1 && !isGroup(position + 1) && <SectionDivider />}
           </View>
         ) : (
-          <FeatureFlag
-            key={name}
-            name={name}
-            value={value}
-            hasTopMargin={!isGroup(position - 1)}
-            onChangeFlag={developerSettings.setFlagValue}
-          />
+          <FeatureFlag key={name} name={name} value={value} hasTopMargin={!isGroup(position - 1)} />
         ),
       )}
       {found.length === 0 && (

@@ -124,16 +124,16 @@ const createToggle = (intlId: MessageId) =>
     intlId,
     intlValues: { defaultDurationSeconds: 6 },
     shouldWrapText: true,
-    testID: $tid.screens.SoundScreen.longerStartPrepSoundToggle,
+    testID: ids.longerStartPrepSoundToggle,
   });
 
-const LongerStartPrepSoundToggle = createToggle($tk.screens.Sound.longerStartPrepSoundToggle);
+const LongerStartPrepSoundToggle = createToggle(texts.longerStartPrepSoundToggle);
 
 /** The same with a short label. */
-const CompactLongerStartPrepSoundToggle = createToggle($tk.screens.Sound.longerStartPrepSoundToggleCompactLabel);
+const CompactLongerStartPrepSoundToggle = createToggle(texts.longerStartPrepSoundToggleCompactLabel);
 
 export const SoundSettingsLandscape = () => (
-  <View style={styles.page} testID={$tid.screens.SoundScreen.view}>
+  <View style={styles.page} testID={ids.view}>
     <LongerStartPrepSoundToggle />
     <View style={styles.narrow}>
       <SoundTesting />
@@ -143,12 +143,12 @@ export const SoundSettingsLandscape = () => (
 
 export const SoundSettingsPortrait = createPortraitPage(
   () => (
-    <View style={styles.page} testID={$tid.screens.SoundScreen.view}>
+    <View style={styles.page} testID={ids.view}>
       <CompactLongerStartPrepSoundToggle />
       <SoundTesting />
     </View>
   ),
-  { intlTitle: $tk.screens.Sound.title, backBtnTestID: $tid.navigation.soundBackBtn },
+  { intlTitle: texts.title, backBtnTestID: $tid.navigation.soundBackBtn },
 );
 
 const styles = StyleSheet.create({
