@@ -11,7 +11,6 @@ import {
 } from '@/rdx/accountRecovery/slice';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { linkButton } from '@/screens/generic/linkButton';
-import { Spinner } from '@/uikit/Spinner/Spinner';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import { useIntlMessage } from '@/uikit/useIntlMessage';
@@ -69,7 +68,6 @@ const Instruction = ({ email }: { email: string | undefined }) => {
 /** The second step of the recovery: staff type the PIN from the mail, which goes off by itself once it is complete. */
 export const AccountRecoveryPinVerification = ({ route }: PinStepProps) => {
   const { config } = useAppServices();
-  const isValidating = useSelector(selectIsValidatingPin);
   const secondsToResend = useCountdown(
     useSelector(selectPinRequestsBlockedUntil),
     config.blockRecoveryPinRequestsForSeconds,
@@ -100,15 +98,12 @@ export const AccountRecoveryPinVerification = ({ route }: PinStepProps) => {
             secondsLeft={secondsToCheck}
             blockedIntlId={texts.controls.validateCodeAgainBlocked}
             blockedFontType="BodyLAccent"
-            intlId={isValidating ? undefined : texts.controls.continue}
-            disabled={isValidating}
-            aria-busy={isValidating}
+            intlId={texts.controls.continue}
+            isBusy={useSelector(selectIsValidatingPin)}
             onPress={() => submit(code)}
             testID={ids.continueButton}
             style={styles.continue}
-          >
-            <Spinner size={24} color={Colors.content.secondary} />
-          </BlockableButton>
+          />
           {email && (
             <BlockableButton
               {...linkButton}

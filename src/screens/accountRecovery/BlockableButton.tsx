@@ -1,13 +1,12 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
-import { Button } from '@/uikit/Button/Button';
-import type { ButtonProps } from '@/uikit/Button/ButtonProps';
+import { BusyButton, type BusyButtonProps } from '@/screens/generic/BusyButton';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import type { FontTypeName } from '@/uikit/tokens/FontTypes';
 
-interface Props extends ButtonProps {
+interface Props extends BusyButtonProps {
   secondsLeft: number;
   /** Counts the seconds down. */
   blockedIntlId: MessageId;
@@ -17,7 +16,7 @@ interface Props extends ButtonProps {
 /** A button that makes way for a countdown while it is blocked. */
 export const BlockableButton = (props: Props) => {
   const { secondsLeft, blockedIntlId, blockedFontType = 'BodyMRegular', ...button } = props;
-  if (secondsLeft === 0) return <Button fontType="BodyLAccent" {...button} />;
+  if (secondsLeft === 0) return <BusyButton fontType="BodyLAccent" {...button} />;
   return (
     <View style={[styles.countdown, button.style]}>
       <Text

@@ -8,13 +8,13 @@ import { type AppContentOrientation, useIsAppContentOrientationLandscape } from 
 import { closeAppAction, selectIsClosingApp } from '@/rdx/system/slice';
 import { setSelectedSettingAction } from '@/rdx/transientSettings/slice';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
+import { BusyButton } from '@/screens/generic/BusyButton';
 import { PortraitNav } from '@/screens/generic/PortraitNav';
 import { SafeAreaWrapper } from '@/screens/generic/SafeAreaWrapper';
 import { ScreenLayout } from '@/screens/generic/ScreenLayout';
 import { defaultNativeStackScreenOptions, NativeStackScreenAnimation } from '@/screens/generic/stackOptions';
 import { ZIndex } from '@/screens/generic/ZIndex';
 import { Colors } from '@/uikit/tokens/Colors';
-import { BusyButton } from './BusyButton';
 import { SettingsList } from './SettingsList';
 import { settingsPages } from './settingsPages';
 

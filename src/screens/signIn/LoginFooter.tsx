@@ -4,11 +4,10 @@ import { AuthNavigation, RootNavigation } from '@/rdx/navigation/routes';
 import { navigateAction } from '@/rdx/navigation/slice';
 import { selectIsLoggingIn } from '@/rdx/transientSession/slice';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
+import { BusyButton } from '@/screens/generic/BusyButton';
 import { linkButton } from '@/screens/generic/linkButton';
 import { ResetDeveloperSettingsButton } from '@/screens/generic/ResetDeveloperSettingsButton';
 import { Button } from '@/uikit/Button/Button';
-import { Spinner } from '@/uikit/Spinner/Spinner';
-import { Colors } from '@/uikit/tokens/Colors';
 
 interface Props {
   handleSubmit(): void;
@@ -25,24 +24,19 @@ const goToAccountRecovery = navigateAction({
 export const LoginFooter = ({ handleSubmit, openPartnerUrl, isBecomePartnerVisible }: Props) => {
   const { analytics } = useAppServices();
   const dispatch = useDispatch();
-  const isLoggingIn = useSelector(selectIsLoggingIn);
   const recoverAccount = () => {
     analytics.events.accountRecoveryFlowInitiated();
     dispatch(goToAccountRecovery);
   };
   return (
     <>
-      <Button
-        type="Primary"
+      <BusyButton
         testID={$tid.screens.Login.continueButton}
-        intlId={isLoggingIn ? undefined : $tk.screens.Login.log_in}
-        disabled={isLoggingIn}
-        aria-busy={isLoggingIn}
+        intlId={$tk.screens.Login.log_in}
+        isBusy={useSelector(selectIsLoggingIn)}
         onPress={handleSubmit}
         style={styles.logIn}
-      >
-        <Spinner size={24} color={Colors.content.secondary} />
-      </Button>
+      />
       <Button
         {...linkButton}
         testID={$tid.screens.Login.dontKnowPasswordButton}

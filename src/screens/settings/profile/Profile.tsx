@@ -4,9 +4,9 @@ import { selectEntityName } from '@/rdx/provider/selectors';
 import { Settings } from '@/rdx/settings/slice';
 import { requestLogout, selectIsLoggingOut } from '@/rdx/transientSession/slice';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
+import { BusyButton } from '@/screens/generic/BusyButton';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
-import { BusyButton } from '../BusyButton';
 import { createPortraitPage } from '../createPortraitPage';
 import { createSettingToggle } from '../createSettingToggle';
 

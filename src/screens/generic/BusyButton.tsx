@@ -4,12 +4,12 @@ import { Spinner } from '@/uikit/Spinner/Spinner';
 import { Colors } from '@/uikit/tokens/Colors';
 import { useIntlMessage } from '@/uikit/useIntlMessage';
 
-interface Props extends Omit<ButtonProps, 'children' | 'disabled'> {
-  isBusy: boolean;
+export interface BusyButtonProps extends Omit<ButtonProps, 'children' | 'disabled'> {
+  isBusy?: boolean;
 }
 
 /** Starts something long. Until that ends it takes no press, and a spinner stands in place of its label. */
-export const BusyButton = ({ isBusy, intlId, ...props }: Props) => {
+export const BusyButton = ({ isBusy = false, intlId, ...props }: BusyButtonProps) => {
   const label = useIntlMessage(intlId);
   return (
     <Button
