@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { useMount } from '@/foundation/react/useMount';
@@ -28,7 +28,7 @@ import { ErrorGuard } from '@/screens/generic/ErrorGuard';
 import { ErrorWithRestartButton } from '@/screens/generic/ErrorWithRestartButton';
 import { LateModule, useLateModule } from '@/screens/generic/LateModule';
 import { observeTouches } from '@/screens/generic/useActivityObserver';
-import { useTimeout } from '@/screens/generic/useTimeout';
+import { useIsOver } from '@/screens/generic/useTimeout';
 import { MessageDialogPortalProvider } from '@/screens/modals/MessageDialogPortalProvider';
 import { AppNavigation } from '@/screens/navigation/AppNavigation';
 import { readSavedLoginEarly } from '@/screens/signIn/useSavedLogin';
@@ -114,12 +114,7 @@ const LONGEST_WAIT_FOR_IT_IN_MS = 1000;
 /** The sign-in or the orders come first, then what may come up over them. */
 const useAreOverlaysDue = () => {
   const hasFirstScreen = useSelector(selectCurrentAuthState) !== 'unset';
-  const [areDue, setAreDue] = useState(false);
-  useTimeout(
-    useCallback(() => setAreDue(true), []),
-    hasFirstScreen ? TIME_FOR_FIRST_SCREEN_IN_MS : LONGEST_WAIT_FOR_IT_IN_MS,
-  );
-  return areDue;
+  return useIsOver(hasFirstScreen ? TIME_FOR_FIRST_SCREEN_IN_MS : LONGEST_WAIT_FOR_IT_IN_MS);
 };
 
 /** In the browser a module is loaded where one of its members is first named, so that it is enough to name one. */

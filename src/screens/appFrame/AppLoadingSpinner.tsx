@@ -1,10 +1,9 @@
-import { useCallback, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { logger } from '@/foundation/logger';
 import { CenteringContainer } from '@/screens/generic/CenteringContainer';
 import { ConnectivityError } from '@/screens/generic/ConnectivityError';
 import { ResetDeveloperSettingsButton } from '@/screens/generic/ResetDeveloperSettingsButton';
-import { useTimeout } from '@/screens/generic/useTimeout';
+import { useIsOver } from '@/screens/generic/useTimeout';
 import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
 import { Button } from '@/uikit/Button/Button';
 import { Spinner } from '@/uikit/Spinner/Spinner';
@@ -19,15 +18,6 @@ interface Props {
 
 /** Nobody wonders yet. To draw more than an empty page would hold up the first screen. */
 const PATIENCE_IN_MS = 300;
-
-const useIsOver = (milliseconds: number) => {
-  const [isOver, setIsOver] = useState(false);
-  useTimeout(
-    useCallback(() => setIsOver(true), []),
-    milliseconds,
-  );
-  return isOver;
-};
 
 const restart = () => {
   logger.error('Infinite app loader');

@@ -1,6 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AuthNavigation, HomeStackNavigation, LeftDrawerNavigation, RootNavigation } from '@/rdx/navigation/routes';
@@ -10,7 +10,7 @@ import { ErrorWithRestartButton } from '@/screens/generic/ErrorWithRestartButton
 import { LateModule } from '@/screens/generic/LateModule';
 import { LateScreen } from '@/screens/generic/LateScreen';
 import { defaultNativeStackScreenOptions } from '@/screens/generic/stackOptions';
-import { useTimeout } from '@/screens/generic/useTimeout';
+import { useIsOver } from '@/screens/generic/useTimeout';
 import { Spinner } from '@/uikit/Spinner/Spinner';
 import { Colors } from '@/uikit/tokens/Colors';
 import { Login } from './Login';
@@ -54,14 +54,7 @@ const AuthLayout = () => {
 const PATIENCE_IN_MS = 2000;
 
 /** Nothing for as long as nobody would wonder, then a sign that the app is at work. */
-const LateSpinner = () => {
-  const [isDue, setIsDue] = useState(false);
-  useTimeout(
-    useCallback(() => setIsDue(true), []),
-    PATIENCE_IN_MS,
-  );
-  return <CenteringContainer>{isDue && <Spinner size={48} />}</CenteringContainer>;
-};
+const LateSpinner = () => <CenteringContainer>{useIsOver(PATIENCE_IN_MS) && <Spinner size={48} />}</CenteringContainer>;
 
 /** The gate takes itself out of the stack, so that no way leads back to it. */
 const goToOrders = StackActions.replace(RootNavigation.Routes.DrawerStack, {

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { useMount } from '@/foundation/react/useMount';
 import type { Credentials } from '@/rdx/session/types';
 import { useIsMounted } from '@/screens/generic/useIsMounted';
-import { useTimeout } from '@/screens/generic/useTimeout';
+import { useIsOver } from '@/screens/generic/useTimeout';
 import { retrieveCredentials } from '@/services/credentials/credentialStore';
 
 const LONGEST_WAIT_IN_MS = 1000;
@@ -49,14 +49,11 @@ export const useSavedLogin = (isRenewed: boolean) => {
   useEffect(() => {
     if (isRenewed) read(true);
   }, [isRenewed, read]);
-  useTimeout(
-    useCallback(() => setIsLoading(false), []),
-    LONGEST_WAIT_IN_MS,
-  );
+  const hasWaited = useIsOver(LONGEST_WAIT_IN_MS);
 
   const type = (change: Partial<Credentials>) => {
     hasTyped.current = true;
     setLogin((current) => ({ ...current, ...change }));
   };
-  return { login, isLoading, type };
+  return { login, isLoading: isLoading && !hasWaited, type };
 };
