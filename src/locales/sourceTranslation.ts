@@ -1,4 +1,4 @@
-import { mapLeaves } from '@/foundation/keys/mapLeaves';
+import { mapLeaves } from '@/foundation/keys/transform';
 import { isMessage, type SourceMessage, type SourceTable } from './SourceMessage';
 import { messages } from './source/messages';
 

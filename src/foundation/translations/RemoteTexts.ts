@@ -1,8 +1,7 @@
 import { IntlMessageFormat } from 'intl-messageformat';
 import { logger } from '@/foundation/logger';
 import { sourceTranslation } from '@/locales/sourceTranslation';
-import { findText } from './createMessageFormatter';
-import { withEmptyGaps } from './withEmptyGaps';
+import { findText, withEmptyGaps } from './createMessageFormatter';
 
 type Texts = Readonly<Record<string, string>>;
 

@@ -3,7 +3,9 @@ import type { MessageId } from '@/foundation/keys/messageIds';
 import type { LocaleTable } from '@/locales/LocaleTable';
 import { sourceTranslation } from '@/locales/sourceTranslation';
 import type { MessageFormatter, RichMessageValues } from './MessageFormatter';
-import { withEmptyGaps } from './withEmptyGaps';
+
+/** A placeholder without a value stays empty; otherwise it would stop the whole message. */
+export const withEmptyGaps = (values: RichMessageValues = {}) => new Proxy(values, { has: () => true });
 
 const SOURCE_LOCALE = 'en-US';
 

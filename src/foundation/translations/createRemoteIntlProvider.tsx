@@ -1,6 +1,6 @@
 import { type PropsWithChildren, useSyncExternalStore } from 'react';
 import type { CurrentIntl } from './CurrentIntl';
-import { IntlContext } from './IntlContext';
+import { IntlContext } from './useIntl';
 
 /** The component around the whole interface that gives every screen the formatter of the current language. */
 export const createRemoteIntlProvider = (intl: CurrentIntl) =>
