@@ -24,6 +24,7 @@ import {
   selectOptimisticOrderState,
   selectOrderById,
   selectOrdersMap,
+  selectPollingOrdersMap,
   selectVisibleOrderAlertTimestamp,
   selectVisibleOrderAlertType,
 } from '@/rdx/order/selectors';
@@ -34,6 +35,7 @@ import {
   isScheduledOrder,
   type OrderAlertType,
   type OrderInfo,
+  type PollingOrdersMap,
 } from '@/rdx/order/types';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 
@@ -61,70 +63,72 @@ type CallingState = 'waiting_confirmation' | 'failed';
  * The polled state of a dine-in order is that of the group that is least far; each group counts for itself. Where the polls
  * tell no state, the fetched record does.
  */
-const isInState = (order: OrderInfo, { current }: AnnouncePollingResponse, state: CallingState) => {
+const isInState = (order: OrderInfo, polled: PollingOrdersMap, state: CallingState) => {
   if (guardIsDineInOrder(order)) return order.state === state && !isBaseVirtualOrder(order);
-  return (current.map[order.order_id]?.provider_state ?? order.state) === state;
+  return (polled[order.order_id]?.provider_state ?? order.state) === state;
 };
 
-const listOrders = ({ current }: AnnouncePollingResponse, state: RootState) =>
-  Object.values(selectOrdersMap(state)).filter(({ order_id }) => current.map[order_id]);
+const listOrders = (polled: PollingOrdersMap, state: RootState) =>
+  Object.values(selectOrdersMap(state)).filter(({ order_id }) => polled[order_id]);
 
-const isStartDue = (order: OrderInfo) =>
-  !!order.scheduled_order && order.should_show_start_preparation_alert && !order.is_start_preparation_alert_dismissed;
+const listWaiting = (polled: PollingOrdersMap, state: RootState) =>
+  listOrders(polled, state).filter((order) => isInState(order, polled, 'waiting_confirmation'));
+
+/** Nobody here has seen it at all. */
+const hasUnfetchedOrder = (polled: PollingOrdersMap, callingState: CallingState, state: RootState) =>
+  Object.values(polled).some(
+    ({ order_id, provider_state }) => provider_state === callingState && !selectOrdersMap(state)[order_id],
+  );
 
 /** Two answers say so: staff have to hear of it, though its record, or that of a table's new group, could not be had. */
 const hasWaitedBefore = ({ current, previous }: AnnouncePollingResponse) =>
   current.ids.some((id) => [current, previous].every(({ map }) => map[id]?.provider_state === 'waiting_confirmation'));
 
-/** Nobody here has seen it at all. */
-const hasUnfetchedOrder = ({ current }: AnnouncePollingResponse, callingState: CallingState, state: RootState) =>
-  current.ids.some((id) => current.map[id]?.provider_state === callingState && !selectOrdersMap(state)[id]);
+const isStartDue = (order: OrderInfo) =>
+  !!order.scheduled_order && order.should_show_start_preparation_alert && !order.is_start_preparation_alert_dismissed;
 
-const findReason = (
-  answer: AnnouncePollingResponse,
-  state: RootState,
-  isNewAnswer: boolean,
-): OrderAlertType | undefined => {
-  const orders = listOrders(answer, state);
-  if (orders.some((order) => isInState(order, answer, 'waiting_confirmation'))) return 'incomingOrder';
-  if (!isNewAnswer) return undefined;
-  if (hasWaitedBefore(answer)) return 'incomingOrder';
+const findReason = (answer: AnnouncePollingResponse, state: RootState): OrderAlertType | undefined => {
+  const { map: polled } = answer.current;
+  if (listWaiting(polled, state).length > 0 || hasWaitedBefore(answer)) return 'incomingOrder';
+  const orders = listOrders(polled, state);
   if (orders.some(isStartDue)) return 'scheduledOrder';
-  const isFailureUnseen = orders.some((order) => isInState(order, answer, 'failed') && order.should_show_failure_alert);
-  return isFailureUnseen || hasUnfetchedOrder(answer, 'failed', state) ? 'failedOrder' : undefined;
+  const isFailureUnseen = orders.some((order) => isInState(order, polled, 'failed') && order.should_show_failure_alert);
+  return isFailureUnseen || hasUnfetchedOrder(polled, 'failed', state) ? 'failedOrder' : undefined;
 };
 
 const askForAlert = (alertType: OrderAlertType) =>
   checkOrderAlertAction({ alertType, isAllowedToOverrideConflictingAlertType: true });
 
 /** Asks for the alert that the orders call for, and takes it away when none of them does any more. */
-const check = (answer: AnnouncePollingResponse, state: RootState, isNewAnswer: boolean): Action[] => {
-  const alertType = selectIsForReadingOnly(state) ? undefined : findReason(answer, state, isNewAnswer);
-  if (alertType) return [askForAlert(alertType)];
-  const visible = selectVisibleOrderAlertType(state);
-  if (!isNewAnswer || !visible) return [];
-  return [hideOrderAlertAction({ alertType: visible, timestamp: TarvAdjustedDate.now() })];
-};
-
-/** Looks at the orders with every polling answer, and again when the orders that it brought were fetched. */
 const checkEachAnswerEpic: AppEpic = (action$, state$) =>
   action$.pipe(
-    mergeMap((action) => {
-      if (announcePollingResponse.match(action)) return check(action.payload, state$.value, true);
-      const answer = fetchOrdersAsyncAction.success.match(action) && action.payload.fromPollingResponse;
-      return answer ? check(answer, state$.value, false) : [];
+    actionFilter(announcePollingResponse),
+    mergeMap(({ payload }): Action[] => {
+      const { value: state } = state$;
+      const alertType = selectIsForReadingOnly(state) ? undefined : findReason(payload, state);
+      if (alertType) return [askForAlert(alertType)];
+      const visible = selectVisibleOrderAlertType(state);
+      return visible ? [hideOrderAlertAction({ alertType: visible, timestamp: TarvAdjustedDate.now() })] : [];
     }),
   );
 
-/** An answer that is old by now may contradict what the app has learned since. */
-const doesOrderStillWait = (answer: AnnouncePollingResponse, state: RootState) =>
-  hasUnfetchedOrder(answer, 'waiting_confirmation', state) ||
-  listOrders(answer, state).some(
-    (order) =>
-      isInState(order, answer, 'waiting_confirmation') &&
-      // Set once the platform took a command.
-      !selectOptimisticOrderState(state, order.full_order_id),
+/** A new order calls as soon as it was fetched. */
+const checkFetchedOrdersEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(fetchOrdersAsyncAction.success),
+    filter(({ payload }) => !!payload.fromPollingResponse),
+    filter(() => listWaiting(selectPollingOrdersMap(state$.value), state$.value).length > 0),
+    map(() => askForAlert('incomingOrder')),
   );
+
+/** The platform may have taken a command since the last answer. */
+const doesOrderStillWait = (state: RootState) => {
+  const polled = selectPollingOrdersMap(state);
+  return (
+    hasUnfetchedOrder(polled, 'waiting_confirmation', state) ||
+    listWaiting(polled, state).some(({ full_order_id }) => !selectOptimisticOrderState(state, full_order_id))
+  );
+};
 
 /** A little longer than the pause between two polls. On a slow line, the second answer may take a minute. */
 const PATIENCE_MS = 5000;
@@ -133,9 +137,9 @@ const PATIENCE_MS = 5000;
 const checkBetweenAnswersEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(announcePollingResponse),
-    switchMap(({ payload }) =>
+    switchMap(() =>
       timer(PATIENCE_MS, PATIENCE_MS).pipe(
-        filter(() => doesOrderStillWait(payload, state$.value)),
+        filter(() => doesOrderStillWait(state$.value)),
         map(() => askForAlert('incomingOrder')),
         untilStoreCleanup(action$),
       ),
@@ -207,6 +211,7 @@ const openAnnouncedOrderEpic: AppEpic = (action$) =>
 export const orderAlertEpics: AppEpic = combineEpics(
   openAnnouncedOrderEpic,
   checkEachAnswerEpic,
+  checkFetchedOrdersEpic,
   checkBetweenAnswersEpic,
   checkOrderAlertEpic,
   hideIncomingOrderAlertIfProviderNotAcceptingOrdersEpic,
