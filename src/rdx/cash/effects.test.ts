@@ -67,6 +67,20 @@ test('an order takes commands again once its record shows that the money was tak
   expect(marks()).toEqual({});
 });
 
+test('an order whose records lag takes commands again with the first one that shows that the money was taken', async () => {
+  const { confirm, marks, nextAnswer, platform, send } = await start();
+  platform.delayRecords(6000);
+  send.mockImplementation(async () => {
+    platform.put(waitingForCash('finished'));
+    return {};
+  });
+  await confirm();
+  await nextAnswer();
+  expect(marks()).toEqual({ 500: 1 });
+  await nextAnswer();
+  expect(marks()).toEqual({});
+});
+
 test('late records from before the money was taken do not offer to take it again', async () => {
   const { confirm, dispatch, marks, nextAnswer, platform, send } = await start();
   const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));

@@ -24,9 +24,6 @@ const FEW = 2;
 const pick = (orders: OwedOrders, isWanted: (id: OrderNumber) => boolean): OwedOrders =>
   Object.fromEntries(Object.entries(orders).filter(([id]) => isWanted(Number(id))));
 
-/** False once newer requests have brought all of its orders. */
-export const isOpen = ({ orders }: Ask) => listOrderNumbers(orders).length > 0;
-
 const isLate = ({ sentAt }: Ask) => performance.now() - sentAt >= PATIENCE_MS;
 
 /**

@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { StateObservable } from 'redux-observable';
-import { catchError, concat, defer, EMPTY, filter, finalize, map, merge, mergeMap, type Observable, of } from 'rxjs';
+import { catchError, concat, defer, EMPTY, finalize, map, merge, mergeMap, type Observable, of } from 'rxjs';
 import type { ExtendedProviderOrderState as State } from '@/api/contract/enums/DeliveryProviderAppService';
 import {
   AuthTokenExpiredError,
@@ -21,7 +21,6 @@ import type { RootState } from '@/rdx/allReducers';
 import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
 import {
   groupOwedOrders,
-  selectIsOrderInPendingState,
   selectOrderById,
   selectOrdersMap,
   selectOwedOrders,
@@ -41,7 +40,7 @@ import {
 } from '@/rdx/order/types';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import type { AppServices } from '@/services/AppServices';
-import { type Ask, FetchQueue, isOpen } from './FetchQueue';
+import { type Ask, FetchQueue } from './FetchQueue';
 
 /** An order that failed is further on than any other. */
 const isBehind = (state: State, other?: State) =>
@@ -49,7 +48,7 @@ const isBehind = (state: State, other?: State) =>
 
 /**
  * Orders never go back: a record that says so is older than the one that the store has. It counts only when the polls say the
- * same, which they do not tell of the groups of a table, and when no command waits for them to agree.
+ * same, which they do not tell of the groups of a table.
  */
 const isFromBefore = (order: MappedOrderInfo, now: RootState) => {
   const { provider_state_for_app: state } = order.initial_order_details;
@@ -57,15 +56,13 @@ const isFromBefore = (order: MappedOrderInfo, now: RootState) => {
   const isGroup = guardIsDineInOrder(order) && !isBaseVirtualOrder(order);
   return (
     isBehind(state, selectOrderById(now, order.full_order_id)?.initial_order_details.provider_state_for_app) &&
-    (isGroup ||
-      isBehind(state, polled && getPolledState(polled)) ||
-      selectIsOrderInPendingState(now, order.full_order_id))
+    (isGroup || isBehind(state, polled && getPolledState(polled)))
   );
 };
 
 /**
- * Works out what an answer brings to the store, and what it leaves owed: orders that came incomplete or not at all, and
- * those that were asked for anew since. `asked` are those that it may still bring.
+ * Works out what an answer brings to the store, and what it leaves owed: orders that came incomplete or not at all. `asked`
+ * are those that it may still bring.
  */
 const receiveOrders = (mapped: MappedOrders, asked: Record<OrderNumber, OwedOrder>, now: RootState) => {
   const polled = selectPollingOrdersMap(now);
@@ -84,9 +81,7 @@ const receiveOrders = (mapped: MappedOrders, asked: Record<OrderNumber, OwedOrde
 
   const owed = selectOwedOrders(now);
   const askedIds = listOrderNumbers(asked);
-  const settledOrderIds = askedIds.filter(
-    (id) => returnedIds.has(id) && !unfinishedIds.has(id) && owed[id] === asked[id],
-  );
+  const settledOrderIds = askedIds.filter((id) => returnedIds.has(id) && !unfinishedIds.has(id));
   return {
     ordersMap: convertOrderInfoFromAPIToOrderInfo(received, selectOrdersMap(now), now),
     settledOrderIds,
@@ -133,14 +128,13 @@ export const fetchOrdersEpic: AppEpic = (action$, state$, services) => {
     return defer(() =>
       fetchAndMapOrdersByIds(ordersPerProvider, state$, services, { timeout }, currentPollingOrdersMap),
     ).pipe(
-      filter(() => isOpen(ask)),
       map((mapped) => {
         queue.takeAnswer(ask);
         return success({ fromPollingResponse, ...receiveOrders(mapped, ask.orders, state$.value) });
       }),
       catchError((error) => {
         logger.error('Failed to fetch order details.', error, 'xhrRes');
-        if (!isOpen(ask) || (!concernsAllOrders(error) && queue.takeApart(ask))) return EMPTY;
+        if (!concernsAllOrders(error) && queue.takeApart(ask)) return EMPTY;
         return of(failure({ error, ordersPerProvider: groupOwedOrders(ask.orders) }));
       }),
       finalize(() => queue.remove(ask)),

@@ -93,7 +93,7 @@ const getFirstProviderInfos = (state$: StateObservable<RootState>) =>
   state$.pipe(
     map(selectIsProviderInfoAvailable),
     distinctUntilChanged(),
-    filter((isKnown) => isKnown && state$.value.order.isPolling),
+    filter((isKnown) => isKnown),
   );
 
 const updateOrderAfterConnectivityRestoredEpic: AppEpic = (action$, state$) =>

@@ -388,6 +388,25 @@ test('the fetch after a command is not undone by an answer from before it', asyn
   expect(order()?.state).toBe('preparing');
 });
 
+test('an accepted group of a table does not go back with a late record while another one waits', async () => {
+  const { platform, nextAnswer, order } = startOrderEngine();
+  const put = (state: 'waiting_confirmation' | 'preparing') =>
+    platform.put(
+      { delivery_type: 'dine_in' },
+      { full_order_id: '500-1', provider_state: state, provider_state_for_app: state },
+      { full_order_id: '500-2' },
+    );
+  put('waiting_confirmation');
+  await nextAnswer();
+  const early = await platform.fetchOrders.mock.results[0]?.value;
+  put('preparing');
+  await nextAnswer();
+  platform.fetchOrders.mockResolvedValueOnce(early);
+  put('preparing');
+  await nextAnswer();
+  expect(order('500-1')?.state).toBe('preparing');
+});
+
 test('an answer from before a command does not end the wait for it', async () => {
   const { platform, client, nextAnswer, dispatch, getState } = await startWithOrder();
   jest.spyOn(client, 'acceptOrder2').mockImplementation(never);

@@ -1,3 +1,5 @@
+import type { Action } from '@reduxjs/toolkit';
+import type { StateObservable } from 'redux-observable';
 import {
   catchError,
   defer,
@@ -8,6 +10,7 @@ import {
   map,
   merge,
   mergeMap,
+  type Observable,
   retry,
   skip,
   startWith,
@@ -81,11 +84,19 @@ const stopRingAfterLookEpic: AppEpic = (action$, state$) =>
 /** A feature flag chooses between these. It may have changed since the ring began, and the ring must end all the same. */
 const newOrderRings: AudioName[] = ['incomingOrderRing', 'incomingOrderRingV3'];
 
-const getSoundsToStop = (name: AudioName) => (newOrderRings.includes(name) ? newOrderRings : [name]);
-
-/** The ring of a new order that nobody has looked at goes on, whatever else wants to sound or to end it. */
 const mustGoOn = (name: AudioName, state: RootState) =>
   newOrderRings.includes(name) && selectMustRingForNewOrder(state);
+
+/**
+ * What is to fall silent. The ring of a new order that nobody has looked at goes on, whatever else ends: in a group account,
+ * an order that the app accepts by itself may ring beside one that waits for staff.
+ */
+const getStops = (action$: Observable<Action>, state$: StateObservable<RootState>) =>
+  action$.pipe(
+    actionFilter(stopSoundAction),
+    filter(({ payload }) => !mustGoOn(payload, state$.value)),
+    map(({ payload }) => (newOrderRings.includes(payload) ? newOrderRings : [payload])),
+  );
 
 const PAUSE_MS = 1000;
 const MORE_TRIES = 2;
@@ -95,10 +106,6 @@ const playSoundEpic: AppEpic = (action$, state$) =>
     actionFilter(playSoundAction),
     filter(({ payload }) => newOrderRings.includes(payload.sound) || !selectMustRingForNewOrder(state$.value)),
     switchMap(({ payload: { sound } }) => {
-      const stop$ = action$.pipe(
-        actionFilter(stopSoundAction),
-        filter(({ payload }) => getSoundsToStop(payload).includes(sound) && !mustGoOn(payload, state$.value)),
-      );
       // An order that nobody hears is a lost order: only for other sounds it isn't worth to go on trying.
       const tryAgain = (error: unknown, tries: number) => {
         if (tries === 1) logger.error('Failed to play sound', error);
@@ -107,19 +114,16 @@ const playSoundEpic: AppEpic = (action$, state$) =>
       return defer(() => playAudio(sound)).pipe(
         retry({ delay: tryAgain }),
         ignoreElements(),
-        takeUntil(stop$),
+        takeUntil(getStops(action$, state$).pipe(filter((sounds) => sounds.includes(sound)))),
         untilStoreCleanup(action$),
       );
     }),
   );
 
-/** In a group account, an order that the app accepts by itself may end its ring beside one that waits for staff. */
 const stopSoundEpic: AppEpic = (action$, state$) =>
-  action$.pipe(
-    actionFilter(stopSoundAction),
-    filter(({ payload }) => !mustGoOn(payload, state$.value)),
-    mergeMap(({ payload }) =>
-      defer(() => Promise.all(getSoundsToStop(payload).map(stopAudio))).pipe(
+  getStops(action$, state$).pipe(
+    mergeMap((sounds) =>
+      defer(() => Promise.all(sounds.map(stopAudio))).pipe(
         catchError((error) => {
           logger.error('Failed to stop sound', error);
           return EMPTY;

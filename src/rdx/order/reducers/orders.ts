@@ -26,25 +26,6 @@ import {
   toOrderNumber,
 } from '@/rdx/order/types';
 
-/**
- * What concerns an order that the app no longer holds: a command may have been answered too late to clear it. One that a single
- * answer lacked comes back as it was, else it would offer the command that is on its way.
- */
-const forgetMarksOfGoneOrders = (state: OrderSliceState, { current }: AnnouncePollingResponse) => {
-  const marks = [
-    state.pendingActions,
-    state.pendingOrderTransitionRequests,
-    state.optimisticOrdersState,
-    state.orderStateTransitionErrors,
-    state.showOrderStateTransitionErrorModal,
-  ];
-  for (const mark of marks) {
-    for (const orderId of Object.keys(mark)) {
-      if (!state.ordersMap[orderId] && !current.map[toOrderNumber(orderId)]) delete mark[orderId];
-    }
-  }
-};
-
 /** What is remembered of an order outlives the order itself, but not its place in the platform's answers. */
 const forgetUnlisted = (state: OrderSliceState, { listedOrderIds, current }: AnnouncePollingResponse) => {
   const listed = new Set(listedOrderIds);
@@ -68,7 +49,6 @@ export const addPollingCases = (builder: ActionReducerMapBuilder<OrderSliceState
       state.isServerReachableViaPolling = true;
       if (payload.hasNewOrders) state.isOrderAlertAutoDismissedWhenNotAcceptingOrders = false;
       forgetUnlisted(state, payload);
-      forgetMarksOfGoneOrders(state, payload);
     })
     .addCase(lostPollingConnectionAction, (state) => {
       state.isServerReachableViaPolling = false;

@@ -138,7 +138,7 @@ export const followCommand = (followed: Followed, ...[action$, state$, { appLog 
   const setMarks = (step: Step, { newerCommand }: Story): Action[] => {
     if (newerCommand) return [];
     if (step === 'wakeButtons') return [setPendingOrderTransitionRequestFinished(orderId)];
-    return step === 'complain' || step === 'free' ? releaseOrder(orderId) : [];
+    return step === 'complain' || step === 'leave' || step === 'free' ? releaseOrder(orderId) : [];
   };
 
   const take = (step: Step, known: Story): Action[] => [
