@@ -28,8 +28,8 @@ const isLate = ({ sentAt }: Ask) => performance.now() - sentAt >= PATIENCE_MS;
 
 /**
  * Says what to ask for together. The platform may hang over a single record, or refuse it: the orders of a request that is
- * late or refused are asked for one by one, so that none holds up others. One request gets the time that a slow line needs;
- * what is asked for beside it is short.
+ * late or refused are asked for one by one, so that none holds up others. A request or two get the time that a slow line needs;
+ * what is asked for beside them is short.
  */
 export class FetchQueue {
   private underWay: readonly Ask[] = [];
@@ -47,7 +47,7 @@ export class FetchQueue {
     this.suspects = this.suspects.filter((id) => owed[id]);
     this.waiting = [...this.suspects];
     const others = pick(owed, (id) => !this.suspects.includes(id));
-    const together = Object.keys(others).length > 0 ? [this.start(others)] : [];
+    const together = Object.keys(others).length > 0 ? [this.start(others, FEW)] : [];
     return [...together, ...this.askNext(owed)];
   }
 
@@ -58,7 +58,7 @@ export class FetchQueue {
       const next = this.waiting.shift();
       const orders = pick(owed, (id) => id === next);
       if (Object.keys(orders).length === 0) continue;
-      const ask = this.start(orders);
+      const ask = this.start(orders, 1);
       this.suspect(ask);
       asks.push(ask);
     }
@@ -93,9 +93,10 @@ export class FetchQueue {
     this.suspects = [...this.suspects.filter((id) => !orders[id]), ...listOrderNumbers(orders)];
   }
 
-  private start(orders: OwedOrders): Ask {
-    const isLineTaken = this.underWay.some(({ timeout }) => !timeout);
-    const ask = { sentAt: performance.now(), orders, timeout: isLineTaken ? SHORT_TIMEOUT_MS : undefined };
+  private start(orders: OwedOrders, mostLongOnes: number): Ask {
+    const longOnes = this.underWay.filter(({ timeout }) => !timeout).length;
+    const timeout = longOnes < mostLongOnes ? undefined : SHORT_TIMEOUT_MS;
+    const ask = { sentAt: performance.now(), orders, timeout };
     this.underWay = [...this.underWay, ask];
     return ask;
   }

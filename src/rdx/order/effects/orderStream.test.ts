@@ -191,14 +191,22 @@ test.each([
   expect(Object.keys(getState().order.ordersMap)).toHaveLength(40);
 });
 
-test('orders come in on a line where every answer takes longer than the pause between two polls', async () => {
-  const { platform, nextAnswer, order } = startOrderEngine();
-  platform.fetchOrders.mockImplementation(() => after(10_000, { orders: [makeApiOrder()] }));
-  for (let answer = 0; answer < 4; answer++) {
-    platform.put();
+test('orders come in one after the other on a line where every answer takes longer than the pause between two polls', async () => {
+  const { platform, nextAnswer, getState } = startOrderEngine();
+  const answer = platform.fetchOrders.getMockImplementation();
+  platform.fetchOrders.mockImplementation(async (request, { timeout = 30_000 } = {}) => {
+    await after(Math.min(timeout, 10_000), null);
+    if (timeout < 10_000) throw new HttpRequestNetworkError('No complete reply');
+    return answer?.(request) ?? { orders: [] };
+  });
+  for (const order_id of [500, 501]) {
+    platform.put({ order_id });
     await nextAnswer();
   }
-  expect(order()).toBeDefined();
+  for (const expected of [0, 0, 1, 2]) {
+    expect(Object.keys(getState().order.ordersMap)).toHaveLength(expected);
+    await nextAnswer();
+  }
 });
 
 test.each<[string, () => Promise<{ orders: [] }>, string[]]>([
