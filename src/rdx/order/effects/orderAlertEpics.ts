@@ -39,23 +39,6 @@ import {
 } from '@/rdx/order/types';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 
-/** The gate that every order alert has to pass. */
-const checkOrderAlertEpic: AppEpic = (action$, state$) =>
-  action$.pipe(
-    actionFilter(checkOrderAlertAction),
-    mergeMap(({ payload: { alertType, isAllowedToOverrideConflictingAlertType } }): Action[] => {
-      const visible = selectVisibleOrderAlertType(state$.value);
-      if (visible === alertType || selectIsAlertHeldBack(state$.value, alertType)) return [];
-
-      const timestamp = TarvAdjustedDate.now();
-      const show = showOrderAlertAction({ alertType, timestamp });
-      if (!visible) return [show];
-      return isAllowedToOverrideConflictingAlertType
-        ? [hideOrderAlertAction({ alertType: visible, timestamp }), show]
-        : [];
-    }),
-  );
-
 /** Of an order that calls for staff. */
 type CallingState = 'waiting_confirmation' | 'failed';
 
@@ -146,6 +129,23 @@ const checkBetweenAnswersEpic: AppEpic = (action$, state$) =>
     ),
   );
 
+/** The gate that every order alert has to pass. */
+const checkOrderAlertEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(checkOrderAlertAction),
+    mergeMap(({ payload: { alertType, isAllowedToOverrideConflictingAlertType } }): Action[] => {
+      const visible = selectVisibleOrderAlertType(state$.value);
+      if (visible === alertType || selectIsAlertHeldBack(state$.value, alertType)) return [];
+
+      const timestamp = TarvAdjustedDate.now();
+      const show = showOrderAlertAction({ alertType, timestamp });
+      if (!visible) return [show];
+      return isAllowedToOverrideConflictingAlertType
+        ? [hideOrderAlertAction({ alertType: visible, timestamp }), show]
+        : [];
+    }),
+  );
+
 /** False, not absent: the next mapping would raise the mark again. */
 const seenFailure = { should_show_failure_alert: false };
 const seenStart = { is_start_preparation_alert_dismissed: true };
@@ -209,11 +209,11 @@ const openAnnouncedOrderEpic: AppEpic = (action$) =>
 
 /** Decides which order alert shows, and what follows when it comes and goes. */
 export const orderAlertEpics: AppEpic = combineEpics(
-  openAnnouncedOrderEpic,
   checkEachAnswerEpic,
   checkFetchedOrdersEpic,
   checkBetweenAnswersEpic,
   checkOrderAlertEpic,
-  hideIncomingOrderAlertIfProviderNotAcceptingOrdersEpic,
   focusOrderEpic,
+  hideIncomingOrderAlertIfProviderNotAcceptingOrdersEpic,
+  openAnnouncedOrderEpic,
 );
