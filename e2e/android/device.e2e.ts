@@ -46,6 +46,15 @@ test('staff enable all that the app needs, and the platform learns how the table
   expect(tablet.faults).toEqual([]);
 });
 
+test('a phone stays upright, also when Android has made its screen anew', async () => {
+  const { tablet, finger } = await (await openKitchen(PORTRAIT)).start();
+  await finger.waitFor('the lock', () => tablet.state.isUpright);
+  tablet.swipeAway();
+  tablet.show();
+  await finger.waitFor('the lock of the next screen', () => tablet.state.isUpright);
+  expect(tablet.faults).toEqual([]);
+});
+
 test('an update that was published without the platform’s address finds it all the same', async () => {
   const kitchen = await openKitchen(PORTRAIT);
   const { tablet, finger } = await kitchen.start({ hasUpdate: true });

@@ -35,7 +35,7 @@ export const deviceFacts = (tablet) => {
         isRootedExperimentalAsync: async('isRootedExperimentalAsync', [], () => false),
         deviceYearClass: 2019,
         totalMemory: 2e9,
-        deviceType: 2,
+        deviceType: device.width < 600 ? 1 : 2,
         supportedCpuArchitectures: ['arm64-v8a'],
         osName: 'Android',
         osVersion: '14',
@@ -130,7 +130,12 @@ export const deviceFacts = (tablet) => {
         };
       },
       ExpoFontUtils: () => ({}),
-      ExpoScreenOrientation: () => ({ lockAsync: async('lockAsync', ['Int'], () => {}) }),
+      ExpoScreenOrientation: () => ({
+        lockAsync: async('lockAsync', ['Int'], (lock) => {
+          if (!state.hasScreen) refuse('ERR_MISSING_ACTIVITY', 'The current activity is no longer available');
+          state.isUpright = lock === 3;
+        }),
+      }),
     },
   };
 };

@@ -72,7 +72,14 @@ interface AppRealm {
 export interface Tablet extends NativeSide {
   /** Whatever a tablet would not have done, and errors that nobody caught. */
   faults: string[];
-  state: { isReady: boolean; hasFatal: boolean; isRestarting: boolean; isInBackground: boolean; hasScreen: boolean };
+  state: {
+    isReady: boolean;
+    hasFatal: boolean;
+    isRestarting: boolean;
+    isInBackground: boolean;
+    hasScreen: boolean;
+    isUpright: boolean;
+  };
   run(act: () => void): void;
   now(): number;
   /** Everything that falls due in between happens at once. */
@@ -133,7 +140,7 @@ export const openTablet = async (
   { isInBackground, hasScreen, isReloaded, push, languageTag, hasCrashReporters, hasUpdate, ...given }: Start,
 ): Promise<Tablet> => {
   const faults: string[] = [];
-  const state = { isReady: false, hasFatal: false, isRestarting: false, isInBackground, hasScreen };
+  const state = { isReady: false, hasFatal: false, isRestarting: false, isInBackground, hasScreen, isUpright: false };
   const tasks = new Set<number>();
   const clock = createClock(skipped, () => state.isInBackground && tasks.size === 0);
   const crash = new Error('any fatal error');
@@ -178,7 +185,8 @@ export const openTablet = async (
   run(() => evaluate(findBundle()));
   state.isReady = true;
   const show = () => {
-    state.hasScreen = true;
+    // Nobody has turned this one yet, or kept it from turning.
+    Object.assign(state, { hasScreen: true, isUpright: false });
     run(() => app.RN$AppRegistry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true }));
   };
   if (hasScreen) show();

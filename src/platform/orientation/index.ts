@@ -1,11 +1,23 @@
-import { lockAsync, OrientationLock, unlockAsync } from 'expo-screen-orientation';
-import { Dimensions } from 'react-native';
+import { lockAsync, OrientationLock } from 'expo-screen-orientation';
+import { AppState, Dimensions } from 'react-native';
 import type { Orientation, ScreenOrientation } from './contract';
 
 const get = (): ScreenOrientation => {
   const { width, height } = Dimensions.get('screen');
   return height >= width ? 'portrait' : 'landscape';
 };
+
+let lock = OrientationLock.DEFAULT;
+
+const setLock = (wanted: OrientationLock) => {
+  lock = wanted;
+  return lockAsync(lock);
+};
+
+// Each lock belongs to one screen, and Android may have made another one meanwhile.
+AppState.addEventListener('change', (state) => {
+  if (state === 'active') lockAsync(lock).catch(() => {});
+});
 
 export const orientation: Orientation = {
   get,
@@ -19,6 +31,6 @@ export const orientation: Orientation = {
     });
     return () => subscription.remove();
   },
-  lockPortrait: () => lockAsync(OrientationLock.PORTRAIT_UP),
-  unlock: unlockAsync,
+  lockPortrait: () => setLock(OrientationLock.PORTRAIT_UP),
+  unlock: () => setLock(OrientationLock.DEFAULT),
 };
