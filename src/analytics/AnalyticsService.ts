@@ -1,13 +1,26 @@
 import type { Store } from '@reduxjs/toolkit';
 import type { AnalyticsEvent, DeviceProperties } from '@/api/contract/records/analyticsEvents';
+import { config } from '@/config';
+import { getDeviceOSVersion } from '@/foundation/device/deviceQueries';
 import type { FlagsService } from '@/foundation/flags/FlagsService';
 import { fetchUntilItComes } from '@/foundation/loading/fetchUntilItComes';
 import { logger } from '@/foundation/logger';
+import { appInformation } from '@/platform/appInformation';
 import type { RootState } from '@/rdx/allReducers';
 import { requestEnqueueEventsAction } from '@/rdx/analytics/slice';
+import { selectAppOrDeviceLocale } from '@/rdx/locales/slice';
+import { selectSessionId } from '@/rdx/session/selectors';
 import type { appEvents } from './events/appEvents';
 import type { EventBuilder } from './events/describe';
-import { getDeviceProperties } from './getDeviceProperties';
+
+const getDeviceProperties = (state: RootState): DeviceProperties => ({
+  version: config.version,
+  verbose_app_version: appInformation.verboseVersion,
+  device_os_version: getDeviceOSVersion(),
+  session_id: selectSessionId(state) ?? '',
+  language: selectAppOrDeviceLocale(state),
+  device_local_epoch_timestamp_millis: TarvAdjustedDate.now(),
+});
 
 interface AnalyticsConfig {
   appStore: Store<RootState>;

@@ -1,6 +1,5 @@
 import type { Config } from '@/config';
-import { createDeliveryProviderApiClient } from './clients/DeliveryProviderApiClient';
-import { createTranslationApiClient } from './clients/TranslationApiClient';
+import { createDeliveryProviderApiClient, createTranslationApiClient } from './clients/createClients';
 import { HttpClientTarvServer } from './http/HttpClientTarvServer';
 import type { AppInitRecord } from './pipeline/AppInitRecord';
 import { DataStore } from './pipeline/DataStore';

@@ -1,7 +1,6 @@
 import { endpoints } from '@/api/contract/endpoints';
 import { logger } from '@/foundation/logger';
-import { createDeliveryProviderApiClient } from './DeliveryProviderApiClient';
-import { createTranslationApiClient } from './TranslationApiClient';
+import { createDeliveryProviderApiClient, createTranslationApiClient } from './createClients';
 
 const sendRequest = jest.fn();
 const { deliveryProviderApp, deliveryPolling, deliveryProviderNoAuth, dpUkraineAirAlert } =

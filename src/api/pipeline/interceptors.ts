@@ -3,9 +3,7 @@ import { NonTarvResponseError } from '@/api/http/errors/replyErrors';
 import { HttpRequestAbortError } from '@/api/http/errors/transportErrors';
 import type { HttpInterceptor, Next, RawReply } from '@/api/http/HttpInterceptor';
 import type { HttpRequestTarvServer } from '@/api/http/HttpRequestTarvServer';
-import { HttpInterceptorHeaderSharding } from '@/api/http/interceptors/HttpInterceptorHeaderSharding';
 import { HttpInterceptorJwtAuth } from '@/api/http/interceptors/HttpInterceptorJwtAuth';
-import { HttpInterceptorStandardRequest } from '@/api/http/interceptors/HttpInterceptorStandardRequest';
 import { HttpResponseUtilsTarvServer } from '@/api/http/replies/HttpResponseUtilsTarvServer';
 import { DevConfig, guardIsE2E } from '@/config';
 import { isRecord } from '@/foundation/collections/guards';
@@ -16,6 +14,27 @@ import { readLaunchArguments } from '@/platform/launchArguments';
 import { type DeveloperSettingsState, HOST } from '@/services/developerSettings/types';
 import type { AppInitRecord } from './AppInitRecord';
 import type { DataStore } from './DataStore';
+
+/** Tells the platform by a header which city the request is about. */
+class HttpInterceptorHeaderSharding implements HttpInterceptor {
+  constructor(private readonly getShardKey: () => number) {}
+
+  async intercept(request: HttpRequestTarvServer, next: Next) {
+    const key = this.getShardKey();
+    if (request.operation.isSharded && key) request.appendHeaders({ 'X-Shard-Key': String(key) });
+    return next(request);
+  }
+}
+
+/** Adds what goes with every request. */
+class HttpInterceptorStandardRequest implements HttpInterceptor {
+  constructor(private readonly getStandardRequestParams: () => object) {}
+
+  async intercept(request: HttpRequestTarvServer, next: Next) {
+    request.appendQueryParams(this.getStandardRequestParams());
+    return next(request);
+  }
+}
 
 /** The chosen address lends its host and port only. */
 const replaceHost = (baseUrl: string, chosenUrl: string) => {

@@ -1,5 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import { concat, concatMap, defer, ignoreElements, merge, of, switchMap, take, takeUntil, tap } from 'rxjs';
+import { saysPlatform } from '@/api/http/errors';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
@@ -10,7 +11,6 @@ import { navigateAction } from '@/rdx/navigation/slice';
 import { authenticateAsync } from '@/rdx/session/actions';
 import { selectDevicePublicInfo } from '@/rdx/system/selectorsOfDevice';
 import { storeCredentials } from '@/services/credentials/credentialStore';
-import { guardIsInvalidPinServerResponseError } from './guardIsInvalidPinServerResponseError';
 import {
   cleanupAccountRecoveryAction,
   type GeneratedAccount,
@@ -28,6 +28,9 @@ import {
   setShowNewAccountDialogAction,
   validatePinAsyncAction,
 } from './slice';
+
+/** The platform refused the PIN itself; any other failure says nothing about it. */
+const guardIsInvalidPinServerResponseError = (error: unknown) => saysPlatform(error, 'PROVIDER_APP_PIN_NOT_FOUND');
 
 /** The platform knows by the device whose PIN it is: no request but the first names an account. */
 const selectDevice = (state: RootState) => ({ device_id: selectDevicePublicInfo(state).device_id });

@@ -9,7 +9,7 @@ import type { RootState } from '@/rdx/allReducers';
 import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
 import { selectActiveOrderIdsPerProvider } from '@/rdx/order/selectors';
 import { fetchProviderInactiveStateReasonsAsyncAction, getProviderProfileAsyncAction } from '@/rdx/provider/actions';
-import { selectProfileLocale } from '@/rdx/provider/selectors/profile';
+import { selectProfileLocale } from '@/rdx/provider/selectors/infos';
 import {
   fetchLocalesAsyncAction,
   type SupportedLocale,

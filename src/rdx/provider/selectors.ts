@@ -1,8 +1,6 @@
 /** All that is read of the providers. */
 export * from './selectors/appLocalOrderState';
 export * from './selectors/availability';
-export * from './selectors/inactiveReasons';
 export * from './selectors/infos';
 export * from './selectors/orderFlow';
-export * from './selectors/profile';
 export * from './selectors/providerList';

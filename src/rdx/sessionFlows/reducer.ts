@@ -1,11 +1,20 @@
 import { combineReducers, isAnyOf, type Reducer } from '@reduxjs/toolkit';
 import { authenticateAsync, logoutAsync, restoreSessionAsync, updateAccessTokenAsync } from '@/rdx/session/actions';
-import { credentialsReducer } from '@/rdx/session/reducers/credentials';
-import type { SessionSliceState } from '@/rdx/session/types';
+import { credentialsReducer } from '@/rdx/session/reducer';
+import type { CredentialsSessionState, SessionSliceState } from '@/rdx/session/types';
+import { TokenAuthActions } from './actions';
 import { createBasicReducer } from './reducers/basic';
 import { createGenericSessionReducer } from './reducers/generic';
 import { createPhoneReducer } from './reducers/phone';
-import { createTokenReducer } from './reducers/token';
+
+const { success, failure } = TokenAuthActions.exchangeTokenAsync;
+
+/** Once the platform has answered, it is as if the user had signed in with user name and password. */
+const createTokenReducer = (): Reducer<CredentialsSessionState> => (state, action) => {
+  if (success.match(action)) return credentialsReducer(state, authenticateAsync.success(action.payload));
+  if (failure.match(action)) return credentialsReducer(state, authenticateAsync.failure(action.payload));
+  return credentialsReducer(state, action);
+};
 
 const branches = combineReducers({
   credentials: credentialsReducer,

@@ -3,7 +3,18 @@ import { makeUuid } from '@/foundation/makeUuid';
 import { pause } from '@/foundation/pause';
 import type { RouteName } from '@/rdx/navigation/routes';
 import { handleJSError } from '@/services/exitApp/crashHandlers';
-import { returningToRoutes } from './returningToRoutes';
+
+interface NestedRoute {
+  screen: string;
+  params?: object;
+}
+
+const isNestedRoute = (params: object): params is NestedRoute =>
+  'screen' in params && typeof params.screen === 'string';
+
+/** Parameters that name a route in a nested navigator make it return to that route, too, if it is open there. */
+const returningToRoutes = (params?: object): object | undefined =>
+  params && isNestedRoute(params) ? { ...params, params: returningToRoutes(params.params), pop: true } : params;
 
 const MOST_ATTEMPTS = 3;
 const RETRY_MILLIS = 50;

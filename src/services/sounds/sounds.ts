@@ -1,8 +1,17 @@
+import courierBell from '@/assets/sounds/courier_bell.wav';
+import incomingOrderJingle from '@/assets/sounds/incoming_order_jingle.wav';
+import restaurantRingtoneV3 from '@/assets/sounds/restaurant_ringtone_v3.wav';
 import { logger } from '@/foundation/logger';
 import { type AudioName, audioNameKeys } from '@/foundation/sounds/AudioName';
 import { audio } from '@/platform/audio';
 import type { AudioPlayer } from '@/platform/audio/contract';
-import { audioConfigs } from './audioConfigs';
+
+const audioConfigs: Record<AudioName, { loop: boolean; asset: number }> = {
+  incomingOrderRing: { loop: true, asset: incomingOrderJingle },
+  incomingOrderRingV3: { loop: true, asset: restaurantRingtoneV3 },
+  startPrepRing: { loop: true, asset: courierBell },
+  startPrepBeep: { loop: false, asset: courierBell },
+};
 
 const players = new Map<AudioName, AudioPlayer>();
 const loading = new Map<AudioName, Promise<AudioPlayer>>();

@@ -1,4 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
+import type { InactiveChangeReason } from '@/api/contract/records/provider';
 import type { RootState } from '@/rdx/allReducers';
 
 /** A provider id; with none, or 0, there is nothing to read. */
@@ -62,3 +63,36 @@ export const selectIsProviderInfoLoading = ({ provider }: RootState) =>
   provider.providerInfos.requestState === 'waiting';
 
 export const selectProviderInfoError = ({ provider }: RootState) => Boolean(provider.providerInfos.error);
+
+export const selectIsProviderProfileLoading = ({ provider }: RootState) => provider.profile.requestState === 'waiting';
+
+export const selectIsProviderProfileFetched = ({ provider }: RootState) => provider.profile.requestState === 'success';
+
+export const selectIsProviderProfileFailed = ({ provider }: RootState) => provider.profile.error !== null;
+
+export const selectProviderProfileSettingState = ({ provider }: RootState) => provider.providerProfileSettingState;
+
+export const selectProfileLocale = ({ provider }: RootState) => provider.profile.data.locale;
+
+export const selectProfileCityId = ({ provider }: RootState) => provider.profile.data.city_id;
+
+/** The city decides which of the platform's databases answers; 0 until it is known. */
+export const selectShardingKeyId = (state: RootState) => selectProfileCityId(state) || 0;
+
+export const selectShardingKey = (state: RootState) => {
+  const id = selectShardingKeyId(state);
+  return id ? String(id) : '';
+};
+
+const none: InactiveChangeReason[] = [];
+
+const selectReasons = ({ provider }: RootState) => provider.providerInactiveReasons.data;
+
+export const selectMainInactiveReasonsForProviders = (state: RootState) =>
+  selectReasons(state)?.main_inactive_change_reasons ?? none;
+
+export const selectLongTermInactiveReasonsForProviders = (state: RootState) =>
+  selectReasons(state)?.long_term_inactive_change_reasons ?? none;
+
+export const selectLeavingTarvReasonsForProviders = (state: RootState) =>
+  selectReasons(state)?.leaving_tarv_reasons ?? none;

@@ -24,10 +24,10 @@ import { decodeJwtPayload } from '@/foundation/jwt/decodeJwtPayload';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { internetRestored, selectIsInternetConnected } from '@/rdx/network/slice';
+import { isInvalidRefreshTokenError } from '@/rdx/session/reducer';
 import { loginTypedAction } from '@/rdx/transientSession/slice';
 import type { AppServices } from '@/services/AppServices';
 import { authenticateAsync, logoutAsync, restoreSessionAsync, updateAccessTokenAsync } from '../actions';
-import { isInvalidRefreshTokenError } from '../reducers/credentials';
 import { requireRefreshToken, selectAccessToken, selectRefreshToken } from '../selectors';
 import type { SessionTokens } from '../types';
 

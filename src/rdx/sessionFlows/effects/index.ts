@@ -1,12 +1,29 @@
+import { switchMap } from 'rxjs';
 import type { TokenTrade } from '@/api/session/SessionDependencies';
 import { combineEpics } from '@/foundation/effects/combineEpics';
+import { actionFilter } from '@/foundation/effects/operators';
+import { settleRequest } from '@/foundation/effects/settleRequest';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { sessionEpic } from '@/rdx/session/effects';
-import { selectSessionType } from '../selectors';
+import { fetchTokens } from '@/rdx/session/effects/signIn';
+import { TokenAuthActions } from '@/rdx/sessionFlows/actions';
+import { selectSessionType } from '@/rdx/sessionFlows/selectors';
 import { basicEpic } from './basicEpic';
 import { phoneEpic } from './phoneEpic';
 import { requireMember } from './requireMember';
-import { tokenEpic } from './tokenEpic';
+
+const { exchangeTokenAsync } = TokenAuthActions;
+
+/** Signs in with something that another system gave. Newest wins. */
+const tokenEpic: AppEpic = (action$, _, { sessionDependencies }) => {
+  const platform = requireMember(sessionDependencies, 'tokenAuth');
+  return action$.pipe(
+    actionFilter(exchangeTokenAsync.request),
+    switchMap(({ payload }) =>
+      settleRequest(exchangeTokenAsync, () => fetchTokens(platform, platform.getRefreshToken(payload))),
+    ),
+  );
+};
 
 /** The app's own handlers, which renew and end a session at the platform where its user signed in. */
 const anySessionEpic: AppEpic = (action$, state$, services) => {

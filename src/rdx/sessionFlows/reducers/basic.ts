@@ -1,6 +1,6 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { logoutAsync as leaveSessionAsync } from '@/rdx/session/actions';
-import { summarize } from '@/rdx/session/reducers/credentials';
+import { summarize } from '@/rdx/session/reducer';
 import { BasicAuthActions } from '../actions';
 import type { BasicSessionState } from '../types';
 

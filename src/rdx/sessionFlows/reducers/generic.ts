@@ -1,7 +1,12 @@
 import { createReducer, isAnyOf, type Reducer } from '@reduxjs/toolkit';
 import { authenticateAsync } from '@/rdx/session/actions';
-import { isInvalidRefreshTokenError } from '@/rdx/session/reducers/credentials';
-import { beginSession, endSession, genericSessionReducer, readUserId } from '@/rdx/session/reducers/generic';
+import {
+  beginSession,
+  endSession,
+  genericSessionReducer,
+  isInvalidRefreshTokenError,
+  readUserId,
+} from '@/rdx/session/reducer';
 import type { GenericSessionState } from '@/rdx/session/types';
 import { BasicAuthActions, PhoneAuthActions, TokenAuthActions } from '../actions';
 import type { SessionType } from '../types';

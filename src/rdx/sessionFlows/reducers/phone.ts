@@ -1,6 +1,6 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { logoutAsync, restoreSessionAsync, updateAccessTokenAsync } from '@/rdx/session/actions';
-import { isInvalidRefreshTokenError, summarize } from '@/rdx/session/reducers/credentials';
+import { isInvalidRefreshTokenError, summarize } from '@/rdx/session/reducer';
 import { PhoneAuthActions } from '../actions';
 import type { PhoneSessionState } from '../types';
 

@@ -1,12 +1,10 @@
 import {
-  concat,
   distinctUntilChanged,
   filter,
-  from,
   ignoreElements,
   map,
+  mergeMap,
   Observable,
-  of,
   startWith,
   switchMap,
   take,
@@ -59,16 +57,14 @@ export const appStateBecameActiveEpic: AppEpic = (action$, state$, { appLog }) =
   action$.pipe(
     actionFilter(appStateChangedAction),
     filter(({ payload }) => payload === 'active'),
-    switchMap(() => {
+    mergeMap(() => {
       // Closing may only have put the app behind others: opened again, it is still signed in.
       if (selectIsUserLoggedIn(state$.value)) keepAppAliveService.start();
       const awaySince = selectBecomeInactiveTimestamp(state$.value);
       // At the very first start it was never away.
       const awayFor = awaySince && TarvAdjustedDate.now() - awaySince;
-      return concat(
-        from(appLog.returnFromBackground(awayFor / 1000)).pipe(ignoreElements()),
-        of(startPollingIfPossibleAction(), clearAllPushNotificationsAction()),
-      );
+      appLog.returnFromBackground(awayFor / 1000);
+      return [startPollingIfPossibleAction(), clearAllPushNotificationsAction()];
     }),
   );
 

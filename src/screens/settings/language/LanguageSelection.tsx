@@ -12,7 +12,7 @@ import {
   setAppLocaleAsyncAction,
 } from '@/rdx/locales/slice';
 import { setProviderProfileAsyncAction } from '@/rdx/provider/actions';
-import { selectIsProviderProfileLoading, selectProviderProfileSettingState } from '@/rdx/provider/selectors/profile';
+import { selectIsProviderProfileLoading, selectProviderProfileSettingState } from '@/rdx/provider/selectors/infos';
 import { GenericError } from '@/screens/generic/GenericError';
 import { OverlaySpinner } from '@/screens/generic/OverlaySpinner';
 import { OptionGroup } from '@/screens/generic/options/OptionGroup';
