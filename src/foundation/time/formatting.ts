@@ -65,3 +65,7 @@ export const getScheduledDateTranslated = (intl: MessageFormatter, locale: strin
   if (day.hasSame(today.plus({ days: 1 }), 'day')) return intl.formatMessage({ id: scheduledDates.tomorrow });
   return write(day, { month: 'short', day: 'numeric' });
 };
+
+/** 754 seconds read "12:34", 4505 "75:05". */
+export const writeCountdown = (seconds: number) =>
+  `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ExtendedProviderOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
+import { writeCountdown } from '@/foundation/time/formatting';
 import { selectOrdersWithMatchingStates } from '@/rdx/order/selectors';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { Text } from '@/uikit/Text/Text';
@@ -8,24 +9,17 @@ import { FontFaces } from '@/uikit/tokens/FontFaces';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 
 const UPDATE_INTERVAL_IN_MS = 200;
-const OVER = '0:00';
 
-const getTimeLeft = (target: number) => {
-  const seconds = target - TarvAdjustedDate.nowSeconds();
-  return seconds > 0 ? `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}` : OVER;
-};
-
-/** The time until a moment in Unix seconds, as "m:ss". Each tick reads the clock, so that late ticks lose nothing. */
-const useCountdownTimer = (target?: number) => {
-  const [timeLeft, setTimeLeft] = useState(OVER);
+/** The seconds until a moment in Unix time. Each tick reads the clock, so that late ticks lose nothing. */
+const useSecondsLeft = (target = 0) => {
+  const [secondsLeft, setSecondsLeft] = useState(0);
   useEffect(() => {
-    if (!target) return setTimeLeft(OVER);
-    const update = () => setTimeLeft(getTimeLeft(target));
+    const update = () => setSecondsLeft(Math.max(0, target - TarvAdjustedDate.nowSeconds()));
     update();
     const timer = setInterval(update, UPDATE_INTERVAL_IN_MS);
     return () => clearInterval(timer);
   }, [target]);
-  return { timeLeft, isFinished: timeLeft === OVER };
+  return secondsLeft;
 };
 
 const WAITING: ExtendedProviderOrderState[] = ['waiting_confirmation'];
@@ -45,7 +39,7 @@ const useWaitingOrders = () => {
 
 export const IncomingOrderAlertContent = () => {
   const { count, hasOnlyScheduledOrders, nextRejection } = useWaitingOrders();
-  const { timeLeft } = useCountdownTimer(nextRejection);
+  const timeLeft = writeCountdown(useSecondsLeft(nextRejection));
   const color = StaticDarkColors.content.primary;
   return (
     <View style={styles.column}>

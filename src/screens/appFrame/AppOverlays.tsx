@@ -1,7 +1,6 @@
 import { AirAlertModal } from '@/screens/alerts/AirAlertModal';
 import { AppPermissionsModal } from '@/screens/alerts/AppPermissionsModal';
-import { IncidentOngoingModal } from '@/screens/alerts/IncidentOngoingModal';
-import { IncidentRecoveryModal } from '@/screens/alerts/IncidentRecoveryModal';
+import { IncidentOngoingModal, IncidentRecoveryModal } from '@/screens/alerts/IncidentDialogs';
 import { OrderAlertModal } from '@/screens/alerts/OrderAlertModal';
 import { ProviderInactiveModalApp } from '@/screens/alerts/ProviderInactiveModalApp';
 import { ProviderMessagesModal } from '@/screens/alerts/ProviderMessagesModal';

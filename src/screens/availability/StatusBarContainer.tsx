@@ -1,16 +1,102 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import { touchables } from '@/platform/touchables';
 import { useFlags } from '@/rdx/flags/slice';
+import { selectHasUnreadNotifications } from '@/rdx/inAppNotifications/slice';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
-import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
+import { selectFirstProviderId, selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
 import { selectUnreadSupportConversationCountTotal } from '@/rdx/support/slice';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
+import { Layout } from '@/screens/generic/Layout';
 import { HEADER_HEIGHT_LANDSCAPE, HEADER_HEIGHT_PORTRAIT } from '@/screens/generic/orderScreenLayout';
+import { ValueBadge } from '@/screens/generic/ValueBadge';
+import { useModalRef } from '@/screens/modals/useModalRef';
+import { useRightDrawer } from '@/screens/notifications/useRightDrawer';
+import { Icon } from '@/uikit/Icon/Icon';
+import type { IconName } from '@/uikit/tokens/iconGlyphs';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
-import { IconButtonWithBadge } from './header/IconButtonWithBadge';
+import { useIntlMessage } from '@/uikit/useIntlMessage';
 import { MultiProviderStatusBar } from './header/MultiProviderStatusBar';
-import { NotificationBell } from './header/NotificationBell';
-import { SingleProviderStatusBar } from './header/SingleProviderStatusBar';
+import { AvailabilityStatusIndicator } from './indicator/AvailabilityStatusIndicator';
+import { SingleProviderSetStatusModal } from './statusDialog/SingleProviderSetStatusModal';
+
+interface Props {
+  name: IconName;
+  /** What a screen reader says. */
+  label: MessageId;
+  hasBadge: boolean;
+  badgeSize: number;
+  /** Without one the badge is a plain dot. */
+  badgeValue?: number;
+  onPress(): void;
+  testID: string;
+}
+
+const ICON_SIZE = 24;
+
+/** A sign in the dark header. Its badge sits with a corner on the sign's middle. */
+const IconButtonWithBadge = (props: Props) => {
+  const { name, label, hasBadge, badgeSize, badgeValue, onPress, testID } = props;
+  return (
+    <touchables.dimming
+      role="button"
+      aria-label={useIntlMessage(label)}
+      hitSlop={Layout.touchableIconHitSlop}
+      onPress={onPress}
+      testID={testID}
+    >
+      <Icon name={name} size={ICON_SIZE} color={StaticDarkColors.content.primary} />
+      {hasBadge && <ValueBadge size={badgeSize} value={badgeValue} containerStyle={styles.badge} />}
+    </touchables.dimming>
+  );
+};
+
+const ids = $tid.components.AvailabilityStatus;
+
+/** The provider's status in the header, and the way to change it. */
+const SingleProviderStatusBar = () => {
+  const { analytics } = useAppServices();
+  const statusDialog = useModalRef();
+  const providerId = useSelector(selectFirstProviderId);
+  const changeStatus = () => {
+    statusDialog.open();
+    analytics.events.activityStatusButtonTapped({ source: 'SingleProviderStatusBarButton', providerId });
+  };
+  return (
+    <>
+      <AvailabilityStatusIndicator
+        providerId={providerId}
+        darkMode
+        onPress={changeStatus}
+        testId={ids.view}
+        labelTestId={ids.text}
+      />
+      <SingleProviderSetStatusModal modalRef={statusDialog} />
+    </>
+  );
+};
+
+/** Opens the list of notifications; a dot tells that there are new ones. */
+const NotificationBell = () => {
+  const { analytics } = useAppServices();
+  const { open } = useRightDrawer();
+  const hasUnreadNotifications = useSelector(selectHasUnreadNotifications);
+  const openNotifications = () => {
+    analytics.events.inAppNotificationBellTapped({ hasUnreadNotifications });
+    open();
+  };
+  return (
+    <IconButtonWithBadge
+      name="bell-filled"
+      label={$tk.screens.inAppNotifications.navTitle}
+      hasBadge={hasUnreadNotifications}
+      badgeSize={12}
+      onPress={openNotifications}
+      testID={$tid.statusBar.notificationBell}
+    />
+  );
+};
 
 const MenuButton = () => {
   const { navigation } = useAppServices();
@@ -53,4 +139,5 @@ const styles = StyleSheet.create({
     backgroundColor: StaticDarkColors.layer.floor2,
   },
   left: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 24 },
+  badge: { position: 'absolute', left: ICON_SIZE / 2, bottom: ICON_SIZE / 2 },
 });

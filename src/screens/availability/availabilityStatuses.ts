@@ -1,54 +1,23 @@
-import {
-  ProviderActivityStatusForPolling,
-  type TriggeredActionAssociatedProviderStatus,
-} from '@/api/contract/enums/DeliveryProviderAppService';
+import type { ProviderActivityStatusForPolling } from '@/api/contract/enums/DeliveryProviderAppService';
+import type { selectProviderInfosWithAvailabilityState } from '@/rdx/provider/selectors';
 
-/** Statuses that only the app knows; neither is ever sent. */
-export const VirtualProviderActivityStatus = {
-  /** Takes orders, but not at this hour. */
-  ACTIVE_NOT_WORKING: 'active_not_working',
-  URGENT_SHUTDOWN: 'urgent_shutdown',
-} as const;
-export type VirtualProviderActivityStatus =
-  (typeof VirtualProviderActivityStatus)[keyof typeof VirtualProviderActivityStatus];
+/** Only the app knows these; neither is ever sent. The first takes orders, but not at this hour. */
+type VirtualProviderActivityStatus = 'active_not_working' | 'urgent_shutdown';
 
 export type AvailabilityStatus = ProviderActivityStatusForPolling | VirtualProviderActivityStatus;
 
 /** What staff can choose, in the order of the list. */
-export const selectableAvailabilityStatuses = [
-  ProviderActivityStatusForPolling.ACTIVE,
-  ProviderActivityStatusForPolling.BUSY,
-  ProviderActivityStatusForPolling.INACTIVE,
-  VirtualProviderActivityStatus.URGENT_SHUTDOWN,
-] as const;
+export const selectableAvailabilityStatuses = ['active', 'busy', 'inactive', 'urgent_shutdown'] as const;
 export type SelectableAvailabilityStatus = (typeof selectableAvailabilityStatuses)[number];
 
 /** The statuses that staff can ask the platform for. */
-export type RequestableAvailabilityStatus = Exclude<SelectableAvailabilityStatus, VirtualProviderActivityStatus>;
-
-/** Whether the status is chosen together with how long it lasts. */
-export const selectableAvailabilityStatusToSchedulingAbility: Record<SelectableAvailabilityStatus, boolean> = {
-  active: false,
-  busy: true,
-  inactive: true,
-  urgent_shutdown: false,
-};
-
-/** The status that the platform means with a suggestion. */
-export const suggestedToProviderStatusMap: Record<
-  TriggeredActionAssociatedProviderStatus,
-  RequestableAvailabilityStatus
-> = { busy: 'busy' };
-
-export type SimpleAvailabilityStatus = 'Online' | 'Busy' | 'Offline';
-
-export const mapToSimpleAvailabilityStatus = (status: AvailabilityStatus | undefined): SimpleAvailabilityStatus => {
-  if (status === 'active') return 'Online';
-  return status === 'busy' ? 'Busy' : 'Offline';
-};
+export type RequestableAvailabilityStatus = Exclude<SelectableAvailabilityStatus, 'urgent_shutdown'>;
 
 /** The choosable status that stands for the given one: whoever takes no orders is offline. */
 export const mapToSelectableAvailabilityStatus = (
   status: AvailabilityStatus | undefined,
 ): RequestableAvailabilityStatus | undefined =>
   status === undefined || status === 'active' || status === 'busy' ? status : 'inactive';
+
+/** One provider of a group account, with its status. */
+export type ProviderInfoWithAvailabilityState = ReturnType<typeof selectProviderInfosWithAvailabilityState>[number];

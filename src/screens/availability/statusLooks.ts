@@ -3,8 +3,8 @@ import { Colors } from '@/uikit/tokens/Colors';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 import type {
   AvailabilityStatus,
+  RequestableAvailabilityStatus,
   SelectableAvailabilityStatus,
-  SimpleAvailabilityStatus,
 } from './availabilityStatuses';
 
 // How each status is named and coloured. The platform may send one that is not in here yet.
@@ -60,8 +60,9 @@ export const availabilityStatusToTextColor: Record<AvailabilityStatus, ColorPair
   urgent_shutdown: lightText,
 };
 
-export const simpleAvailabilityStatusToColor: Record<SimpleAvailabilityStatus, string> = {
-  Online: StaticDarkColors.border.positivePrimary,
-  Busy: StaticDarkColors.border.warningPrimary,
-  Offline: StaticDarkColors.border.dangerPrimary,
+/** Of the ring around a kitchen of a group account. */
+export const availabilityStatusToRingColor: Record<RequestableAvailabilityStatus, string> = {
+  active: StaticDarkColors.border.positivePrimary,
+  busy: StaticDarkColors.border.warningPrimary,
+  inactive: StaticDarkColors.border.dangerPrimary,
 };

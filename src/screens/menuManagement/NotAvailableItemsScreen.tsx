@@ -3,7 +3,6 @@ import {
   type NotAvailableItem,
   selectNotAvailableItemsGroupedByCategory,
 } from '@/rdx/menuManagement/selectors/notAvailableItems';
-import { isInStock } from '@/rdx/menuManagement/types/availability';
 import { MenuManagementNavigation } from '@/rdx/navigation/routes';
 import { IconButton } from '@/screens/generic/IconButton';
 import { getIndexTestID } from '@/screens/generic/testIds';
@@ -41,21 +40,17 @@ const keyExtractor = ({ dish }: NotAvailableItem) => String(dish.id);
 export const NotAvailableItemsScreen = () => {
   const sections = useSelectorWithArgs(selectNotAvailableItemsGroupedByCategory, false);
   const { pressDish, dialogProps } = useDishChoice(MenuManagementNotAvailableItems, 'NotAvailableItems');
-  const press = useCallback(({ dish, categoryId }: NotAvailableItem) => pressDish(dish, categoryId), [pressDish]);
   const renderItem = useCallback(
     ({ item }: { item: NotAvailableItem }) => (
       <DishListItem
-        item={item}
-        onPress={press}
-        id={item.dish.id}
-        name={item.dish.name}
-        isAvailable={isInStock(item.dish)}
-        hasOptions={item.dish.option_groups.length > 0}
+        item={item.dish}
+        categoryId={item.categoryId}
+        onPress={pressDish}
         notAvailableOptions={item.notAvailableOptions}
         testID={getIndexTestID(listId, item.dish.id)}
       />
     ),
-    [press],
+    [pressDish],
   );
   useFreshMenu();
   // Only a menu that has just come may say that nothing is missing.

@@ -32,9 +32,11 @@ import { ProviderStatusTopBar } from '@/screens/availability/ProviderStatusTopBa
 import { defaultNativeStackScreenOptions, NativeStackScreenAnimation } from '@/screens/generic/stackOptions';
 import { MenuItemStatusReminder } from '@/screens/menuManagement/MenuItemStatusReminder';
 import { InAppNotificationDialog } from '@/screens/notifications/InAppNotificationDialog';
-import { OwnDeliveryPaymentConfirmationDialog } from '@/screens/orderManagement/OwnDeliveryPaymentConfirmationDialog';
-import { RegularPaymentConfirmationDialog } from '@/screens/orderManagement/RegularPaymentConfirmationDialog';
-import { TakeawayPaymentConfirmationDialog } from '@/screens/orderManagement/TakeawayPaymentConfirmationDialog';
+import {
+  OwnDeliveryPaymentConfirmationDialog,
+  RegularPaymentConfirmationDialog,
+  TakeawayPaymentConfirmationDialog,
+} from '@/screens/orderManagement/cashPaymentDialogs';
 
 interface Overlay {
   selectIsDue(state: RootState): boolean;

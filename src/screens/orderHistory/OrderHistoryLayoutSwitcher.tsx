@@ -1,17 +1,38 @@
 import type { NavigationAction, Router, StackNavigationState } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { OrderHistoryNavigation } from '@/rdx/navigation/routes';
+import { useCallback } from 'react';
+import { useDispatch } from 'react-redux';
+import { HomeStackNavigation, OrderHistoryNavigation } from '@/rdx/navigation/routes';
+import { navigateAction } from '@/rdx/navigation/slice';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
+import { ProviderListScreen } from '@/screens/generic/ProviderListScreen';
 import { ScreenLayout } from '@/screens/generic/ScreenLayout';
 import { defaultNativeStackScreenOptions } from '@/screens/generic/stackOptions';
 import { LandscapeOrderHistoryScreen } from './layouts/LandscapeOrderHistoryScreen';
-import { OrderHistoryDetailsScreen } from './layouts/OrderHistoryDetailsScreen';
 import type { OrderHistoryParamList } from './layouts/OrderHistoryParamList';
-import { OrderHistoryProviderListScreen } from './layouts/OrderHistoryProviderListScreen';
-import { PortraitOrderHistoryListScreen } from './layouts/PortraitOrderHistoryListScreen';
+import { OrderHistoryDetailsScreen, PortraitOrderHistoryListScreen } from './layouts/PortraitOrderHistoryScreens';
 
 const { Navigator, Screen } = createNativeStackNavigator<OrderHistoryParamList>();
 const { OrderHistoryProvidersList, OrderHistoryOrderList, OrderHistoryOrderDetails } = OrderHistoryNavigation.Routes;
+
+/** A group account chooses whose past orders it wants to see. */
+const OrderHistoryProviderListScreen = () => {
+  const dispatch = useDispatch();
+  const openList = useCallback(
+    (params: { providerId: number }) => {
+      const target = { screen: OrderHistoryOrderList, params };
+      dispatch(navigateAction({ appRoute: HomeStackNavigation.Routes.OrderHistoryStack, params: target }));
+    },
+    [dispatch],
+  );
+  return (
+    <ProviderListScreen
+      titleIntlId={$tk.screens.OrderHistory.title}
+      errorIntlId={$tk.errors.OrderHistory.noData}
+      onNavigatePress={openList}
+    />
+  );
+};
 
 type State = StackNavigationState<OrderHistoryParamList>;
 
@@ -39,31 +60,28 @@ const withListBelowOrder = <Action extends NavigationAction>(
   },
 });
 
-const stackProps = {
-  initialRouteName: OrderHistoryProvidersList,
-  screenOptions: defaultNativeStackScreenOptions,
-  UNSTABLE_router: withListBelowOrder,
-} as const;
-
-/** The list and the chosen order stand side by side, so an order has no route of its own. */
-const OrderHistoryLandscapeLayout = () => (
-  <Navigator {...stackProps}>
+/** In landscape the list and the chosen order stand side by side, so an order has no route of its own. */
+const OrderHistoryLayout = ({ isLandscape }: { isLandscape: boolean }) => (
+  <Navigator
+    initialRouteName={OrderHistoryProvidersList}
+    screenOptions={defaultNativeStackScreenOptions}
+    UNSTABLE_router={withListBelowOrder}
+  >
     <Screen name={OrderHistoryProvidersList} component={OrderHistoryProviderListScreen} />
-    <Screen name={OrderHistoryOrderList} component={LandscapeOrderHistoryScreen} />
-  </Navigator>
-);
-
-const OrderHistoryPortraitLayout = () => (
-  <Navigator {...stackProps}>
-    <Screen name={OrderHistoryProvidersList} component={OrderHistoryProviderListScreen} />
-    <Screen name={OrderHistoryOrderList} component={PortraitOrderHistoryListScreen} />
-    <Screen name={OrderHistoryOrderDetails} component={OrderHistoryDetailsScreen} />
+    <Screen
+      name={OrderHistoryOrderList}
+      component={isLandscape ? LandscapeOrderHistoryScreen : PortraitOrderHistoryListScreen}
+    />
+    {!isLandscape && <Screen name={OrderHistoryOrderDetails} component={OrderHistoryDetailsScreen} />}
   </Navigator>
 );
 
 /** Past orders, in the layout of the screen. A turn of the device begins anew. */
-export const OrderHistoryLayoutSwitcher = () => (
-  <ScreenLayout>
-    {useIsAppContentOrientationLandscape() ? <OrderHistoryLandscapeLayout /> : <OrderHistoryPortraitLayout />}
-  </ScreenLayout>
-);
+export const OrderHistoryLayoutSwitcher = () => {
+  const isLandscape = useIsAppContentOrientationLandscape();
+  return (
+    <ScreenLayout>
+      <OrderHistoryLayout key={String(isLandscape)} isLandscape={isLandscape} />
+    </ScreenLayout>
+  );
+};

@@ -1,16 +1,15 @@
-import { useState } from 'react';
+import { Fragment, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { InactiveChangeReason } from '@/api/contract/records/provider';
-import { OptionGroupItem, OptionGroupItemType } from '@/screens/generic/options/OptionGroupItem';
+import type { FollowUpProps } from '@/screens/availability/FollowUpProps';
+import { OptionGroupButton, OptionGroupItem, OptionGroupItemType } from '@/screens/generic/options/OptionGroupItem';
+import { Separator } from '@/screens/generic/options/Separator';
 import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
 import { InfoBox } from '@/uikit/InfoBox/InfoBox';
 import { Text } from '@/uikit/Text/Text';
 import { TextInput } from '@/uikit/TextInput/TextInput';
 import { Colors } from '@/uikit/tokens/Colors';
-import type { FollowUpProps } from '../FollowUpProps';
-import { getReasonText } from './getReasonText';
-import { goOfflineButtonProps } from './goOfflineButtonProps';
-import { MultiOptionGroup } from './MultiOptionGroup';
+import { getReasonText, goOfflineButtonProps } from './GoingOfflineReasonsModal';
 
 interface Props extends FollowUpProps {
   leavingTarvReasons: readonly InactiveChangeReason[];
@@ -26,6 +25,8 @@ const ids = $tid.components.AvailabilityStatus.offlineReasonsModal;
 export const ExitSurveyModal = ({ leavingTarvReasons, onGoingOfflinePress, ...others }: Props) => {
   const [ticked, setTicked] = useState<number[]>([]);
   const [comment, setComment] = useState('');
+  const flip = (index: number) =>
+    setTicked(ticked.includes(index) ? ticked.filter((other) => other !== index) : [...ticked, index]);
   const send = () => {
     const reasons = ticked.map((index) => leavingTarvReasons[index]?.default_language_change_reason ?? '');
     onGoingOfflinePress(reasons.filter(Boolean), comment || undefined);
@@ -40,18 +41,26 @@ export const ExitSurveyModal = ({ leavingTarvReasons, onGoingOfflinePress, ...ot
       primaryButtonProps={{ ...goOfflineButtonProps, disabled: ticked.length === 0 && !comment, onPress: send }}
       {...others}
     >
-      <MultiOptionGroup useSeparator selectedIndexes={ticked} onChange={setTicked} itemStyle={styles.row}>
-        {leavingTarvReasons.map((reason) => (
-          <OptionGroupItem
-            key={reason.translated_change_reason}
-            {...getReasonText(reason)}
-            textType="BodyMRegular"
-            reversed
-            type={OptionGroupItemType.CHECKBOX}
-            testID={reason.translated_change_reason}
+      {leavingTarvReasons.map((reason, index) => (
+        <Fragment key={reason.translated_change_reason}>
+          {index > 0 && <Separator />}
+          <OptionGroupButton
+            index={index}
+            item={
+              <OptionGroupItem
+                {...getReasonText(reason)}
+                textType="BodyMRegular"
+                reversed
+                type={OptionGroupItemType.CHECKBOX}
+                testID={reason.translated_change_reason}
+              />
+            }
+            isSelected={ticked.includes(index)}
+            style={styles.row}
+            onPress={() => flip(index)}
           />
-        ))}
-      </MultiOptionGroup>
+        </Fragment>
+      ))}
       <TextInput
         multiline
         minNumberOfLines={3}

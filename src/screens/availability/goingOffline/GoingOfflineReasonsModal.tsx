@@ -1,15 +1,40 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { InactiveChangeReason } from '@/api/contract/records/provider';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import {
+  FALLBACK_LEAVING_TARV_REASONS,
+  FALLBACK_LONG_TERM_REASONS,
+  FALLBACK_MAIN_INACTIVE_CHANGE_REASONS,
+} from '@/rdx/provider/types/fallbackInactiveReasons';
+import type { FollowUpProps } from '@/screens/availability/FollowUpProps';
 import { OptionGroup } from '@/screens/generic/options/OptionGroup';
 import { OptionGroupItem, OptionGroupItemType } from '@/screens/generic/options/OptionGroupItem';
 import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
 import { Button } from '@/uikit/Button/Button';
+import type { ButtonProps } from '@/uikit/Button/ButtonProps';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
-import type { FollowUpProps } from '../FollowUpProps';
-import { getReasonText } from './getReasonText';
-import { goOfflineButtonProps } from './goOfflineButtonProps';
+
+const fallbackReasons = [
+  ...FALLBACK_MAIN_INACTIVE_CHANGE_REASONS,
+  ...FALLBACK_LONG_TERM_REASONS,
+  ...FALLBACK_LEAVING_TARV_REASONS,
+];
+const messageIds = new Set(fallbackReasons.map(({ translated_change_reason }) => translated_change_reason));
+
+const isMessageId = (text: string): text is MessageId => messageIds.has(text);
+
+/** The platform sends its reasons translated; the app's own ones name a message instead. */
+export const getReasonText = ({ translated_change_reason: text }: InactiveChangeReason) =>
+  isMessageId(text) ? { intlId: text } : { title: text };
+
+/** The button that ends every way offline. */
+export const goOfflineButtonProps = {
+  type: 'Danger',
+  intlId: $tk.components.OfflineReasonsModal.goOffline,
+  testID: $tid.components.AvailabilityStatus.offlineReasonsModal.goOfflineBtn,
+} as const satisfies ButtonProps;
 
 interface Props extends FollowUpProps {
   reasons: readonly InactiveChangeReason[];

@@ -1,28 +1,58 @@
-import { useCallback, useMemo, useRef, useState } from 'react';
-import { FlatList, StyleSheet, useWindowDimensions } from 'react-native';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { FlatList, StyleSheet, useWindowDimensions, type ViewToken } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectProviderInfosWithAvailabilityState } from '@/rdx/provider/selectors';
+import type { ProviderInfoWithAvailabilityState } from '@/screens/availability/availabilityStatuses';
 import { WorkingHours } from '@/screens/availability/indicator/WorkingHours';
 import { SingleProviderSetStatusModal } from '@/screens/availability/statusDialog/SingleProviderSetStatusModal';
 import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
 import { type ModalRef, useModalRef } from '@/screens/modals/useModalRef';
 import { MultiProviderSetStatusModalListItem, ROW_HEIGHT } from './MultiProviderSetStatusModalListItem';
-import { useFlatListScrollHandle } from './useFlatListScrollHandle';
 
-interface Entry {
-  id: number;
-}
+type Provider = ProviderInfoWithAvailabilityState;
 
 /** Where each provider stood in the list when staff opened it. */
 type Positions = ReadonlyMap<number, number>;
 
-const getPositions = (providers: readonly Entry[]): Positions =>
+const getPositions = (providers: readonly Provider[]): Positions =>
   new Map(providers.map(({ id }, position) => [id, position]));
 
 /** A change of a status moves a provider in the list, but not under the finger. One that is new comes at the top. */
-const orderAsAtOpening = <Provider extends Entry>(providers: readonly Provider[], positions: Positions) => {
+const orderAsAtOpening = (providers: readonly Provider[], positions: Positions) => {
   const positionOf = ({ id }: Provider) => positions.get(id) ?? 0;
   return [...providers].sort((one, other) => positionOf(one) - positionOf(other));
+};
+
+/** The list settles before it moves. */
+const SCROLL_DELAY_IN_MS = 300;
+const viewabilityConfig = { itemVisiblePercentThreshold: 100 };
+
+/** Lets the list, when it comes back, scroll to the provider that was changed, unless that shows anyway. */
+const useScrollToChanged = (rows: readonly Provider[], changedId: number | undefined) => {
+  const ref = useRef<FlatList<Provider>>(null);
+  const isDue = useRef(false);
+  const visibleRows = useRef<ViewToken<Provider>[]>([]);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const scroll = () => {
+    const index = rows.findIndex(({ id }) => id === changedId);
+    if (index < 0 || visibleRows.current.some((visible) => visible.index === index)) return;
+    ref.current?.scrollToIndex({ index, viewPosition: 0.5 });
+  };
+  const onLayout = () => {
+    if (!isDue.current) return;
+    isDue.current = false;
+    timer.current = setTimeout(scroll, SCROLL_DELAY_IN_MS);
+  };
+  // A list allows no other handler later on.
+  const onViewableItemsChanged = useCallback(({ viewableItems }: { viewableItems: ViewToken<Provider>[] }) => {
+    visibleRows.current = viewableItems;
+  }, []);
+  const noteChange = () => {
+    isDue.current = true;
+  };
+  return { noteChange, listProps: { ref, onLayout, viewabilityConfig, onViewableItemsChanged } };
 };
 
 /** What the dialog needs around its list: margins, the header and the working hours. */
@@ -41,11 +71,7 @@ export const MultiProviderSetStatusModal = ({ modalRef }: { modalRef: ModalRef }
   const scrollOffset = useRef(0);
 
   const rows = useMemo(() => orderAsAtOpening(providers, positions), [providers, positions]);
-  const { ref, triggerScroll, flatListProps } = useFlatListScrollHandle({
-    data: rows,
-    isTarget: ({ id }) => id === tappedId,
-    scrollDelay: 300,
-  });
+  const { noteChange, listProps } = useScrollToChanged(rows, tappedId);
   const openStatusDialog = useCallback(
     (providerId: number) => {
       setTappedId(providerId);
@@ -73,7 +99,7 @@ export const MultiProviderSetStatusModal = ({ modalRef }: { modalRef: ModalRef }
           <WorkingHours hours={first?.workingHours} style={styles.hours} />
         )}
         <FlatList
-          ref={ref}
+          {...listProps}
           data={rows}
           keyExtractor={({ id }) => String(id)}
           getItemLayout={getItemLayout}
@@ -91,14 +117,13 @@ export const MultiProviderSetStatusModal = ({ modalRef }: { modalRef: ModalRef }
           scrollEventThrottle={16}
           style={{ maxHeight }}
           contentContainerStyle={styles.rows}
-          {...flatListProps}
         />
       </CommonModalOrientationAware>
       <SingleProviderSetStatusModal
         modalRef={statusDialog}
         providerId={tappedId}
         parentModal={{ open: () => setIsOpen(true) }}
-        onSetStatus={triggerScroll}
+        onSetStatus={noteChange}
       />
     </>
   );

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { touchables } from '@/platform/touchables';
 import { selectIsProviderAvailabilityInTransitionByProviderId } from '@/rdx/provider/selectors';
+import type { ProviderInfoWithAvailabilityState } from '@/screens/availability/availabilityStatuses';
 import { getProviderNameWithIconPrefix } from '@/screens/generic/getProviderNameWithIconPrefix';
 import { getExtendedTestID, getIndexTestID } from '@/screens/generic/testIds';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
@@ -11,7 +12,6 @@ import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import { AvailabilityStatusLabel } from '../indicator/AvailabilityStatusLabel';
 import { useTimeToActive } from '../indicator/useTimeToActive';
-import type { ProviderInfoWithAvailabilityState } from '../ProviderInfoWithAvailabilityState';
 import { StatusDot } from '../StatusDot';
 
 export const ROW_HEIGHT = 63;

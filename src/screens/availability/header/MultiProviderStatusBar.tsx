@@ -3,10 +3,10 @@ import { useSelector } from 'react-redux';
 import { getLocalisedStringValueOrEmpty } from '@/foundation/texts/localisedString';
 import { touchables } from '@/platform/touchables';
 import { selectProviderInfosWithAvailabilityState } from '@/rdx/provider/selectors';
-import { mapToSimpleAvailabilityStatus } from '@/screens/availability/availabilityStatuses';
+import type { ProviderInfoWithAvailabilityState } from '@/screens/availability/availabilityStatuses';
+import { mapToSelectableAvailabilityStatus } from '@/screens/availability/availabilityStatuses';
 import { MultiProviderSetStatusModal } from '@/screens/availability/groupDialog/MultiProviderSetStatusModal';
-import type { ProviderInfoWithAvailabilityState } from '@/screens/availability/ProviderInfoWithAvailabilityState';
-import { simpleAvailabilityStatusToColor } from '@/screens/availability/statusLooks';
+import { availabilityStatusToRingColor } from '@/screens/availability/statusLooks';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { CircularProgress } from '@/screens/generic/CircularProgress';
 import { ProviderIconEmoji } from '@/screens/generic/ProviderIconEmoji';
@@ -33,7 +33,9 @@ const ProviderDisc = ({ provider }: { provider: ProviderInfoWithAvailabilityStat
         radius={DISC_WIDTH / 2}
         progress={1}
         backgroundColor={StaticDarkColors.border.neutralSecondary}
-        progressStrokeColor={simpleAvailabilityStatusToColor[mapToSimpleAvailabilityStatus(availabilityState)]}
+        progressStrokeColor={
+          availabilityStatusToRingColor[mapToSelectableAvailabilityStatus(availabilityState) ?? 'inactive']
+        }
       >
         <Text
           type="BodyMAccent"

@@ -1,11 +1,24 @@
 import { StyleSheet } from 'react-native';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
+import type { FollowUpProps } from '@/screens/availability/FollowUpProps';
 import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
+import { Button } from '@/uikit/Button/Button';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
-import type { FollowUpProps } from '../FollowUpProps';
 
 const texts = $tk.components.providerStatusBar;
+
+/** Leads to the explanation of the busy mode. */
+export const BusyModeLink = ({ onPress, isCentred = false }: { onPress(): void; isCentred?: boolean }) => (
+  <Button
+    type="GhostSmall"
+    fontType="BodyMRegular"
+    intlId={texts.howDoesBusyModeWork}
+    onPress={onPress}
+    style={isCentred ? styles.centredLink : styles.link}
+    contentStyle={isCentred ? styles.centredLabel : styles.label}
+  />
+);
 
 /** Explains the busy mode, and leads back to where staff asked. */
 export const BusyModeIntroductionModal = (props: FollowUpProps) => {
@@ -32,4 +45,14 @@ export const BusyModeIntroductionModal = (props: FollowUpProps) => {
   );
 };
 
-const styles = StyleSheet.create({ text: { marginTop: 8 }, centred: { textAlign: 'center' } });
+const label = { paddingHorizontal: 0, color: Colors.content.promoSecondary };
+
+const styles = StyleSheet.create({
+  // The label stands under the text above it.
+  link: { alignSelf: 'flex-start', marginLeft: -8 },
+  centredLink: { alignSelf: 'center' },
+  label: { ...label, textAlign: 'left' },
+  centredLabel: label,
+  text: { marginTop: 8 },
+  centred: { textAlign: 'center' },
+});

@@ -7,7 +7,7 @@ import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrienta
 import { Button } from '@/uikit/Button/Button';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
-import { BusyModeLink } from './BusyModeLink';
+import { BusyModeLink } from './BusyModeIntroductionModal';
 
 interface ScheduleTimeValuesListProps {
   status: 'busy' | 'inactive';

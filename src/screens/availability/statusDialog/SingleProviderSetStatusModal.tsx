@@ -16,7 +16,7 @@ import type { ModalRef } from '@/screens/modals/useModalRef';
 import { InfoBox } from '@/uikit/InfoBox/InfoBox';
 import { EmergencyModal } from '../emergency/EmergencyModal';
 import { useIncidentText } from '../useIncidentText';
-import { BusyModeLink } from './BusyModeLink';
+import { BusyModeLink } from './BusyModeIntroductionModal';
 import { FollowUpDialog } from './FollowUpDialog';
 import { ProviderStatusList } from './ProviderStatusList';
 import { type StatusFlow, useStatusFlow } from './useStatusFlow';

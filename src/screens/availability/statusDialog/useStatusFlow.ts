@@ -6,10 +6,7 @@ import {
 } from '@/rdx/provider/selectors';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
-import {
-  type SelectableAvailabilityStatus,
-  selectableAvailabilityStatusToSchedulingAbility,
-} from '../availabilityStatuses';
+import type { SelectableAvailabilityStatus } from '../availabilityStatuses';
 import { type StatusWish, useUpdateProviderStatus } from './useUpdateProviderStatus';
 
 export type FlowDialog =
@@ -23,9 +20,12 @@ interface Flow {
   minutes?: number | null;
 }
 
-const getNextDialog = (status: SelectableAvailabilityStatus): FlowDialog => {
-  if (status === 'urgent_shutdown') return 'emergency';
-  return selectableAvailabilityStatusToSchedulingAbility[status] ? 'durations' : 'status';
+/** "Online" alone is confirmed where it is chosen. */
+const nextDialogs: Record<SelectableAvailabilityStatus, FlowDialog> = {
+  active: 'status',
+  busy: 'durations',
+  inactive: 'durations',
+  urgent_shutdown: 'emergency',
 };
 
 /** Judged when staff choose the status: they need not hurry through the dialogs. */
@@ -71,7 +71,7 @@ export const useStatusFlow = (providerId: number | undefined, onSent: () => void
       if (next === 'urgent_shutdown' && providerId) {
         analytics.events.haltOperationsButtonTapped({ providerId, source: 'StatusModal' });
       }
-      setFlow({ dialog: getNextDialog(next), status: next });
+      setFlow({ dialog: nextDialogs[next], status: next });
     },
 
     chooseDuration(chosen: Flow['minutes']) {

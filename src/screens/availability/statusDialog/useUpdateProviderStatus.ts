@@ -1,6 +1,7 @@
 import { useStore } from 'react-redux';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { useIntl } from '@/foundation/translations/useIntl';
+import { alertDialog } from '@/platform/alertDialog';
 import type { RootState } from '@/rdx/allReducers';
 import { type ProviderAvailabilityRequest, updateProviderAvailabilityAsyncAction } from '@/rdx/provider/actions';
 import {
@@ -10,7 +11,6 @@ import {
   selectIsProviderInOnboardingState,
 } from '@/rdx/provider/selectors';
 import type { RequestableAvailabilityStatus } from '../availabilityStatuses';
-import { showAlert } from '../showAlert';
 
 /** What staff chose on their way through the dialogs. */
 export interface StatusWish
@@ -38,7 +38,7 @@ export const useUpdateProviderStatus = (providerId: number | undefined) => {
     const state = getState();
     if (selectIsProviderAvailabilityInTransitionByProviderId(state, providerId)) return false;
     if (!providerId || !selectIsPossibleToChangeProviderStatusByProviderId(state, providerId)) {
-      showAlert(intl, getRefusal(state, providerId));
+      alertDialog.show(intl.formatMessage({ id: getRefusal(state, providerId) }));
       return false;
     }
     dispatch(

@@ -1,3 +1,4 @@
+import { writeCountdown } from '@/foundation/time/formatting';
 import type { TextProps } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
@@ -31,9 +32,6 @@ interface Message {
 const { ProviderStatusTopBar: texts, NoInternetBanner } = $tk.components;
 const { dangerPrimary, warningPrimary, positivePrimary } = StaticDarkColors.bg;
 const { primaryDark, secondaryDark, keyLight, keyDark } = Colors.static.content;
-
-/** 754 seconds read "12:34", 4505 "75:05". */
-const writeCountdown = (seconds: number) => `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
 
 /** The most pressing fact comes first. */
 const getMessage = (situation: Situation): Message | undefined => {

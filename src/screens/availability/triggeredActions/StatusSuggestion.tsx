@@ -2,11 +2,10 @@ import { useEffect, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import type { Trigger } from '@/rdx/trigger/slice';
 import { respondToTriggerAction } from '@/rdx/trigger/slice';
+import { BusyModeLink } from '@/screens/availability/statusDialog/BusyModeIntroductionModal';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
-import { suggestedToProviderStatusMap } from '../availabilityStatuses';
 import type { FollowUpProps } from '../FollowUpProps';
 import { BusyModeIntroductionModal } from '../statusDialog/BusyModeIntroductionModal';
-import { BusyModeLink } from '../statusDialog/BusyModeLink';
 import { ScheduledAvailabilityModal } from '../statusDialog/ScheduledAvailabilityModal';
 import { useUpdateProviderStatus } from '../statusDialog/useUpdateProviderStatus';
 import { TriggeredActionModal } from './TriggeredActionModal';
@@ -26,7 +25,7 @@ export const StatusSuggestion = ({ trigger }: { trigger: Trigger }) => {
   /** The way to the open dialog, which is the last. */
   const [way, setWay] = useState<Dialog[]>(['suggestion']);
   const isClosed = way.length === 0;
-  const status = details?.suggested_status && suggestedToProviderStatusMap[details.suggested_status];
+  const status = details?.suggested_status;
 
   useEffect(() => {
     if (isClosed) dispatch(respondToTriggerAction({ actionId, providerId, actionTaken: 'declined' }));

@@ -3,7 +3,6 @@ import { FlatList, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectCalculatorForNotAvailableOptionNamesByDish } from '@/rdx/menuManagement/selectors/menu';
 import type { MenuDish } from '@/rdx/menuManagement/types';
-import { isInStock } from '@/rdx/menuManagement/types/availability';
 import { getIndexTestID } from '@/screens/generic/testIds';
 import { Colors } from '@/uikit/tokens/Colors';
 import { DRAWN_AHEAD } from '../MenuSectionList';
@@ -26,10 +25,6 @@ export const DishList = memo(function DishList({ dishes, onItemPress }: Props) {
       <DishListItem
         item={item}
         onPress={onItemPress}
-        id={item.id}
-        name={item.name}
-        isAvailable={isInStock(item)}
-        hasOptions={item.option_groups.length > 0}
         notAvailableOptions={getNotAvailableOptions(item)}
         testID={getIndexTestID(listId, item.id)}
       />

@@ -3,6 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import type { LocalisedString } from '@/foundation/texts/localisedString';
 import { Symbols } from '@/foundation/texts/Symbols';
 import { touchables } from '@/platform/touchables';
+import type { MenuDish, MenuOption } from '@/rdx/menuManagement/types';
+import { isInStock } from '@/rdx/menuManagement/types/availability';
 import { getExtendedTestID, getIndexTestID } from '@/screens/generic/testIds';
 import { Icon } from '@/uikit/Icon/Icon';
 import { Text } from '@/uikit/Text/Text';
@@ -13,12 +15,9 @@ const danger = Colors.content.dangerPrimary;
 
 interface Props<Item> {
   item: Item;
-  onPress(item: Item): void;
-  id: number;
-  name: LocalisedString;
-  isAvailable: boolean;
-  /** More can be changed behind the row. */
-  hasOptions?: boolean;
+  /** In a list of the whole menu, where the dish stands. */
+  categoryId?: number;
+  onPress(item: Item, categoryId?: number): void;
   /** What the dish is served without at present. */
   notAvailableOptions?: LocalisedString[];
   testID: string;
@@ -33,12 +32,14 @@ const MissingOption = ({ name }: { name: LocalisedString }) => (
   </View>
 );
 
-const DishRow = <Item,>(props: Props<Item>) => {
-  const { item, onPress, id, name, isAvailable, hasOptions, notAvailableOptions = [], testID } = props;
+const DishRow = <Item extends MenuDish | MenuOption>(props: Props<Item>) => {
+  const { item, categoryId, onPress, notAvailableOptions = [], testID } = props;
+  const { id, name } = item;
+  const isAvailable = isInStock(item);
   const color = isAvailable ? Colors.content.primary : danger;
   const missing = isAvailable ? notAvailableOptions : [];
   return (
-    <Touchable role="button" testID={testID} onPress={() => onPress(item)} style={styles.row}>
+    <Touchable role="button" testID={testID} onPress={() => onPress(item, categoryId)} style={styles.row}>
       <View style={styles.content}>
         <View style={styles.title}>
           {missing.length === 0 && <Icon name={isAvailable ? 'eye' : 'eye-crossed'} size={19} color={color} />}
@@ -54,7 +55,7 @@ const DishRow = <Item,>(props: Props<Item>) => {
           </View>
         )}
       </View>
-      {hasOptions && (
+      {'option_groups' in item && item.option_groups.length > 0 && (
         <Icon
           name="chevron-right"
           size={24}

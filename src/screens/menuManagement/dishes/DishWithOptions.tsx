@@ -64,14 +64,7 @@ export const DishWithOptions = ({ dishId, onItemPress }: Props) => {
   const sections = useSelectorWithArgs(selectMenuOptionsGroupedByOptionGroup, dishId);
   const renderItem = useCallback(
     ({ item }: { item: MenuOption }) => (
-      <DishListItem
-        item={item}
-        onPress={onItemPress}
-        id={item.id}
-        name={item.name}
-        isAvailable={isInStock(item)}
-        testID={getIndexTestID(ids.DishOption, item.id)}
-      />
+      <DishListItem item={item} onPress={onItemPress} testID={getIndexTestID(ids.DishOption, item.id)} />
     ),
     [onItemPress],
   );

@@ -35,7 +35,7 @@ const FoundOption = ({ option }: { option: MenuOption }) => {
 
 interface Props {
   row: MenuSearchRow;
-  onPress(dish: MenuDish): void;
+  onPress(dish: MenuDish, categoryId?: number): void;
 }
 
 /** A dish, or a dish with the option that was found. */
@@ -43,7 +43,7 @@ export const SearchResult = memo(function SearchResult({ row: { dish, option }, 
   const color = isInStock(dish) ? content.primary : content.dangerPrimary;
   const testID = getIndexTestID($tid.components.SearchResultList.resultList, dish.id);
   return (
-    <Touchable role="button" testID={testID} onPress={() => onPress(dish)} style={styles.row}>
+    <Touchable role="button" testID={testID} onPress={() => onPress(dish, dish.parentId)} style={styles.row}>
       <View style={styles.texts}>
         <View style={styles.line}>
           {!option && <Icon name={isInStock(dish) ? 'eye' : 'eye-crossed'} size={19} color={color} />}

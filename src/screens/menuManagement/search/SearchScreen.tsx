@@ -76,7 +76,7 @@ const useReportResults = (query: string, sections: MenuSearchSection[]) => {
 
 interface ResultsProps {
   sections: MenuSearchSection[];
-  onPress(dish: MenuDish): void;
+  onPress(dish: MenuDish, categoryId?: number): void;
 }
 
 const Results = ({ sections, onPress }: ResultsProps) => {
@@ -112,10 +112,9 @@ const Body = ({ onPress }: Pick<ResultsProps, 'onPress'>) => {
 /** Finds dishes by their names, and by those of their categories and options. It lies over the screen that it was opened from. */
 export const SearchScreen = () => {
   const { pressDish, dialogProps } = useDishChoice(MenuManagementNavigation.Routes.MenuManagementItemSearch, 'Search');
-  const press = useCallback((dish: MenuDish) => pressDish(dish, dish.parentId), [pressDish]);
   return (
     <MenuFrame navProps={navProps}>
-      <Body onPress={press} />
+      <Body onPress={pressDish} />
       <AvailabilityDialog {...dialogProps} />
     </MenuFrame>
   );

@@ -2,9 +2,8 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { NegativeRatingReason } from '@/api/contract/enums/DeliveryProviderAppService';
 import { useIntl } from '@/foundation/translations/useIntl';
+import { CheckboxList } from '@/screens/generic/options/CheckboxList';
 import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
-import { CheckboxList } from '@/screens/orderManagement/rejection/CheckboxList';
-import { CheckboxListItem } from '@/screens/orderManagement/rejection/CheckboxListItem';
 import { Text } from '@/uikit/Text/Text';
 import { TextInput } from '@/uikit/TextInput/TextInput';
 import { Colors } from '@/uikit/tokens/Colors';
@@ -31,14 +30,13 @@ const reasons = [
 /** Asks what was wrong with a courier. Nothing has to be ticked or written. */
 export const CourierNegativeFeedbackModal = ({ isVisible, onClose, onSubmit }: Props) => {
   const intl = useIntl();
-  const [ticked, setTicked] = useState<NegativeRatingReason[]>([]);
+  const [ticked, setTicked] = useState<number[]>([]);
   const [text, setText] = useState('');
-  const tick = (index: number, isTicked: boolean) => {
-    const reason = reasons[index]?.value;
-    if (reason) setTicked((others) => (isTicked ? [...others, reason] : others.filter((other) => other !== reason)));
-  };
   const submit = () => {
-    onSubmit(ticked, text);
+    onSubmit(
+      ticked.flatMap((index) => reasons[index]?.value ?? []),
+      text,
+    );
     onClose();
   };
   return (
@@ -57,19 +55,11 @@ export const CourierNegativeFeedbackModal = ({ isVisible, onClose, onSubmit }: P
       extraKeyboardAvoidanceScrollHeight={36}
     >
       <Text type="BodyMRegular" color={Colors.content.secondary} intlId={texts.issueQuestion} style={styles.question} />
-      <CheckboxList useSeparator>
-        {reasons.map(({ value, id }, index) => (
-          <CheckboxListItem
-            key={value}
-            id={index}
-            value={ticked.includes(value)}
-            label={intl.formatMessage({ id })}
-            onValueChange={tick}
-            textType="BodyMRegular"
-            reversed
-          />
-        ))}
-      </CheckboxList>
+      <CheckboxList
+        items={reasons.map((reason, id) => ({ id, label: intl.formatMessage({ id: reason.id }) }))}
+        ticked={ticked}
+        onChange={setTicked}
+      />
       <TextInput
         multiline
         minNumberOfLines={2}

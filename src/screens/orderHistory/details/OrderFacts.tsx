@@ -1,15 +1,96 @@
+import type { PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import { Symbols } from '@/foundation/texts/Symbols';
+import type { MessageFormatter } from '@/foundation/translations/MessageFormatter';
 import { useIntl } from '@/foundation/translations/useIntl';
 import { selectAppLocale } from '@/rdx/locales/slice';
 import type { HistoricOrder } from '@/rdx/orderHistory/types';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { getExtendedTestID } from '@/screens/generic/testIds';
+import { ZIndex } from '@/screens/generic/ZIndex';
+import {
+  formatOrderHistoryDate,
+  getClientName,
+  getColorForProviderState,
+  getFinalPrice,
+  intlIdForOrderState,
+} from '@/screens/orderHistory/labels/pastOrders';
+import { RatingLabel } from '@/screens/orderHistory/labels/RatingLabel';
 import { CardWithRoundEdges } from '@/screens/orderManagement/orderCard/CardWithRoundEdges';
-import { RatingLabel } from '../labels/RatingLabel';
+import { Icon } from '@/uikit/Icon/Icon';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
 import { CourierRating, RatingType } from './CourierRating';
-import { getOrderDetailsData, type OrderFact } from './getOrderDetailsData';
-import { LabelledLine, OrderHistoryDetailsRow } from './OrderHistoryDetailsRow';
+
+/** Only the dots below show: the card covers the others, since dotted single edges don't work on Android. */
+const DashedLine = () => (
+  <View style={styles.leader}>
+    <View style={styles.dots} />
+    <View style={styles.cover} />
+  </View>
+);
+
+interface LineProps extends PropsWithChildren {
+  labelId: MessageId;
+  labelTestID: string;
+  testID?: string;
+}
+
+/** A label at the left and what it says at the right, with dots that lead the eye from one to the other. */
+const Line = ({ labelId, labelTestID, testID, children }: LineProps) => (
+  <View style={styles.line} testID={testID}>
+    <Text type="BodyMRegular" intlId={labelId} testID={labelTestID} />
+    <DashedLine />
+    {children}
+  </View>
+);
+
+interface Fact {
+  labelId: MessageId;
+  value: string;
+  valueColor?: string;
+  isTable?: boolean;
+  /** The courier's own line, where staff rate them. */
+  isRatedCourier?: boolean;
+}
+
+const texts = $tk.screens.OrderHistory;
+
+/** Whoever brought the order to the client; nobody to a table or to a client who fetched it. */
+const getCourier = ({ delivery_type, order_type, courier }: HistoricOrder, intl: MessageFormatter) => {
+  if (delivery_type === 'dine_in' || delivery_type === 'takeaway') return undefined;
+  if (delivery_type === 'own_delivery' && order_type === 'parallel') {
+    return { value: intl.formatMessage({ id: $tk.global.ownDelivery }) };
+  }
+  return courier.courier_id ? { value: courier.partial_name || Symbols.empty, isRatedCourier: true } : undefined;
+};
+
+/** The lines of the first card. What an order has not is left out. */
+const getFacts = (order: HistoricOrder, intl: MessageFormatter, locale?: string): Fact[] => {
+  const { order_state, eater, courier } = order;
+  const state = order_state && intlIdForOrderState[order_state];
+  const clientPhone = eater.own_delivery_info?.phone_number;
+  const courierLine = getCourier(order, intl);
+  const time = formatOrderHistoryDate(order.order_waiting_confirmation_transition_timestamp, locale);
+  const withText = (labelId: MessageId, value?: string | null) => (value ? [{ labelId, value }] : []);
+  return [
+    {
+      labelId: texts.status,
+      value: state ? intl.formatMessage({ id: state }) : '',
+      valueColor: getColorForProviderState(order_state),
+    },
+    { labelId: texts.timeDate, value: time },
+    { labelId: texts.totalValue, value: getFinalPrice(order).price_str },
+    { labelId: texts.orderId, value: `#${order.order_reference_id}` },
+    { labelId: texts.client, value: getClientName(order, intl), isTable: order.delivery_type === 'dine_in' },
+    ...withText(texts.clientPhone, clientPhone),
+    ...(courierLine ? [{ labelId: texts.courier, ...courierLine }] : []),
+    ...withText(texts.courierPhone, courier.phone_number),
+    ...withText(texts.vatCode, eater.vat_code),
+  ];
+};
 
 interface Props {
   order: HistoricOrder;
@@ -19,16 +100,20 @@ interface Props {
 const ids = $tid.screens.OrderHistory.details;
 const sectionId = (name: string) => getExtendedTestID(ids.section, name);
 
-const FactRow = ({ labelId, isRatedCourier: _, ...fact }: OrderFact) => (
-  <OrderHistoryDetailsRow
-    {...fact}
-    label={useIntl().formatMessage({ id: labelId })}
-    testID={getExtendedTestID(ids.detailsRow, labelId)}
-  />
-);
+const FactRow = ({ labelId, value, valueColor, isTable }: Fact) => {
+  const testID = getExtendedTestID(ids.detailsRow, labelId);
+  return (
+    <Line labelId={labelId} labelTestID={getExtendedTestID(testID, 'label')} testID={testID}>
+      {isTable && <Icon name="food-filled" size={24} testID={getExtendedTestID(testID, 'icon')} />}
+      <Text type="BodyMRegular" color={valueColor} style={styles.value} testID={getExtendedTestID(testID, 'value')}>
+        {value}
+      </Text>
+    </Line>
+  );
+};
 
 /** On a phone the thumbs have no room beside the name. */
-const CourierRow = ({ fact, order, onRateCourier }: Props & { fact: OrderFact }) => {
+const CourierRow = ({ fact, order, onRateCourier }: Props & { fact: Fact }) => {
   const isLandscape = useIsAppContentOrientationLandscape();
   return (
     <View style={isLandscape && styles.courier}>
@@ -46,19 +131,10 @@ const CourierRow = ({ fact, order, onRateCourier }: Props & { fact: OrderFact })
   );
 };
 
-const OrderHistoryRatingRow = ({ rating }: { rating: number }) => (
-  <LabelledLine
-    label={useIntl().formatMessage({ id: $tk.screens.OrderHistory.clientRating })}
-    labelTestID={sectionId('clientRating')}
-  >
-    <RatingLabel rating={rating} testID={sectionId('ratingLabel')} />
-  </LabelledLine>
-);
-
 /** What became of the order, when, and who had to do with it. */
 export const OrderFacts = (props: Props) => {
   const { order } = props;
-  const facts = getOrderDetailsData(order, useIntl(), useSelector(selectAppLocale));
+  const facts = getFacts(order, useIntl(), useSelector(selectAppLocale));
   return (
     <CardWithRoundEdges hideTopBorders style={styles.card} testID={sectionId('firstSection')}>
       {facts.map((fact) =>
@@ -68,7 +144,11 @@ export const OrderFacts = (props: Props) => {
           <FactRow key={fact.labelId} {...fact} />
         ),
       )}
-      {order.rating && <OrderHistoryRatingRow rating={order.rating.rating_value} />}
+      {order.rating && (
+        <Line labelId={texts.clientRating} labelTestID={sectionId('clientRating')}>
+          <RatingLabel rating={order.rating.rating_value} testID={sectionId('ratingLabel')} />
+        </Line>
+      )}
     </CardWithRoundEdges>
   );
 };
@@ -79,4 +159,17 @@ const styles = StyleSheet.create({
   courierName: { flex: 1, marginRight: -8 },
   thumbsBeside: { marginTop: 16, marginRight: 24 },
   thumbsBelow: { alignSelf: 'flex-end', marginTop: 8, marginRight: 24 },
+  line: { flexDirection: 'row', marginTop: 16, marginHorizontal: 24 },
+  value: { flexShrink: 1, textAlign: 'right' },
+  leader: { flex: 1, minWidth: 16, height: 20, marginHorizontal: 8, justifyContent: 'flex-end' },
+  dots: { height: 8, borderWidth: 1, borderStyle: 'dotted', borderColor: Colors.border.neutralSecondary },
+  cover: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 1,
+    height: 8,
+    backgroundColor: Colors.layer.floor1,
+    zIndex: ZIndex.max,
+  },
 });

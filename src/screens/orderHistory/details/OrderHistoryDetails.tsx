@@ -3,31 +3,33 @@ import { memo, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { guardArrayIsNotEmpty } from '@/foundation/collections/guards';
-import { getTotalDiscount } from '@/orderEngine/prices';
+import { useIntl } from '@/foundation/translations/useIntl';
+import { checkIfProviderHaveToTakeCash, getTotalDiscount, getTotalPriceBreakdown } from '@/orderEngine/prices';
 import { rateOrderCourierAsyncAction } from '@/rdx/orderHistory/actions';
 import { selectOrderFromHistoryById } from '@/rdx/orderHistory/selectors';
 import type { CourierRatingRequest, HistoricOrder } from '@/rdx/orderHistory/types';
 import { getExtendedTestID, getIndexTestID } from '@/screens/generic/testIds';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
-import { OrderCardBasket } from '@/screens/orderManagement/orderCard/basket/OrderCardBasket';
-import { CardWithRoundEdges } from '@/screens/orderManagement/orderCard/CardWithRoundEdges';
-import { OrderCardClientInfo } from '@/screens/orderManagement/orderCard/clientInfo/OrderCardClientInfo';
-import { useNavigateToPastOrderCustomerSupport } from '@/screens/support/navigateToSupport';
-import { Button } from '@/uikit/Button/Button';
-import { Text } from '@/uikit/Text/Text';
-import { Colors } from '@/uikit/tokens/Colors';
-import { DineInPayIcon } from '../labels/DineInPayIcon';
+import { DineInPayIcon } from '@/screens/orderHistory/labels/DineInPayIcon';
+import { PriceLabel } from '@/screens/orderHistory/labels/PriceLabel';
 import {
   isUnpaidDineInOrder,
   mapOrderToCashInfoRenderingInstructions,
   mapOrderToEaterInfoRenderingInstructions,
-} from '../labels/pastOrders';
-import type { OrderHistoryParamList } from '../layouts/OrderHistoryParamList';
+} from '@/screens/orderHistory/labels/pastOrders';
+import type { OrderHistoryParamList } from '@/screens/orderHistory/layouts/OrderHistoryParamList';
+import { OrderCardBasket } from '@/screens/orderManagement/orderCard/basket/OrderCardBasket';
+import { CardWithRoundEdges } from '@/screens/orderManagement/orderCard/CardWithRoundEdges';
+import { OrderCardClientInfo } from '@/screens/orderManagement/orderCard/clientInfo/OrderCardClientInfo';
+import { OrderCardPriceBreakdownData } from '@/screens/orderManagement/orderCard/totals/OrderCardPriceBreakdownData';
+import { useNavigateToPastOrderCustomerSupport } from '@/screens/support/navigateToSupport';
+import { Button } from '@/uikit/Button/Button';
+import { Text } from '@/uikit/Text/Text';
+import { Colors } from '@/uikit/tokens/Colors';
 import { CourierNegativeFeedbackModal } from './CourierNegativeFeedbackModal';
 import { OrderFacts } from './OrderFacts';
 import { OrderHistoryDeductionsSection } from './OrderHistoryDeductionsSection';
 import { OrderHistoryDetailsRating } from './OrderHistoryDetailsRating';
-import { OrderPrices } from './OrderPrices';
 
 interface Props {
   /** None while no order is chosen. */
@@ -65,6 +67,39 @@ const useCourierRating = ({ order, providerId }: OfOrder) => {
   };
 };
 
+/** What the basket came to, and the tip. */
+const Prices = ({ order }: { order: HistoricOrder }) => {
+  const intl = useIntl();
+  const { total_price_breakdown: breakdown, waiter_tip } = order;
+  const total = order.total_item_price.price_str;
+  const { view, priceLabel, tipsLabel } = ids.basket.priceContainer;
+  return (
+    <View style={styles.prices} testID={view}>
+      {breakdown ? (
+        <OrderCardPriceBreakdownData orderTotal={total} orderTotalPriceBreakdown={getTotalPriceBreakdown(breakdown)} />
+      ) : (
+        <PriceLabel
+          text={intl.formatMessage(
+            { id: $tk.screens.ParallelFlow.IncomingOrders.totalOrderPriceLabel },
+            { value: total },
+          )}
+          isCashOrder={checkIfProviderHaveToTakeCash(order)}
+          isUnpaidDineInOrder={isUnpaidDineInOrder(order)}
+          textType="BodyLAccent"
+          testID={priceLabel}
+        />
+      )}
+      {waiter_tip && (
+        <PriceLabel
+          text={`${intl.formatMessage({ id: $tk.components.OrderCard.tips })}: ${waiter_tip.price_str}`}
+          textType="BodyLRegular"
+          testID={tipsLabel}
+        />
+      )}
+    </View>
+  );
+};
+
 const Basket = ({ order }: { order: HistoricOrder }) => (
   <CardWithRoundEdges
     hideBottomBorders={!order.eater.own_delivery_info}
@@ -85,7 +120,7 @@ const Basket = ({ order }: { order: HistoricOrder }) => (
         totalDiscount={getTotalDiscount(order.total_item_price)}
       />
     )}
-    <OrderPrices order={order} />
+    <Prices order={order} />
   </CardWithRoundEdges>
 );
 
@@ -171,4 +206,5 @@ const styles = StyleSheet.create({
   footer: { paddingHorizontal: 24, paddingBottom: 24 },
   apart: { marginTop: 8, paddingTop: 16 },
   notice: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', columnGap: 4, marginBottom: 24 },
+  prices: { alignItems: 'flex-end', rowGap: 16, paddingTop: 24, paddingBottom: 16 },
 });

@@ -1,6 +1,5 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useIntl } from '@/foundation/translations/useIntl';
 import { getExtendedTestID } from '@/screens/generic/testIds';
 import { Icon } from '@/uikit/Icon/Icon';
 import { Text } from '@/uikit/Text/Text';
@@ -9,34 +8,26 @@ import type { FontTypeName } from '@/uikit/tokens/FontTypes';
 import { DineInPayIcon } from './DineInPayIcon';
 
 interface Props {
-  /** As the platform wrote it. */
-  price: string;
+  text: string;
   /** The restaurant took the money itself. */
   isCashOrder?: boolean;
   isUnpaidDineInOrder?: boolean;
-  needTotalPrefix?: boolean;
-  needTipsPrefix?: boolean;
   /** Fits into a line of text. */
   isSmall?: boolean;
-  textType?: FontTypeName;
+  textType: FontTypeName;
   testID: string;
 }
 
 /** An amount. It stands out when the money didn't come through the platform. */
 export const PriceLabel = memo(function PriceLabel(props: Props) {
-  const { price, isCashOrder, isUnpaidDineInOrder, needTotalPrefix, needTipsPrefix, isSmall, testID } = props;
-  const intl = useIntl();
-  const total = needTotalPrefix
-    ? intl.formatMessage({ id: $tk.screens.ParallelFlow.IncomingOrders.totalOrderPriceLabel }, { value: price })
-    : price;
-  const text = needTipsPrefix ? `${intl.formatMessage({ id: $tk.components.OrderCard.tips })}: ${total}` : total;
+  const { text, isCashOrder, isUnpaidDineInOrder, isSmall, textType, testID } = props;
   const isMarked = isCashOrder || isUnpaidDineInOrder;
   const size = isSmall ? 20 : 24;
   return (
     <View style={[styles.label, isMarked && styles.marked, isMarked && !isSmall && styles.roomy]} testID={testID}>
       {isCashOrder && <Icon name="cash-filled" size={size} testID={getExtendedTestID(testID, 'cashIcon')} />}
       {isUnpaidDineInOrder && <DineInPayIcon size={size} testID={getExtendedTestID(testID, 'dineInPayIcon')} />}
-      <Text type={props.textType ?? 'HeadingXS'} testID={getExtendedTestID(testID, 'price')}>
+      <Text type={textType} testID={getExtendedTestID(testID, 'price')}>
         {text}
       </Text>
     </View>

@@ -1,11 +1,34 @@
 import { DateTime } from 'luxon';
+import type { ProviderOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
 import { config } from '@/config';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import { Symbols } from '@/foundation/texts/Symbols';
 import { writeShortDateTime } from '@/foundation/time/formatting';
+import type { MessageFormatter } from '@/foundation/translations/MessageFormatter';
+import { getTableFromEaterInfo } from '@/orderEngine/orderParts';
 import { checkIfProviderHaveToTakeCash } from '@/orderEngine/prices';
-import type { OrderClientInfo, OrderDisplayText } from '@/rdx/order/types';
+import type { OrderDisplayText } from '@/rdx/order/types';
 import type { HistoricOrder } from '@/rdx/orderHistory/types';
+import { Colors } from '@/uikit/tokens/Colors';
 
 // What the order card and the lists need to know of a past order.
+
+/** Only the states in which an order can be found later on. */
+export const intlIdForOrderState: Partial<Record<ProviderOrderState, MessageId>> = $tk.global.enums.ProviderOrderState;
+
+const failures: readonly ProviderOrderState[] = ['failed', 'rejected', 'did_not_respond'];
+
+export const getColorForProviderState = (state: ProviderOrderState | undefined) => {
+  if (state === 'picked_up') return Colors.content.actionPrimary;
+  return state && failures.includes(state) ? Colors.content.dangerPrimary : Colors.content.primary;
+};
+
+/** The client, or the table at which they ate. */
+export const getClientName = ({ delivery_type, eater }: HistoricOrder, intl: MessageFormatter) => {
+  if (delivery_type !== 'dine_in') return eater.partial_name || Symbols.empty;
+  const { dining_table_name, ...table } = eater.dine_in_info ?? { dining_table_number: undefined };
+  return dining_table_name || getTableFromEaterInfo(table, intl);
+};
 
 /** Such as "6 Jul 2026, 09:05", by the clock of the device's time zone. */
 export const formatOrderHistoryDate = (seconds: number | undefined, locale?: string) =>
@@ -36,7 +59,7 @@ export const mapOrderToEaterInfoRenderingInstructions = ({ eater }: HistoricOrde
     partial_name: { text: eater.partial_name },
     phone_number: phone_number ? { text: phone_number } : undefined,
     address: { address, address2, note, lat, lng },
-  } satisfies Partial<OrderClientInfo> | { address: object };
+  };
 };
 
 /** The cash that the restaurant's driver had to bring back. */

@@ -13,7 +13,6 @@ import { getFullDayTimeWindow } from '@/rdx/orderHistory/types/timeWindows';
 import { Separator } from '@/screens/generic/options/Separator';
 import { getExtendedTestID } from '@/screens/generic/testIds';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
-import { getPriceAsString } from '@/screens/orderManagement/orderCard/basket/getPriceAsString';
 import { Spinner } from '@/uikit/Spinner/Spinner';
 import { scaleByPixelRatio } from '@/uikit/scaleByPixelRatio';
 import { Text } from '@/uikit/Text/Text';
@@ -48,10 +47,8 @@ interface Props {
 const ids = $tid.screens.OrderHistory.list.summary;
 
 /** Amounts in several currencies are never added up, and none is broken between two lines. */
-const getAllTotalsString = (totals: { totals_by_currency: Price[] }, showCurrency = false) =>
-  totals.totals_by_currency
-    .map((price) => getPriceAsString(price, { showCurrency }).replaceAll(' ', '\u00A0'))
-    .join(Symbols.plusAggregator);
+const writeSum = (prices: Price[]) =>
+  prices.map(({ price_str }) => price_str.replaceAll(' ', '\u00A0')).join(Symbols.plusAggregator);
 
 const useTotals = (dayStartTimestamp: number, providerId: number) => {
   const dispatch = useDispatch();
@@ -81,8 +78,10 @@ const Totals = ({ totals, day }: { totals?: OrderHistoryDayTotals; day: string }
   if (!totals || totals.state === 'waiting') return <Spinner size={24} />;
   const { totalOrderCount, totalsByCurrency = [] } = totals;
   if (!totalOrderCount) return null;
-  const value = getAllTotalsString({ totals_by_currency: totalsByCurrency }, true);
-  const sales = intl.formatMessage({ id: $tk.components.OrderHistoryTableSection.price }, { value });
+  const sales = intl.formatMessage(
+    { id: $tk.components.OrderHistoryTableSection.price },
+    { value: writeSum(totalsByCurrency) },
+  );
   // Smaller letters on narrow lines make room for a third one.
   const isLong = sales.length * PixelRatio.getFontScale() > LETTERS_IN_A_LINE;
   const look = isLong ? ({ type: 'BodySAccent', style: styles.narrow } as const) : ({ type: 'BodyMAccent' } as const);

@@ -4,7 +4,6 @@ import { useDispatch, useSelector } from 'react-redux';
 import { Symbols } from '@/foundation/texts/Symbols';
 import { getFormattedTimeString } from '@/foundation/time/formatting';
 import { useIntl } from '@/foundation/translations/useIntl';
-import { getTableFromEaterInfo, hasOrderEaterInfo } from '@/orderEngine/orderParts';
 import { checkIfProviderHaveToTakeCash } from '@/orderEngine/prices';
 import { touchables } from '@/platform/touchables';
 import { selectAppLocale } from '@/rdx/locales/slice';
@@ -14,13 +13,17 @@ import { selectFocusedHistoricOrderId, selectOrderFromHistoryById } from '@/rdx/
 import type { HistoricOrder } from '@/rdx/orderHistory/types';
 import { getExtendedTestID } from '@/screens/generic/testIds';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
-import { getPriceAsString } from '@/screens/orderManagement/orderCard/basket/getPriceAsString';
 import { Icon } from '@/uikit/Icon/Icon';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
-import { getColorForProviderState, intlIdForOrderState } from '../labels/orderStates';
 import { PriceLabel } from '../labels/PriceLabel';
-import { getFinalPrice, isUnpaidDineInOrder } from '../labels/pastOrders';
+import {
+  getClientName,
+  getColorForProviderState,
+  getFinalPrice,
+  intlIdForOrderState,
+  isUnpaidDineInOrder,
+} from '../labels/pastOrders';
 import { RatingLabel } from '../labels/RatingLabel';
 
 /** Every row is as high as this, so that a list can tell where each one lies. */
@@ -45,42 +48,39 @@ const { OrderHistoryStack } = HomeStackNavigation.Routes;
 const { OrderHistoryOrderDetails } = OrderHistoryNavigation.Routes;
 
 const Client = ({ order, testID }: PartProps) => {
-  const intl = useIntl();
-  const { eater } = order;
-  if (hasOrderEaterInfo(order)) {
-    return (
-      <Text type="BodyMRegular" numberOfLines={1} testID={getExtendedTestID(testID, 'eaterName')}>
-        {eater.partial_name || Symbols.empty}
-      </Text>
-    );
-  }
-  const table = eater.dine_in_info && getTableFromEaterInfo(eater.dine_in_info, intl);
-  if (!table) return null;
+  const name = getClientName(order, useIntl());
+  const isDineIn = order.delivery_type === 'dine_in';
+  if (name === '') return null;
   return (
     <View style={styles.line}>
-      <Icon name="food-filled" size={24} testID={getExtendedTestID(testID, 'dineInIcon')} />
-      <Text type="BodyMRegular" numberOfLines={1} testID={getExtendedTestID(testID, 'tableNumber')}>
-        {table}
+      {isDineIn && <Icon name="food-filled" size={24} testID={getExtendedTestID(testID, 'dineInIcon')} />}
+      <Text
+        type="BodyMRegular"
+        numberOfLines={1}
+        style={styles.name}
+        testID={getExtendedTestID(testID, isDineIn ? 'tableNumber' : 'eaterName')}
+      >
+        {name}
       </Text>
     </View>
   );
 };
 
 const Price = ({ order, testID }: PartProps) => {
-  const tip = getPriceAsString(order.waiter_tip, { showCurrency: true });
+  const tip = order.waiter_tip?.price_str;
   return (
     <View style={styles.line}>
       <PriceLabel
-        price={getPriceAsString(getFinalPrice(order), { showCurrency: true })}
+        text={getFinalPrice(order).price_str}
         isCashOrder={checkIfProviderHaveToTakeCash(order)}
         isUnpaidDineInOrder={isUnpaidDineInOrder(order)}
         isSmall
         textType="BodyMRegular"
         testID={getExtendedTestID(testID, 'priceLabel')}
       />
-      {tip !== '' && (
+      {!!tip && (
         <PriceLabel
-          price={`${Symbols.plusAggregator}${tip}`}
+          text={`${Symbols.plusAggregator}${tip}`}
           isSmall
           textType="BodyMRegular"
           testID={getExtendedTestID(testID, 'tipLabel')}
@@ -175,5 +175,6 @@ const styles = StyleSheet.create({
   },
   left: { flexShrink: 1 },
   right: { alignItems: 'flex-end' },
+  name: { flexShrink: 1 },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: 4 },
 });

@@ -1,33 +1,41 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { convertSecondsToMinutes } from '@/foundation/time/convertSecondsToMinutes';
 import { touchables } from '@/platform/touchables';
 import { getExtendedTestID } from '@/screens/generic/testIds';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
-import { roundButton } from './roundButton';
 
-interface CookingTimeButtonProps {
-  /** The label: whole minutes. */
-  amount: string;
-  selected: boolean;
-  handlePress(): void;
-  buttonStyleOverrides?: Pick<ViewStyle, 'backgroundColor' | 'marginRight' | 'marginBottom'>;
+/** The buttons of the cooking times: as big as a finger, four to a row. */
+export const roundButton = { width: 56, height: 56, borderRadius: 28, marginRight: 24, marginBottom: 24 } as const;
+
+/** Colour and gaps of the buttons, where they differ. */
+interface Look {
+  backgroundColor: string;
+  marginRight: number;
+  marginBottom: number;
 }
 
-/** One cooking time to choose. */
-const CookingTimeButton = (props: CookingTimeButtonProps) => {
-  const { amount, selected, handlePress, buttonStyleOverrides } = props;
+interface TimeProps {
+  /** Seconds. */
+  duration: number;
+  isChosen: boolean;
+  onPress(): void;
+  look?: Look;
+}
+
+const Time = ({ duration, isChosen, onPress, look }: TimeProps) => {
+  const minutes = String(convertSecondsToMinutes(duration));
   return (
     <touchables.silent
       role="radio"
-      aria-checked={selected}
-      onPress={handlePress}
-      style={[roundButton, styles.button, buttonStyleOverrides, selected && styles.selected]}
-      testID={getExtendedTestID($tid.components.OrderCard.DelayDrawer.EtaList.etaBtn, amount)}
+      aria-checked={isChosen}
+      onPress={onPress}
+      style={[roundButton, styles.button, look, isChosen && styles.chosen]}
+      testID={getExtendedTestID($tid.components.OrderCard.DelayDrawer.EtaList.etaBtn, minutes)}
     >
-      <Text type="HeadingXS" style={[styles.label, selected && styles.selectedLabel]}>
-        {amount}
+      <Text type="HeadingXS" style={[styles.label, isChosen && styles.chosenLabel]}>
+        {minutes}
       </Text>
     </touchables.silent>
   );
@@ -38,27 +46,26 @@ interface Props {
   durations: readonly number[];
   chosen?: number;
   onChoose(duration: number): void;
-  /** Look and gaps of the buttons, where they differ. */
-  button?: { backgroundColor?: ViewStyle['backgroundColor']; marginRight: number; marginBottom: number };
+  look?: Look;
   /** Follows the last time. */
   children?: ReactNode;
   testID: string;
 }
 
 /** Cooking times in minutes, four to a row. The last gap of a row reaches beyond the parent, which leaves it no room. */
-export const CookingTimeGrid = ({ durations, chosen, onChoose, button, children, testID }: Props) => (
+export const CookingTimeGrid = ({ durations, chosen, onChoose, look, children, testID }: Props) => (
   <View
     role="radiogroup"
-    style={[styles.grid, { width: 4 * (roundButton.width + (button ?? roundButton).marginRight) }]}
+    style={[styles.grid, { width: 4 * (roundButton.width + (look ?? roundButton).marginRight) }]}
     testID={testID}
   >
     {durations.map((duration) => (
-      <CookingTimeButton
+      <Time
         key={duration}
-        amount={String(convertSecondsToMinutes(duration))}
-        selected={duration === chosen}
-        handlePress={() => onChoose(duration)}
-        buttonStyleOverrides={button}
+        duration={duration}
+        isChosen={duration === chosen}
+        onPress={() => onChoose(duration)}
+        look={look}
       />
     ))}
     {children}
@@ -68,7 +75,7 @@ export const CookingTimeGrid = ({ durations, chosen, onChoose, button, children,
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
   button: { backgroundColor: Colors.static.content.keyLight },
-  selected: { backgroundColor: Colors.bg.actionPrimary },
+  chosen: { backgroundColor: Colors.bg.actionPrimary },
   label: { textAlign: 'center', lineHeight: 56, color: Colors.static.content.keyDark },
-  selectedLabel: { color: Colors.static.content.keyLight },
+  chosenLabel: { color: Colors.static.content.keyLight },
 });

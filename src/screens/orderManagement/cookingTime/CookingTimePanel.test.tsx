@@ -1,21 +1,23 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { useState } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { navigateAction } from '@/rdx/navigation/slice';
 import { runOrderCommandAction } from '@/rdx/order/actions';
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
-import { CookingTimePanel, type CookingTimePanelProps } from './CookingTimePanel';
+import { CookingTimePanel } from './CookingTimePanel';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
+
+type Props = Partial<ComponentProps<typeof CookingTimePanel>>;
 
 const ids = $tid.components.OrderCard.DelayDrawer;
 
 const start = () => {
   const slideRight = jest.fn();
-  let setProps: (props: Partial<CookingTimePanelProps>) => void = () => {};
+  let setProps: (props: Props) => void = () => {};
   const Panel = () => {
-    const [props, set] = useState<Partial<CookingTimePanelProps>>({ totalPreparationTimeInSeconds: 850 });
+    const [props, set] = useState<Props>({ totalPreparationTimeInSeconds: 850 });
     setProps = set;
     // Each fetch of an order brings new lists.
     const lists = { recommendedCookingDurations: [600, 900, 1200], discouragedCookingDurations: [2700, 3600] };
@@ -24,7 +26,7 @@ const start = () => {
   const { store } = renderInApp(<Panel />);
   return {
     slideRight,
-    refetch: (props: Partial<CookingTimePanelProps>) => act(() => setProps(props)),
+    refetch: (props: Props) => act(() => setProps(props)),
     press: (testID: string) => {
       fireEvent.press(screen.getByTestId(testID));
       act(() => jest.advanceTimersByTime(1));

@@ -14,23 +14,19 @@ import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 import { useIntlMessage } from '@/uikit/useIntlMessage';
-import { CookingTimeGrid } from './CookingTimeGrid';
+import { CookingTimeGrid, roundButton } from './CookingTimeGrid';
 import { DiscouragedCookingTimeModal } from './DiscouragedCookingTimeModal';
-import { roundButton } from './roundButton';
-import { useAcceptWithCookingTime } from './useAcceptWithCookingTime';
-import { useCookingTime } from './useCookingTime';
-
-interface Props {
-  orderId: string;
-  /** Seconds. */
-  chosen?: number;
-  openHelpScreen?(): void;
-}
+import { useAcceptWithCookingTime, useCookingTime } from './useCookingTime';
 
 const ids = $tid.components.OrderCard.DelayDrawer;
 
+interface ActionsProps extends Pick<Props, 'orderId' | 'openHelpScreen'> {
+  /** Seconds. */
+  chosen?: number;
+}
+
 /** What can be done below the cooking times. */
-const CookingTimeActions = ({ orderId, chosen, openHelpScreen }: Props) => {
+const Actions = ({ orderId, chosen, openHelpScreen }: ActionsProps) => {
   const { isInPendingState, accept } = useAcceptWithCookingTime(orderId);
   return (
     <View style={styles.actions}>
@@ -53,32 +49,19 @@ const CookingTimeActions = ({ orderId, chosen, openHelpScreen }: Props) => {
 };
 
 /** Leads to the cooking times that the platform advises against. */
-const OtherCookingTimesButton = ({ handlePress }: { handlePress(): void }) => (
+const OtherTimes = ({ onPress }: { onPress(): void }) => (
   <touchables.dimming
     role="button"
     aria-label={useIntlMessage($tk.global.actions.other)}
-    onPress={handlePress}
-    style={[roundButton, styles.button]}
-    testID={getExtendedTestID($tid.components.OrderCard.DelayDrawer.EtaList.etaBtn, 'extra')}
+    onPress={onPress}
+    style={[roundButton, styles.otherTimes]}
+    testID={getExtendedTestID(ids.EtaList.etaBtn, 'extra')}
   >
     <Icon name="plus" size={24} color={StaticDarkColors.content.primary} />
   </touchables.dimming>
 );
 
-/** Leaves the cooking times without a choice. */
-const CookingTimeClose = ({ onPress }: { onPress(): void }) => (
-  <PanelCloseButton
-    size={44}
-    iconSize={27}
-    color={StaticDarkColors.content.primary}
-    backgroundColor={StaticDarkColors.bg.neutralSecondary}
-    onPress={onPress}
-    style={styles.place}
-    testID={$tid.components.OrderCard.DelayDrawer.closeBtn}
-  />
-);
-
-export interface CookingTimePanelProps {
+interface Props {
   /** Full order id. */
   orderId: string;
   /** Slides the panel out of view; in landscape only. */
@@ -103,7 +86,7 @@ const useClose = (orderId: string, slideRight?: () => void) => {
 };
 
 /** Lets staff accept an order with a cooking time of their choice. */
-export const CookingTimePanel = memo(function CookingTimePanel(props: CookingTimePanelProps) {
+export const CookingTimePanel = memo(function CookingTimePanel(props: Props) {
   const { orderId, slideRight, openHelpScreen, totalPreparationTimeInSeconds: suggestedDuration } = props;
   const { recommendedCookingDurations: recommended = NONE, discouragedCookingDurations: discouraged = NONE } = props;
   const [chosen, choose] = useCookingTime({ orderId, durations: recommended, suggestedDuration });
@@ -111,7 +94,15 @@ export const CookingTimePanel = memo(function CookingTimePanel(props: CookingTim
   const otherTimes = useModalRef();
   return (
     <View style={styles.panel} testID={ids.view}>
-      <CookingTimeClose onPress={close} />
+      <PanelCloseButton
+        size={44}
+        iconSize={27}
+        color={StaticDarkColors.content.primary}
+        backgroundColor={StaticDarkColors.bg.neutralSecondary}
+        onPress={close}
+        style={styles.close}
+        testID={ids.closeBtn}
+      />
       {recommended.length > 0 ? (
         <>
           <Text type="BodyLAccent" style={styles.title} intlId={texts.delayPanelTitleV2} testID={ids.title} />
@@ -123,7 +114,7 @@ export const CookingTimePanel = memo(function CookingTimePanel(props: CookingTim
           />
           <ScrollView style={styles.times} contentContainerStyle={styles.timesContent}>
             <CookingTimeGrid durations={recommended} chosen={chosen} onChoose={choose} testID={ids.EtaList.view}>
-              {discouraged.length > 0 && <OtherCookingTimesButton handlePress={otherTimes.open} />}
+              {discouraged.length > 0 && <OtherTimes onPress={otherTimes.open} />}
             </CookingTimeGrid>
           </ScrollView>
         </>
@@ -132,7 +123,7 @@ export const CookingTimePanel = memo(function CookingTimePanel(props: CookingTim
           <GenericError intlIdTitle={$tk.errors.DelayOrder.fetching} color={StaticDarkColors.content.dangerPrimary} />
         </CenteringContainer>
       )}
-      <CookingTimeActions orderId={orderId} chosen={chosen} openHelpScreen={openHelpScreen} />
+      <Actions orderId={orderId} chosen={chosen} openHelpScreen={openHelpScreen} />
       <DiscouragedCookingTimeModal
         modalRef={otherTimes}
         orderId={orderId}
@@ -150,8 +141,8 @@ const styles = StyleSheet.create({
   times: { flex: 1, width: 328 },
   // Leaves room for the ring around the focus.
   timesContent: { paddingHorizontal: 8, paddingVertical: 4 },
-  place: { alignSelf: 'flex-end', marginBottom: 24 },
-  button: {
+  close: { alignSelf: 'flex-end', marginBottom: 24 },
+  otherTimes: {
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 2,

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { Path, Svg } from '@/platform/drawing';
 import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
 import { CommonModalType } from '@/screens/modals/CommonModalType';
 import type { ModalRef } from '@/screens/modals/useModalRef';
@@ -6,9 +7,19 @@ import type { ButtonProps } from '@/uikit/Button/ButtonProps';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import { CookingTimeGrid } from './CookingTimeGrid';
-import { LateOrderWarningIllustration } from './LateOrderWarningIllustration';
-import { useAcceptWithCookingTime } from './useAcceptWithCookingTime';
-import { useCookingTime } from './useCookingTime';
+import { useAcceptWithCookingTime, useCookingTime } from './useCookingTime';
+
+const RING =
+  'M27.4 4h33.2L84 27.4v33.2L60.6 84H27.4L4 60.6V27.4zm3.3 8L12 30.7v26.6L30.7 76h26.6L76 57.3V30.7L57.3 12z';
+const BAR = 'M40 28a4 4 0 0 1 8 0v20a4 4 0 0 1-8 0z';
+const DOT = 'M39 61a5 5 0 1 0 10 0a5 5 0 1 0-10 0z';
+
+/** An octagonal warning sign. */
+const LateOrderWarningIllustration = () => (
+  <Svg width={88} height={88} viewBox="0 0 88 88" fill="none">
+    <Path d={RING + BAR + DOT} fill="#F58300" fillRule="evenodd" />
+  </Svg>
+);
 
 interface Props {
   /** Opens and closes the dialog. */
@@ -64,13 +75,7 @@ export const DiscouragedCookingTimeModal = (props: Props) => {
         <Text type="BodyLAccent" style={styles.title} intlId={texts.titleV2} testID={ids.title} />
         <Text type="BodyMRegular" style={styles.text} intlId={texts.messageV2} testID={ids.message} />
         <View style={styles.times}>
-          <CookingTimeGrid
-            durations={durations}
-            chosen={chosen}
-            onChoose={choose}
-            button={timeLook}
-            testID={ids.list}
-          />
+          <CookingTimeGrid durations={durations} chosen={chosen} onChoose={choose} look={timeLook} testID={ids.list} />
         </View>
       </View>
     </CommonModalOrientationAware>

@@ -1,17 +1,20 @@
-import type { PropsWithChildren } from 'react';
+import { type PropsWithChildren, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { hasOrderCourierInfo, hasOrderEaterInfo } from '@/orderEngine/orderParts';
 import { gestureTouchables } from '@/platform/touchables';
 import type { OrderInfo } from '@/rdx/order/types';
-import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { PortraitNav } from '@/screens/generic/PortraitNav';
 import { CommandButton } from '@/screens/orderManagement/orderCard/footer/CommandButton';
 import { PanelCloseButton } from '@/screens/orderManagement/PanelCloseButton';
+import { useOrderCommand } from '@/screens/orderManagement/useOrderCommand';
+import { useNavigateToActiveOrderCustomerSupport } from '@/screens/support/navigateToSupport';
 import { Button } from '@/uikit/Button/Button';
 import { getHitSlop } from '@/uikit/getHitSlop';
 import { Text, type TextProps } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
+import { useIntlMessage } from '@/uikit/useIntlMessage';
 
 type Props = PropsWithChildren<{ intlTitle: MessageId; testID: string; titleTestID: string }>;
 
@@ -25,28 +28,30 @@ const ContactSection = ({ intlTitle, testID, titleTestID, children }: Props) => 
 
 const ContactLine = (props: TextProps) => <Text type="BodyMRegular" {...props} />;
 
-interface ContactClientProps {
+interface OfOrder {
   order: OrderInfo;
-  /** Stands before the client's VAT code. */
-  vatPrefix?: string;
-  showPhoneNumber: boolean;
-  onShowPhoneNumberPressed(): void;
 }
 
 const contactClientIds = $tid.screens.HelpScreen.contactClient;
 
 /** The client's number, once staff ask for it. One that the platform masked shows at once. */
-const ClientPhone = ({ order, showPhoneNumber, onShowPhoneNumberPressed }: ContactClientProps) => {
+const ClientPhone = ({ order }: OfOrder) => {
+  const { analytics } = useAppServices();
+  const [isAskedFor, setIsAskedFor] = useState(false);
   const { is_eater_phone_number_masked: isMasked, eater } = order.initial_order_details;
-  if (isMasked || showPhoneNumber) {
+  if (isMasked || isAskedFor) {
     const number = isMasked ? eater.partial_phone_number : order.eater.phone_number.text;
     return <ContactLine testID={contactClientIds.clientPhone}>{number}</ContactLine>;
   }
+  const show = () => {
+    setIsAskedFor(true);
+    analytics.events.showPhoneNumberButtonTapped({ orderId: order.full_order_id });
+  };
   return (
     <gestureTouchables.dimming
       role="button"
       hitSlop={getHitSlop(12)}
-      onPress={onShowPhoneNumberPressed}
+      onPress={show}
       style={styles.link}
       testID={contactClientIds.showPhoneNumberBtn}
     >
@@ -56,8 +61,8 @@ const ClientPhone = ({ order, showPhoneNumber, onShowPhoneNumberPressed }: Conta
 };
 
 /** Who ordered. At a table nobody has to be called. */
-const ContactClient = (props: ContactClientProps) => {
-  const { order, vatPrefix } = props;
+const ContactClient = ({ order }: OfOrder) => {
+  const vatPrefix = useIntlMessage($tk.components.OrderCard.vatCode);
   if (!hasOrderEaterInfo(order)) return null;
   const { partial_name, vat_code } = order.eater;
   return (
@@ -67,10 +72,8 @@ const ContactClient = (props: ContactClientProps) => {
       titleTestID={contactClientIds.title}
     >
       <ContactLine testID={contactClientIds.clientName}>{partial_name.text}</ContactLine>
-      {vat_code && vatPrefix && (
-        <ContactLine testID={contactClientIds.clientVAT}>{`${vatPrefix}: ${vat_code.text}`}</ContactLine>
-      )}
-      <ClientPhone {...props} />
+      {vat_code && <ContactLine testID={contactClientIds.clientVAT}>{`${vatPrefix}: ${vat_code.text}`}</ContactLine>}
+      <ClientPhone order={order} />
     </ContactSection>
   );
 };
@@ -78,7 +81,7 @@ const ContactClient = (props: ContactClientProps) => {
 const contactCourierIds = $tid.screens.HelpScreen.contactCourier;
 
 /** Who takes the order away, once somebody does. */
-const ContactCourier = ({ order }: { order: OrderInfo }) => {
+const ContactCourier = ({ order }: OfOrder) => {
   const { courier_id, partial_name, phone_number } = order.courier;
   if (!hasOrderCourierInfo(order) || !courier_id) return null;
   return (
@@ -93,25 +96,23 @@ const ContactCourier = ({ order }: { order: OrderInfo }) => {
   );
 };
 
-interface HelpProps extends ContactClientProps {
-  closeHelpScreen(): void;
-  /** Absent when the order can no longer be rejected. */
-  onRejectOrder?(): void;
-  onContactSupportPress(): void;
-  isInPendingState: boolean;
+export interface HelpProps extends OfOrder {
+  /** Given by a panel. A screen has the header of all screens instead. */
+  onClose?(): void;
+  onRejectOrder(): void;
 }
 
 const ids = $tid.screens.HelpScreen;
 const title = $tk.screens.Help.title;
 
-const PanelHeader = ({ closeHelpScreen }: Pick<HelpProps, 'closeHelpScreen'>) => (
+const PanelHeader = ({ onClose }: { onClose(): void }) => (
   <View style={styles.header}>
     <PanelCloseButton
       size={56}
       iconSize={25}
       color={Colors.content.primary}
       backgroundColor={Colors.bg.neutralSecondary}
-      onPress={closeHelpScreen}
+      onPress={onClose}
       style={styles.close}
       testID={ids.closeBtn}
     />
@@ -119,18 +120,20 @@ const PanelHeader = ({ closeHelpScreen }: Pick<HelpProps, 'closeHelpScreen'>) =>
   </View>
 );
 
-const Buttons = ({ onContactSupportPress, onRejectOrder, isInPendingState }: HelpProps) => {
+const Buttons = ({ order, onClose, onRejectOrder }: HelpProps) => {
+  const { isInPendingState } = useOrderCommand(order.full_order_id);
+  const openSupport = useNavigateToActiveOrderCustomerSupport();
   // A panel that slides takes touches by its own means.
-  const gestureHandlerCompatibleTouchable = useIsAppContentOrientationLandscape();
+  const gestureHandlerCompatibleTouchable = onClose !== undefined;
   return (
     <>
       <Button
         {...{ gestureHandlerCompatibleTouchable }}
         intlId={$tk.screens.ContactSupport.buttonText}
-        onPress={onContactSupportPress}
+        onPress={() => openSupport(order.provider_id, order.full_order_id)}
         testID={ids.contactSupportBtn}
       />
-      {onRejectOrder && (
+      {order.can_be_rejected && (
         <CommandButton
           {...{ gestureHandlerCompatibleTouchable, isInPendingState }}
           type="Danger"
@@ -145,21 +148,17 @@ const Buttons = ({ onContactSupportPress, onRejectOrder, isInPendingState }: Hel
 
 /** Whom to call about an order, and the way to reject it. */
 export const Help = (props: HelpProps) => {
-  const isLandscape = useIsAppContentOrientationLandscape();
+  const { order, onClose } = props;
   return (
     <>
-      {!isLandscape && <PortraitNav intlTitle={title} backBtnTestID={ids.backBtn} titleTestID={ids.title} />}
-      <ScrollView
-        style={styles.area}
-        contentContainerStyle={isLandscape ? styles.panel : styles.screen}
-        testID={ids.view}
-      >
-        {isLandscape && <PanelHeader {...props} />}
-        <View style={!isLandscape && styles.sections}>
-          <ContactClient {...props} />
-          <ContactCourier {...props} />
+      {!onClose && <PortraitNav intlTitle={title} backBtnTestID={ids.backBtn} titleTestID={ids.title} />}
+      <ScrollView style={styles.area} contentContainerStyle={onClose ? styles.panel : styles.screen} testID={ids.view}>
+        {onClose && <PanelHeader onClose={onClose} />}
+        <View style={!onClose && styles.sections}>
+          <ContactClient order={order} />
+          <ContactCourier order={order} />
         </View>
-        <View style={[styles.buttons, isLandscape && styles.panelButtons]}>
+        <View style={[styles.buttons, onClose && styles.panelButtons]}>
           <Buttons {...props} />
         </View>
       </ScrollView>

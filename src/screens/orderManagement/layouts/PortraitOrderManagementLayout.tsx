@@ -1,13 +1,58 @@
-import type { NavigationAction, Router, StackNavigationState } from '@react-navigation/native';
+import type { NavigationAction, RouteProp, Router, StackNavigationState } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { StyleSheet, View } from 'react-native';
 import { OrderManagementNavigation } from '@/rdx/navigation/routes';
+import { StatusBarContainer } from '@/screens/availability/StatusBarContainer';
+import { FocusAwareStatusBar } from '@/screens/generic/FocusAwareStatusBar';
 import { defaultNativeStackScreenOptions, NativeStackScreenAnimation } from '@/screens/generic/stackOptions';
-import { OrderHelp } from '../help/OrderHelp';
-import { CookingTimeScreen } from './CookingTimeScreen';
-import { OrderDetailsScreen } from './OrderDetailsScreen';
-import { OrderListScreen } from './OrderListScreen';
+import { CookingTimePanel } from '@/screens/orderManagement/cookingTime/CookingTimePanel';
+import { OrderHelp } from '@/screens/orderManagement/help/OrderHelp';
+import { OrderDetails, useHelp } from '@/screens/orderManagement/orderDetails/OrderDetails';
+import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
+import { OrderListPane } from './OrderListPane';
 import type { OrderManagementParamList } from './OrderManagementParamList';
+import { useHasOrder } from './useHasOrder';
+
+/** The order list as a screen of its own. */
+const OrderListScreen = () => (
+  <>
+    <FocusAwareStatusBar barStyle="light-content" />
+    <StatusBarContainer />
+    <View style={styles.list}>
+      <OrderListPane />
+    </View>
+  </>
+);
+
+interface OfRoute<Name extends keyof OrderManagementParamList> {
+  route: RouteProp<OrderManagementParamList, Name>;
+}
+
+/** One order as a screen of its own. */
+const OrderDetailsScreen = ({ route }: OfRoute<'OrderManagementOrderDetails'>) => {
+  const orderId = route.params?.orderId;
+  if (!useHasOrder(orderId)) return null;
+  return (
+    <>
+      <FocusAwareStatusBar barStyle="light-content" />
+      <OrderDetails orderId={orderId} isDelayPanelOpened={false} />
+    </>
+  );
+};
+
+/** The cooking times of one order as a screen of their own. */
+const CookingTimeScreen = ({ route: { params } }: OfRoute<'OrderManagementOrderDelay'>) => {
+  const orderId = params?.orderId;
+  const { open } = useHelp(orderId);
+  const hasOrder = useHasOrder(orderId);
+  if (!orderId || !hasOrder) return null;
+  return (
+    <>
+      <FocusAwareStatusBar barStyle="light-content" />
+      <CookingTimePanel {...params} orderId={orderId} openHelpScreen={open} />
+    </>
+  );
+};
 
 const { Navigator, Screen } = createNativeStackNavigator<OrderManagementParamList>();
 const { Routes } = OrderManagementNavigation;
@@ -47,4 +92,7 @@ export const PortraitOrderManagementLayout = () => (
   </View>
 );
 
-const styles = StyleSheet.create({ layout: { flex: 1, alignSelf: 'stretch' } });
+const styles = StyleSheet.create({
+  layout: { flex: 1, alignSelf: 'stretch' },
+  list: { flex: 1, backgroundColor: StaticDarkColors.layer.floor1 },
+});

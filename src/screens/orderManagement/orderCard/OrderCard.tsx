@@ -21,7 +21,19 @@ import { OrderCardPortraitNav } from './OrderCardPortraitNav';
 import { OrderCardTotals } from './totals/OrderCardTotals';
 import { useSideInset } from './useSideInset';
 
-type OrderCardSectionsProps = Pick<OrderCardProps, 'order' | 'openHelpScreen' | 'vatPrefix'>;
+export interface OrderCardProps {
+  /** With its provider's present name and icon. */
+  order: OrderInfo;
+  /** Shows the cooking times beside the card; in landscape only. */
+  slideLeft?(): void;
+  slideRight?(): void;
+  /** The cooking times show beside the card. */
+  isDelayPanelOpened: boolean;
+  /** In landscape, help covers the card, but not the cooking times. */
+  isBehindHelp?: boolean;
+  openHelpScreen(): void;
+  openRejectOrderScreen(): void;
+}
 
 const Tip = ({ tip }: { tip: string }) => {
   const label = useIntl().formatMessage({ id: $tk.components.OrderCard.tips });
@@ -41,13 +53,13 @@ const getCashLabel = ({ total, total_price_breakdown }: OrderInfo) =>
   total.highlight && { text: total_price_breakdown?.final_price ?? total.text, highlight: total.highlight };
 
 /** What an order says: who, what and how much and, for the restaurant's own driver, where to. */
-const OrderCardSections = ({ order, openHelpScreen, vatPrefix }: OrderCardSectionsProps) => {
+const OrderCardSections = ({ order, openHelpScreen }: Pick<OrderCardProps, 'order' | 'openHelpScreen'>) => {
   const { eater, waiter_tip } = order;
   const { address } = eater;
   return (
     <View>
       <CardWithRoundEdges hideTopBorders hideBottomBorders={!address} style={address && styles.apart}>
-        <OrderCardHeader order={order} openHelpScreen={openHelpScreen} vatPrefix={vatPrefix} />
+        <OrderCardHeader order={order} openHelpScreen={openHelpScreen} />
         <View style={useSideInset()}>
           <OrderCardBasket orderBasket={order.items[0]} orderId={order.order_id} totalDiscount={order.total_discount} />
         </View>
@@ -63,12 +75,8 @@ const OrderCardSections = ({ order, openHelpScreen, vatPrefix }: OrderCardSectio
   );
 };
 
-type Props = Pick<OrderCardProps, 'order' | 'isDelayPanelOpened' | 'slideRight'>;
-
-const NONE: readonly number[] = [];
-
 /** The cooking times wait at the right of the card, out of view until the screen slides. */
-const LandscapeCookingTimes = ({ order, isDelayPanelOpened, slideRight }: Props) => {
+const LandscapeCookingTimes = ({ order, isDelayPanelOpened, slideRight }: OrderCardProps) => {
   const total = useSelectorWithArgs(selectTotalPreparationDurationSeconds, order.full_order_id);
   const payload = order.commands.find(({ type }) => type === 'OPEN_DELAY')?.payload;
   return (
@@ -78,29 +86,13 @@ const LandscapeCookingTimes = ({ order, isDelayPanelOpened, slideRight }: Props)
           orderId={order.full_order_id}
           slideRight={slideRight}
           totalPreparationTimeInSeconds={total}
-          recommendedCookingDurations={payload.recommended_cooking_durations ?? NONE}
-          discouragedCookingDurations={payload.discouraged_cooking_durations ?? NONE}
+          recommendedCookingDurations={payload.recommended_cooking_durations}
+          discouragedCookingDurations={payload.discouraged_cooking_durations}
         />
       )}
     </FocusArea>
   );
 };
-
-export interface OrderCardProps {
-  /** With its provider's present name and icon. */
-  order: OrderInfo;
-  /** Shows the cooking times beside the card; in landscape only. */
-  slideLeft?(): void;
-  slideRight?(): void;
-  /** The cooking times show beside the card. */
-  isDelayPanelOpened: boolean;
-  /** In landscape, help covers the card, but not the cooking times. */
-  isBehindHelp?: boolean;
-  openHelpScreen(): void;
-  openRejectOrderScreen(): void;
-  /** Stands before the client's VAT code. */
-  vatPrefix?: string;
-}
 
 /** Somebody else may have accepted the order while staff were choosing a cooking time. */
 const useCloseCookingTimes = ({ order, isDelayPanelOpened, slideRight }: OrderCardProps) => {
@@ -121,7 +113,7 @@ const ScrollingCard = (props: OrderCardProps) => {
       hideTopBorders={!hasAddress}
       hideBottomBorders
       style={isFooterFixed && styles.fixedFooter}
-      viewProps={isFooterFixed ? { onLayout: measureFooter } : undefined}
+      onLayout={isFooterFixed ? measureFooter : undefined}
     >
       <OrderCardFooter {...props} />
     </CardWithRoundEdges>

@@ -1,19 +1,43 @@
 import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { convertSecondsToMinutes } from '@/foundation/time/convertSecondsToMinutes';
+import { Circle, Path, Svg } from '@/platform/drawing';
+import { selectCookingTimeFeedbackInfo, selectShouldShowCookingTimeFeedbackOverlay } from '@/rdx/order/selectors';
 import type { OrderInfo } from '@/rdx/order/types';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { Button } from '@/uikit/Button/Button';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
-import { CookingTimeFeedbackIllustration } from './CookingTimeFeedbackIllustration';
 import { OrderCardPortraitNav } from './OrderCardPortraitNav';
 
-interface OrderCookingTimeFeedbackOverlayProps {
-  order: OrderInfo;
-  isEarly: boolean;
+const RED = '#EB4755';
+
+const DispleasedFace = () => (
+  <Svg viewBox="0 0 148 148" width={156} height={156} fill="none" stroke={RED} strokeWidth={8} strokeLinecap="round">
+    <Circle cx={74} cy={74} r={66} />
+    <Path d="M40 46l18 8M108 46l-18 8M48 108c6-12 15-18 26-18s20 6 26 18" />
+    <Circle cx={52} cy={66} r={3} fill={RED} />
+    <Circle cx={96} cy={66} r={3} fill={RED} />
+  </Svg>
+);
+
+interface Feedback {
+  /** Too early otherwise. */
   isLate: boolean;
-  /** How far off the preparation was; never negative. */
-  diffSeconds: number;
+  minutes: number;
+}
+
+/** What staff are to be told about the time that this order took; less than half a minute is not worth a word. */
+export const useDueFeedback = (orderId?: string): Feedback | null => {
+  const isDue = useSelectorWithArgs(selectShouldShowCookingTimeFeedbackOverlay, orderId);
+  const info = useSelector(selectCookingTimeFeedbackInfo);
+  const minutes = info ? convertSecondsToMinutes(info.orderDiffSeconds) : 0;
+  return isDue && info && minutes !== 0 ? { isLate: info.isOrderLate ?? false, minutes } : null;
+};
+
+interface Props extends Feedback {
+  order: OrderInfo;
   onConfirm(): void;
 }
 
@@ -21,11 +45,8 @@ const texts = $tk.screens.OrderFeedbackInfo;
 const ids = $tid.screens.OrderFeedbackInfo;
 
 /** Tells staff that an order was ready much too early or too late, and why that matters. */
-export const OrderCookingTimeFeedbackOverlay = (props: OrderCookingTimeFeedbackOverlayProps) => {
-  const { order, isEarly, isLate, diffSeconds, onConfirm } = props;
+export const OrderCookingTimeFeedbackOverlay = ({ order, isLate, minutes, onConfirm }: Props) => {
   const isLandscape = useIsAppContentOrientationLandscape();
-  const minutes = convertSecondsToMinutes(diffSeconds);
-  if ((!isEarly && !isLate) || minutes === 0) return null;
   const layout = isLandscape ? landscape : portrait;
   return (
     <View style={styles.overlay} testID={ids.view}>
@@ -33,7 +54,7 @@ export const OrderCookingTimeFeedbackOverlay = (props: OrderCookingTimeFeedbackO
       <View style={layout.body}>
         <View style={layout.message}>
           <View style={styles.illustration}>
-            <CookingTimeFeedbackIllustration width={156} height={156} />
+            <DispleasedFace />
           </View>
           <Text
             type="HeadingS"
@@ -45,7 +66,7 @@ export const OrderCookingTimeFeedbackOverlay = (props: OrderCookingTimeFeedbackO
           />
           <Text
             type="BodyMRegular"
-            intlId={isEarly ? texts.earlyDescription : texts.lateDescription}
+            intlId={isLate ? texts.lateDescription : texts.earlyDescription}
             style={[styles.description, layout.description]}
             testID={ids.description}
           />
@@ -61,13 +82,6 @@ export const OrderCookingTimeFeedbackOverlay = (props: OrderCookingTimeFeedbackO
   );
 };
 
-const styles = StyleSheet.create({
-  overlay: { flex: 1 },
-  illustration: { margin: 10, marginBottom: 32 },
-  title: { textAlign: 'center', marginBottom: 4 },
-  description: { textAlign: 'center', marginBottom: 24 },
-});
-
 const landscape = StyleSheet.create({
   body: { flex: 1, alignItems: 'center', justifyContent: 'center', marginHorizontal: 132 },
   message: { alignItems: 'center' },
@@ -80,4 +94,11 @@ const portrait = StyleSheet.create({
   message: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   description: {},
   button: {},
+});
+
+const styles = StyleSheet.create({
+  overlay: { flex: 1 },
+  illustration: { margin: 10, marginBottom: 32 },
+  title: { textAlign: 'center', marginBottom: 4 },
+  description: { textAlign: 'center', marginBottom: 24 },
 });

@@ -1,13 +1,9 @@
-import { memo, useCallback, useEffect } from 'react';
+import { memo, useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
-import { convertSecondsToMinutes } from '@/foundation/time/convertSecondsToMinutes';
+import { useDispatch } from 'react-redux';
+import { openOrderScreen } from '@/rdx/navigation/slice';
 import { hideOrderCookingTimeFeedbackOverlayAction } from '@/rdx/order/actions';
-import {
-  selectCookingTimeFeedbackInfo,
-  selectOrderByIdWithExtendedProviderInfo,
-  selectShouldShowCookingTimeFeedbackOverlay,
-} from '@/rdx/order/selectors';
+import { selectOrderByIdWithExtendedProviderInfo } from '@/rdx/order/selectors';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { COOKING_TIME_PANEL_WIDTH } from '@/screens/generic/orderScreenLayout';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
@@ -16,21 +12,28 @@ import { useModalRef } from '@/screens/modals/useModalRef';
 import { NoOrder } from '@/screens/orderManagement/emptyStates/NoOrder';
 import { OrderHelpLandscape } from '@/screens/orderManagement/help/OrderHelpLandscape';
 import { OrderCard, type OrderCardProps } from '@/screens/orderManagement/orderCard/OrderCard';
-import { OrderCookingTimeFeedbackOverlay } from '@/screens/orderManagement/orderCard/OrderCookingTimeFeedbackOverlay';
+import {
+  OrderCookingTimeFeedbackOverlay,
+  useDueFeedback,
+} from '@/screens/orderManagement/orderCard/OrderCookingTimeFeedbackOverlay';
 import { Rejection } from '@/screens/orderManagement/rejection/Rejection';
 import { useOrderCommand } from '@/screens/orderManagement/useOrderCommand';
 import { Colors } from '@/uikit/tokens/Colors';
-import { useIntlMessage } from '@/uikit/useIntlMessage';
 import { useLayoutSize } from '@/uikit/useLayoutSize';
-import { useHelp } from './useHelp';
 
-/** What staff are to be told about the time that this order took; less than half a minute is not worth a word. */
-const useDueFeedback = (orderId?: string) => {
-  const isDue = useSelectorWithArgs(selectShouldShowCookingTimeFeedbackOverlay, orderId);
-  const info = useSelector(selectCookingTimeFeedbackInfo);
-  if (!isDue || !info || convertSecondsToMinutes(info.orderDiffSeconds) === 0) return null;
-  const { isOrderEarly: isEarly = false, isOrderLate: isLate = false, orderDiffSeconds: diffSeconds } = info;
-  return { isEarly, isLate, diffSeconds };
+/** Help on an order: a panel over it in landscape, a screen of its own in portrait. */
+export const useHelp = (orderId?: string) => {
+  const dispatch = useDispatch();
+  const isLandscape = useIsAppContentOrientationLandscape();
+  const [isVisible, setIsVisible] = useState(false);
+
+  const open = useCallback(() => {
+    if (isLandscape) return setIsVisible(true);
+    if (orderId) dispatch(openOrderScreen('OrderManagementOrderHelp', { orderId }));
+  }, [dispatch, isLandscape, orderId]);
+  const close = useCallback(() => setIsVisible(false), []);
+
+  return { isVisible, open, close };
 };
 
 const ids = $tid.components.OrderCard.EmptyOrdersView;
@@ -71,10 +74,9 @@ export const OrderDetails = memo(function OrderDetails({ orderId, slideRight, ..
   const dispatch = useDispatch();
   const isLandscape = useIsAppContentOrientationLandscape();
   const order = useSelectorWithArgs(selectOrderByIdWithExtendedProviderInfo, orderId);
-  const { runAction, isInPendingState } = useOrderCommand(orderId);
+  const { runAction } = useOrderCommand(orderId);
   const reasonsRef = useModalRef();
   const help = useHelp(orderId);
-  const vatPrefix = useIntlMessage(order?.eater.vat_code && $tk.components.OrderCard.vatCode);
   const [{ height = 0 }, measure] = useLayoutSize();
 
   const { close: closeHelp } = help;
@@ -102,7 +104,6 @@ export const OrderDetails = memo(function OrderDetails({ orderId, slideRight, ..
           isBehindHelp={help.isVisible}
           openHelpScreen={help.open}
           openRejectOrderScreen={reasonsRef.open}
-          vatPrefix={vatPrefix}
           onFeedbackConfirm={reset}
         />
       </View>
@@ -114,9 +115,7 @@ export const OrderDetails = memo(function OrderDetails({ orderId, slideRight, ..
             screenHeightToFill={height}
             isVisible={help.isVisible}
             onClose={help.close}
-            onRejectOrder={order.can_be_rejected ? reasonsRef.open : undefined}
-            isInPendingState={isInPendingState}
-            vatPrefix={vatPrefix}
+            onRejectOrder={reasonsRef.open}
           />
         </>
       )}

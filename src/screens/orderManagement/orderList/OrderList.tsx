@@ -1,14 +1,35 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { getCurrentUpdateVersionForDisplay } from '@/foundation/storage';
+import { Symbols } from '@/foundation/texts/Symbols';
 import type { RootState } from '@/rdx/allReducers';
 import type { OrderInfo } from '@/rdx/order/types';
+import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { CenteringContainer } from '@/screens/generic/CenteringContainer';
+import { useAppDistro } from '@/screens/generic/useAppDistro';
 import { NotificationPinStack } from '@/screens/orderManagement/notificationPins/NotificationPinStack';
 import { selectOrderNotificationCounts } from '@/screens/orderManagement/notificationPins/selectOrderNotificationCounts';
-import { VersionPanel } from '@/screens/orderManagement/versionPanel/VersionPanel';
 import { Text } from '@/uikit/Text/Text';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 import { OrderRows } from './OrderRows';
+
+/** Tells staff and support which build is running. */
+const VersionPanel = memo(function VersionPanel() {
+  const { config } = useAppServices();
+  const codepush = getCurrentUpdateVersionForDisplay() ?? Symbols.empty;
+  return (
+    <View style={styles.panel}>
+      <Text
+        type="BodyXSRegular"
+        color={StaticDarkColors.content.secondary}
+        style={styles.line}
+        intlId={$tk.screens.Home.merchantAppVersionString}
+        intlValues={{ version: config.version, codepush, distro: useAppDistro() }}
+      />
+    </View>
+  );
+});
 
 const ids = $tid.screens.OrderManagement.OrderEmptyListContainer;
 
@@ -50,4 +71,6 @@ export const OrderList = (rows: OrderListProps) => (
 
 const styles = StyleSheet.create({
   container: { flex: 1 },
+  panel: { alignItems: 'center', justifyContent: 'center', padding: 16 },
+  line: { lineHeight: 16 },
 });

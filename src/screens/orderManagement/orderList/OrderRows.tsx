@@ -84,8 +84,7 @@ export const OrderRows = ({ orders, selectedOrderId, pendingActions }: OrderList
   );
 };
 
-// The last row can be moved out from under the pins.
-
 const styles = StyleSheet.create({
+  // The last row can be moved out from under the pins.
   rows: { paddingBottom: 104 },
 });

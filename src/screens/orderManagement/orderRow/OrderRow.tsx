@@ -15,13 +15,8 @@ import { OrderRowInfo } from './OrderRowInfo';
 import { OrderRowTime } from './OrderRowTime';
 import { useKitchenLabel } from './useKitchenLabel';
 
-interface Props {
-  order: OrderInfo;
-  darkMode?: boolean;
-}
-
 /** The kitchen is done with the order; on demand, since when. */
-const OrderRowStatusLabel = ({ order, darkMode = false }: Props) => {
+const OrderRowStatusLabel = ({ order, darkMode }: { order: OrderInfo; darkMode: boolean }) => {
   const isLandscape = useIsAppContentOrientationLandscape();
   const isTimeShown = useSelector(Settings.enableDisplayingPreparationCompletionTimestamp.select);
   const { status_label } = order.short;

@@ -1,5 +1,8 @@
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { convertSecondsToMinutes } from '@/foundation/time/convertSecondsToMinutes';
+import { getFormattedTime } from '@/foundation/time/formatting';
+import { getEtaColor } from '@/orderEngine/colors';
 import type { RootState } from '@/rdx/allReducers';
 import {
   selectExpectedTimeWhenPreparationIsReadyInSeconds,
@@ -8,18 +11,23 @@ import {
   selectTotalPreparationDurationSeconds,
 } from '@/rdx/order/selectors';
 import type { OrderInfo } from '@/rdx/order/types';
-import { getRingOffset } from '@/screens/generic/CircularProgress';
-import { OrderRowEta } from '../eta/OrderRowEta';
-import { ScheduledOrderRowEta } from '../eta/ScheduledOrderRowEta';
+import { CircularProgress, getRingOffset } from '@/screens/generic/CircularProgress';
+import { useScheduledPickupDate } from '@/screens/orderManagement/eta/useScheduledPickupDate';
+import { Spinner } from '@/uikit/Spinner/Spinner';
+import { Text } from '@/uikit/Text/Text';
 import type { RowColors } from './getRowColors';
+
+const { ETA: countdownIds, schedule: scheduleIds } = $tid.screens.OrderManagement.OrderListRowInfo;
 
 /** A late order's ring is full after ten minutes. */
 const FULL_LATENESS_IN_SECONDS = 600;
 
 interface Times {
-  /** Seconds; until the order is being prepared, all of them. */
+  /** Seconds; negative when the order is late. Until it is being prepared, all of them. */
   left: number;
+  /** What makes the ring full; never 0. */
   total: number;
+  /** The platform has reckoned them for the state that the order is in. */
   isAvailable: boolean;
 }
 
@@ -42,27 +50,74 @@ const looksTheSame = (one: Times | null, other: Times | null) => {
   return getLook(one).every((value, index) => Object.is(value, look[index]));
 };
 
-const Countdown = ({ orderId, colors }: { orderId: string; colors: RowColors }) => {
-  const times = useSelector((state: RootState) => readTimes(state, orderId), looksTheSame);
+interface Props {
+  order: OrderInfo;
+  colors: RowColors;
+}
+
+/** The minutes left to prepare an order, in a ring that runs out with them. */
+const Countdown = ({ order, colors }: Props) => {
+  const times = useSelector((state: RootState) => readTimes(state, order.full_order_id), looksTheSame);
   if (!times) return null;
+  const { left, total, isAvailable } = times;
+  if (!isAvailable) {
+    return (
+      <View style={styles.box}>
+        <Spinner size={24} color={colors.spinner} style={styles.spinner} />
+      </View>
+    );
+  }
+  const minutes = convertSecondsToMinutes(left);
+  const color = getEtaColor(minutes);
   return (
-    <OrderRowEta
-      preparationETAInSeconds={times.left}
-      totalPreparationTimeInSeconds={times.total}
-      isOrderPreparationEtaAvailable={times.isAvailable}
-      textColor={colors.eta}
-      subtextColor={colors.subtext}
-      spinnerColor={colors.spinner}
-      progressCircleBackgroundColor={colors.ringTrack}
-    />
+    <View style={styles.box}>
+      <CircularProgress
+        progress={Math.abs(left / total)}
+        progressStrokeColor={color}
+        backgroundColor={colors.ringTrack}
+      >
+        <View style={styles.texts} testID={countdownIds.view}>
+          <Text
+            type="HeadingXS"
+            color={minutes < 0 ? color : colors.eta}
+            accessibilityRole="text"
+            testID={countdownIds.time}
+          >
+            {String(minutes)}
+          </Text>
+          <Text type="BodyXSRegular" color={colors.subtext} style={styles.unit}>
+            min
+          </Text>
+        </View>
+      </CircularProgress>
+    </View>
   );
 };
 
+/** The time and the day for which an order was placed. */
+const ScheduledTime = ({ timestamp, color }: { timestamp: number; color: string }) => (
+  <View style={styles.box} testID={scheduleIds.view}>
+    <Text type="BodyMAccent" color={color} testID={scheduleIds.time}>
+      {getFormattedTime(timestamp)}
+    </Text>
+    <Text type="BodyXSAccent" color={color} testID={scheduleIds.date}>
+      {useScheduledPickupDate(timestamp)}
+    </Text>
+  </View>
+);
+
 /** The time left for the order, or the time for which it was placed. It alone is drawn anew as time passes. */
-export const OrderRowTime = ({ order, colors }: { order: OrderInfo; colors: RowColors }) => {
-  const { eta_type } = order.short;
-  if (eta_type === 'countdown') return <Countdown orderId={order.full_order_id} colors={colors} />;
-  const pickupTimestamp = order.scheduled_order?.pick_up_timestamp;
-  if (eta_type !== 'scheduledTime' || !pickupTimestamp) return null;
-  return <ScheduledOrderRowEta pickupTimestamp={pickupTimestamp} color={colors.scheduled} />;
+export const OrderRowTime = (props: Props) => {
+  const { short, scheduled_order } = props.order;
+  if (short.eta_type === 'countdown') return <Countdown {...props} />;
+  if (short.eta_type !== 'scheduledTime' || !scheduled_order?.pick_up_timestamp) return null;
+  return <ScheduledTime timestamp={scheduled_order.pick_up_timestamp} color={props.colors.scheduled} />;
 };
+
+const styles = StyleSheet.create({
+  // A ring reaches a little beyond it.
+  box: { width: 60, height: 60, alignItems: 'center', justifyContent: 'center' },
+  spinner: { marginLeft: 9 },
+  texts: { alignItems: 'center' },
+  unit: { marginTop: -4 },
+});

@@ -1,7 +1,7 @@
 import type { CourierOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
 import { createMessageFormatter } from '@/foundation/translations/createMessageFormatter';
 import type { ColorType } from '@/rdx/order/types';
-import { getCourierLabelProps } from './courierLabel';
+import { getCourierLabelProps } from './useCourierLabel';
 
 const { formatMessage } = createMessageFormatter('en-US');
 

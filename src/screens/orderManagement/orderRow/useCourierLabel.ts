@@ -1,7 +1,49 @@
 import { useSelector } from 'react-redux';
+import type { CourierOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
 import type { RootState } from '@/rdx/allReducers';
 import { selectCourierEstimatedTimeToProvider } from '@/rdx/order/selectors';
-import { getCourierLabelProps } from './courierLabel';
+import type { ColorType, OrderDisplayText } from '@/rdx/order/types';
+
+type MessageReference = NonNullable<OrderDisplayText['intl_props']>;
+
+const { arrived, pickedUp, arrivingNow, expectedTimeInMin, expectedTimeInMinLate } =
+  $tk.components.OrderCourierArrivalTimeLabel;
+
+/** Where the courier is. Takes whole minutes, rounded up; less than a minute late still reads as now. */
+const getCourierStateLabel = (state: CourierOrderState, minutes: number): MessageReference => {
+  if (state === 'arrived_to_provider') return { intl_id: arrived };
+  if (state === 'picked_up') return { intl_id: pickedUp };
+  if (minutes > 0) return { intl_id: expectedTimeInMin, intl_values: { value: minutes } };
+  if (minutes < 0) return { intl_id: expectedTimeInMinLate, intl_values: { value: -minutes } };
+  return { intl_id: arrivingNow };
+};
+
+const checkTextColorForLateCourier = (state: CourierOrderState | undefined, seconds: number): ColorType | undefined =>
+  state && seconds < 0 ? 'red' : undefined;
+
+interface Delivery {
+  partial_name: OrderDisplayText;
+  courier_state?: CourierOrderState;
+  eta_highlight?: ColorType;
+}
+
+const getColor = ({ courier_state, eta_highlight }: Delivery, seconds: number) => {
+  // Green since the order was fetched; the courier may have become late in the meantime.
+  const isOutdated = eta_highlight === 'darkGreen' && courier_state === 'accepted' && seconds < 0;
+  const color = isOutdated ? undefined : eta_highlight;
+  return color ?? checkTextColorForLateCourier(courier_state, seconds);
+};
+
+/** Who takes the order away, and when they come. The seconds are those of the latest poll, if it told any. */
+export const getCourierLabelProps = (delivery: Delivery, seconds: number | null | undefined) => {
+  const { partial_name, courier_state, eta_highlight } = delivery;
+  const isKnown = courier_state !== undefined && typeof seconds === 'number';
+  const ETA: OrderDisplayText = {
+    intl_props: isKnown ? getCourierStateLabel(courier_state, Math.ceil(seconds / 60)) : undefined,
+    highlight: { color: isKnown ? getColor(delivery, seconds) : eta_highlight },
+  };
+  return { partialName: partial_name, ETA };
+};
 
 type Seconds = ReturnType<typeof selectCourierEstimatedTimeToProvider>;
 

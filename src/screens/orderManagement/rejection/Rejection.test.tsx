@@ -4,8 +4,7 @@ import { makeOrderInfo } from '@/rdx/order/testing/orders';
 import type { OrderInfo } from '@/rdx/order/types';
 import { useModalRef } from '@/screens/modals/useModalRef';
 import { renderInApp } from '@/screens/testing/renderInApp';
-import { Rejection } from './Rejection';
-import type { RejectionForm } from './RejectionStep';
+import { Rejection, type RejectionForm } from './Rejection';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());

@@ -1,55 +1,99 @@
-import { useMemo, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import type { ProviderRejectReason } from '@/api/contract/enums/DeliveryProviderAppService';
+import type { OrderItem } from '@/api/contract/records/order';
+import type { MessageId } from '@/foundation/keys/messageIds';
+import { getLocalisedStringValueOrEmpty } from '@/foundation/texts/localisedString';
 import { rejectionReasonOptions } from '@/orderEngine/commandTexts';
 import { getUniqueOrderItems } from '@/orderEngine/orderParts';
 import type { OrderCommand, OrderInfo, RejectReasonData } from '@/rdx/order/types';
+import { CheckboxList } from '@/screens/generic/options/CheckboxList';
 import { OptionGroup } from '@/screens/generic/options/OptionGroup';
 import { OptionGroupItem, OptionGroupItemType } from '@/screens/generic/options/OptionGroupItem';
+import { CommonModal } from '@/screens/modals/CommonModal';
+import { CommonModalType } from '@/screens/modals/CommonModalType';
+import type { CommonModalProps } from '@/screens/modals/ModalProps';
 import { type ModalRef, useModalRef } from '@/screens/modals/useModalRef';
+import { Button } from '@/uikit/Button/Button';
+import type { ButtonProps } from '@/uikit/Button/ButtonProps';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
-import { type RejectionForm, RejectionStep } from './RejectionStep';
-import { SoldOutItems } from './SoldOutItems';
 
-interface RejectionReasonsProps {
+/** Beside the order list, a rejection asks in dialogs; where screens cover each other, in sheets. */
+export type RejectionForm = 'dialog' | 'bottomSheet';
+
+interface QuestionProps extends Pick<CommonModalProps, 'ref' | 'prevModal' | 'onOpen' | 'titleIntlId'> {
+  form: RejectionForm;
+  promptIntlId: MessageId;
+  promptTestID: string;
+  /** What there is to choose from. */
+  children: ReactNode;
+  /** Until then the button keeps its place unseen, so that the list does not jump. */
+  canReject: boolean;
+  onReject(): void;
+  ids: { modal: string; view: string; confirmBtn: string };
+}
+
+/** One question on the way to a rejection, with the button that sends it. */
+const Question = (props: QuestionProps) => {
+  const { form, promptIntlId, promptTestID, canReject, onReject, ids, children, ...modal } = props;
+  const isDialog = form === 'dialog';
+  const button: ButtonProps = {
+    type: 'Danger',
+    intlId: $tk.global.actions.rejectOrder,
+    disabled: !canReject,
+    'aria-hidden': !canReject,
+    onPress: onReject,
+    style: [styles[form], !canReject && styles.unseen],
+    testID: ids.confirmBtn,
+  };
+  return (
+    <CommonModal
+      {...modal}
+      modalType={isDialog ? CommonModalType.Dialog : CommonModalType.BottomSheet}
+      primaryButtonProps={isDialog ? button : undefined}
+      testID={ids.modal}
+    >
+      <View testID={ids.view}>
+        <Text type="BodyMRegular" color={Colors.content.secondary} intlId={promptIntlId} testID={promptTestID} />
+        {children}
+        {!isDialog && <Button {...button} />}
+      </View>
+    </CommonModal>
+  );
+};
+
+interface ReasonsProps {
   /** Position of the chosen reason. */
   chosen: number;
   onChoose(position: number): void;
-  promptTestID: string;
 }
 
-/** The reasons to choose from. The last one leads on to the dishes. */
-const RejectionReasons = ({ chosen, onChoose, promptTestID }: RejectionReasonsProps) => (
-  <>
-    <Text
-      type="BodyMRegular"
-      color={Colors.content.secondary}
-      intlId={$tk.screens.CancelOrder.cancellationReasonTitle}
-      testID={promptTestID}
-    />
-    <OptionGroup selectedIndex={chosen} onChange={onChoose} useSeparator itemStyle={styles.row}>
-      {rejectionReasonOptions.map(({ intlId, reason }) => (
-        <OptionGroupItem
-          key={reason}
-          reversed
-          type={reason === 'items_out_of_stock' ? OptionGroupItemType.CHEVRON : OptionGroupItemType.RADIO_BUTTON}
-          textType="BodyMRegular"
-          intlId={intlId}
-          testID={intlId}
-        />
-      ))}
-    </OptionGroup>
-  </>
+/** The last one leads on to the dishes. */
+const Reasons = ({ chosen, onChoose }: ReasonsProps) => (
+  <OptionGroup selectedIndex={chosen} onChange={onChoose} useSeparator itemStyle={styles.row}>
+    {rejectionReasonOptions.map(({ intlId, reason }) => (
+      <OptionGroupItem
+        key={reason}
+        reversed
+        type={reason === 'items_out_of_stock' ? OptionGroupItemType.CHEVRON : OptionGroupItemType.RADIO_BUTTON}
+        textType="BodyMRegular"
+        intlId={intlId}
+        testID={intlId}
+      />
+    ))}
+  </OptionGroup>
 );
 
+const listDishes = (items: readonly OrderItem[]) =>
+  items.flatMap(({ menu_item_id: id, name }) =>
+    id === undefined ? [] : { id, label: getLocalisedStringValueOrEmpty(name) },
+  );
+
 /** What the platform wants to know besides the reason: the dishes that it takes off the menu. */
-const generateRejectReasonData = (
-  reason: ProviderRejectReason,
-  menuItemIds: Iterable<number> = [],
-): RejectReasonData => {
+const generateRejectReasonData = (reason: ProviderRejectReason, menuItemIds: number[]): RejectReasonData => {
   if (reason !== 'items_out_of_stock') return {};
-  const out_of_stock_requests = Array.from(menuItemIds, (menu_item_id) => ({
+  const out_of_stock_requests = menuItemIds.map((menu_item_id) => ({
     menu_item_id,
     to_status: 'out_of_stock' as const,
     should_schedule_in_stock_transition: true as const,
@@ -58,7 +102,7 @@ const generateRejectReasonData = (
 };
 
 /** A rejected order leaves the list. In portrait, staff are led back there first. */
-const makeRejection = (order_id: string, reason: ProviderRejectReason, soldOut: Iterable<number>): OrderCommand => {
+const makeRejection = (order_id: string, reason: ProviderRejectReason, soldOut: number[]): OrderCommand => {
   const dismissal: OrderCommand = { type: 'DO_DISMISS', payload: { order_id } };
   return {
     type: 'DO_REJECT',
@@ -86,19 +130,6 @@ const useRejectionReason = (openOrderItems: () => void) => {
   return { chosen, reason: rejectionReasonOptions[chosen]?.reason, choose, reset };
 };
 
-const NOTHING: ReadonlySet<number> = new Set();
-
-/** The dishes of an order that staff ticked, by their menu item ids and in the order of the ticks. */
-const useOrderItemsSelection = () => {
-  const [selection, setSelection] = useState(NOTHING);
-  const select = (menuItemId: number, isTicked: boolean) =>
-    setSelection((previous) => {
-      const others = [...previous].filter((id) => id !== menuItemId);
-      return new Set(isTicked ? [...others, menuItemId] : others);
-    });
-  return { selection, select };
-};
-
 interface Props {
   order: OrderInfo;
   form: RejectionForm;
@@ -112,8 +143,8 @@ const { RejectOrder, OutOfStockItems } = $tid.components;
 /** Asks why an order is rejected and then, perhaps, which of its dishes are sold out. */
 export const Rejection = ({ order, form, reasonsRef, runAction }: Props) => {
   const itemsRef = useModalRef();
-  const { selection, select } = useOrderItemsSelection();
-  const items = useMemo(() => getUniqueOrderItems(order), [order]);
+  const [soldOut, setSoldOut] = useState<number[]>([]);
+  const items = getUniqueOrderItems(order);
   const openItems = () => {
     itemsRef.open();
     reasonsRef.close();
@@ -122,35 +153,39 @@ export const Rejection = ({ order, form, reasonsRef, runAction }: Props) => {
   const reject = (because: ProviderRejectReason) => {
     itemsRef.close();
     reasonsRef.close();
-    runAction(makeRejection(order.full_order_id, because, selection));
+    runAction(makeRejection(order.full_order_id, because, soldOut));
   };
   const reasonIds = RejectOrder[form];
   const itemIds = OutOfStockItems[form];
   return (
     <>
-      <RejectionStep
+      <Question
         ref={reasonsRef.ref}
         form={form}
         onOpen={reset}
         titleIntlId={$tk.screens.Reject.title}
+        promptIntlId={$tk.screens.CancelOrder.cancellationReasonTitle}
+        promptTestID={reasonIds.cancelReasonTitle}
         canReject={reason !== undefined}
         onReject={() => reason && reject(reason)}
         ids={reasonIds}
       >
-        <RejectionReasons chosen={chosen} onChoose={choose} promptTestID={reasonIds.cancelReasonTitle} />
-      </RejectionStep>
+        <Reasons chosen={chosen} onChoose={choose} />
+      </Question>
       {(items || form === 'bottomSheet') && (
-        <RejectionStep
+        <Question
           ref={itemsRef.ref}
           form={form}
           prevModal={reasonsRef}
           titleIntlId={$tk.screens.CancelOrder.outOfStockModalTitle}
-          canReject={selection.size > 0}
+          promptIntlId={$tk.screens.CancelOrder.outOfStockModalDescription}
+          promptTestID={itemIds.outOfStockDescription}
+          canReject={soldOut.length > 0}
           onReject={() => reject('items_out_of_stock')}
           ids={itemIds}
         >
-          <SoldOutItems {...{ items, selection }} onSelect={select} promptTestID={itemIds.outOfStockDescription} />
-        </RejectionStep>
+          <CheckboxList items={listDishes(items ?? [])} ticked={soldOut} onChange={setSoldOut} />
+        </Question>
       )}
     </>
   );
@@ -158,4 +193,7 @@ export const Rejection = ({ order, form, reasonsRef, runAction }: Props) => {
 
 const styles = StyleSheet.create({
   row: { paddingTop: 16, paddingBottom: 15 },
+  dialog: { marginTop: -8 },
+  bottomSheet: { marginTop: 16 },
+  unseen: { opacity: 0 },
 });

@@ -6,35 +6,27 @@ import type { TotalDiscount } from '@/rdx/order/types';
 import { getIndexTestID } from '@/screens/generic/testIds';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
-import { getPriceAsString } from './getPriceAsString';
 import { OrderItemUserNote } from './OrderItemUserNote';
 import { OrderMenuItem } from './OrderMenuItem';
-
-interface OrderTotalDiscountProps {
-  totalDiscount: TotalDiscount;
-  testID: string;
-}
 
 const ids = $tid.components.OrderEntireMenuDiscount;
 const { dangerSecondary } = Colors.content;
 
 /** The discount on the whole basket, whose items are listed at their full price. */
-const OrderTotalDiscount = memo(function OrderTotalDiscount({ totalDiscount, testID }: OrderTotalDiscountProps) {
-  return (
-    <View style={styles.row} testID={testID}>
-      <Text
-        type="BodyLRegular"
-        color={dangerSecondary}
-        intlId={$tk.screens.IncomingOrders.entireMenuDiscount}
-        style={styles.title}
-        testID={ids.DiscountTitle.titleText}
-      />
-      <Text type="BodyLRegular" color={dangerSecondary} testID={ids.DiscountAmount.amountText}>
-        {`-${getPriceAsString(totalDiscount, { showCurrency: true })}`}
-      </Text>
-    </View>
-  );
-});
+const BasketDiscount = ({ discount }: { discount: TotalDiscount }) => (
+  <View style={styles.row} testID={ids.DiscountRow.discount}>
+    <Text
+      type="BodyLRegular"
+      color={dangerSecondary}
+      intlId={$tk.screens.IncomingOrders.entireMenuDiscount}
+      style={styles.title}
+      testID={ids.DiscountTitle.titleText}
+    />
+    <Text type="BodyLRegular" color={dangerSecondary} testID={ids.DiscountAmount.amountText}>
+      {`-${discount.price_str}`}
+    </Text>
+  </View>
+);
 
 interface Props {
   orderBasket?: Basket;
@@ -68,12 +60,7 @@ export const OrderCardBasket = memo(function OrderCardBasket(props: Props) {
           testID={getIndexTestID($tid.components.OrderItem.ItemRow.item, item.menu_item_id)}
         />
       ))}
-      {isCapped && totalDiscount && (
-        <OrderTotalDiscount
-          totalDiscount={totalDiscount}
-          testID={$tid.components.OrderEntireMenuDiscount.DiscountRow.discount}
-        />
-      )}
+      {isCapped && totalDiscount && <BasketDiscount discount={totalDiscount} />}
     </View>
   );
 });

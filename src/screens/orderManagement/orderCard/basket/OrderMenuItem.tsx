@@ -12,7 +12,6 @@ import { getExtendedTestID } from '@/screens/generic/testIds';
 import { Icon } from '@/uikit/Icon/Icon';
 import { Text, type TextProps } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
-import { getPriceAsString } from './getPriceAsString';
 import { OrderItemUserNote } from './OrderItemUserNote';
 
 interface DiscountPercentProps extends Pick<TextProps, 'type' | 'testID'> {
@@ -32,7 +31,7 @@ const DiscountPercent = ({ percent, isInline, ...textProps }: DiscountPercentPro
   );
 };
 
-interface OrderMenuItemOptionProps {
+interface OptionProps {
   option: OrderItem;
   /** The discount is shown once for the whole order, and each price without it. */
   discountCapped: boolean;
@@ -42,30 +41,21 @@ interface OrderMenuItemOptionProps {
 const { secondary } = Colors.content;
 
 /** What the client chose with a dish. */
-const OrderMenuItemOption = memo(function OrderMenuItemOption({
-  option,
-  discountCapped,
-  testID,
-}: OrderMenuItemOptionProps) {
+const Option = ({ option, discountCapped, testID }: OptionProps) => {
   const { amount = '?' } = option;
   const { discount_percent } = option.unit_item_price;
-  const unitPrice = getUnitItemPrice(option, { isCappedDiscountOrder: discountCapped });
-  const price = getPriceAsString(unitPrice, { showCurrency: true });
+  const price = getUnitItemPrice(option, { isCappedDiscountOrder: discountCapped }).price_str;
   return (
     <View style={styles.line} testID={testID}>
       {(amount === '?' || amount > 1) && (
-        <View style={styles.orderMenuItemOptionAmount}>
+        <View style={styles.optionAmount}>
           <Text type="BodyMRegular" color={secondary} testID={getExtendedTestID(testID, 'amount')}>
             {amount}
           </Text>
           <Icon name="close" size={16} color={secondary} style={styles.times} />
         </View>
       )}
-      <Text
-        type="BodyMRegular"
-        style={styles.orderMenuItemOptionName}
-        testID={getExtendedTestID(testID, 'nameContainer')}
-      >
+      <Text type="BodyMRegular" style={styles.optionName} testID={getExtendedTestID(testID, 'nameContainer')}>
         <Text
           type="BodyMRegular"
           color={secondary}
@@ -76,7 +66,7 @@ const OrderMenuItemOption = memo(function OrderMenuItemOption({
       </Text>
     </View>
   );
-});
+};
 
 interface Props {
   menuItem: OrderItem;
@@ -110,7 +100,7 @@ const Title = ({ menuItem, discountCapped }: Omit<Props, 'testID'>) => {
       </Text>
       {(amount > 1 || options.length > 0) && (
         <Text type="BodyLRegular" testID={ids.baseItemPrice}>
-          {`${Symbols.nbsp}(${getPriceAsString(unitPrice, { showCurrency: true })})`}
+          {`${Symbols.nbsp}(${unitPrice.price_str})`}
         </Text>
       )}
       <DiscountPercent
@@ -130,7 +120,7 @@ const TotalPrice = ({ menuItem, discountCapped }: Omit<Props, 'testID'>) => {
   return (
     <View style={styles.price}>
       <Text type="BodyLRegular" testID={ids.orderItemPrice}>
-        {getPriceAsString(price, { showCurrency: true })}
+        {price.price_str}
       </Text>
       {price.price_str_secondary_currency && (
         <Text type="BodyMRegular" testID={ids.orderItemPriceSecondaryCurrency}>
@@ -154,7 +144,7 @@ export const OrderMenuItem = memo(function OrderMenuItem({ menuItem, discountCap
       <View style={styles.name}>
         <Title menuItem={menuItem} discountCapped={discountCapped} />
         {menuItem.options.map((option, index) => (
-          <OrderMenuItemOption
+          <Option
             key={`${option.user_basket_item_id}_${index}`}
             option={option}
             discountCapped={discountCapped}
@@ -180,7 +170,7 @@ const styles = StyleSheet.create({
   note: { marginTop: 4 },
   price: { alignItems: 'flex-end' },
   line: { flexDirection: 'row' },
-  orderMenuItemOptionAmount: { flexDirection: 'row', alignItems: 'center', height: 24, marginRight: 4 },
+  optionAmount: { flexDirection: 'row', alignItems: 'center', height: 24, marginRight: 4 },
   times: { marginLeft: 4 },
-  orderMenuItemOptionName: { flexShrink: 1 },
+  optionName: { flexShrink: 1 },
 });

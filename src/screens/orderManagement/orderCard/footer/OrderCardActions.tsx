@@ -1,10 +1,23 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { OrderCommand, OrderInfo, OrderStateTransitionError } from '@/rdx/order/types';
+import { useDispatch, useStore } from 'react-redux';
+import { getActionIntlId } from '@/orderEngine/commandTexts';
+import type { RootState } from '@/rdx/allReducers';
+import { openOrderScreen } from '@/rdx/navigation/slice';
+import { orderPrimaryActionButtonPressedAction, orderPrimaryActionButtonShowedAction } from '@/rdx/order/actions';
+import { selectIsOrderInPendingState, selectTotalPreparationDurationSeconds } from '@/rdx/order/selectors';
+import {
+  checkIsCashCommand,
+  type OrderCommand,
+  type OrderInfo,
+  type OrderStateTransitionError,
+} from '@/rdx/order/types';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
+import type { ButtonProps } from '@/uikit/Button/ButtonProps';
+import { Colors } from '@/uikit/tokens/Colors';
+import { useIntlMessage } from '@/uikit/useIntlMessage';
 import { CommandButton } from './CommandButton';
-import { getButtonCommands } from './getButtonCommands';
-import { OrderCardAction } from './OrderCardAction';
-import { SecondaryButton } from './SecondaryButton';
 
 interface Props {
   order: OrderInfo;
@@ -19,6 +32,104 @@ interface Props {
 }
 
 const ids = $tid.components.OrderCard.ActionButtonsContainer;
+
+interface ButtonCommand {
+  command: OrderCommand;
+  /** It failed, and is offered again. */
+  isRecovery: boolean;
+}
+
+/** The order's commands, with the one that failed marked or added. Once the order moves on, it is no longer offered. */
+const getButtonCommands = (
+  { commands, state }: Pick<OrderInfo, 'commands' | 'state'>,
+  error?: OrderStateTransitionError,
+): ButtonCommand[] => {
+  const failed = error?.forOrderState === state ? error.failedOrderCommand : undefined;
+  const buttons = commands.map((command) => ({ command, isRecovery: command.type === failed?.type }));
+  const isListed = buttons.some(({ isRecovery }) => isRecovery);
+  return failed && !isListed ? [...buttons, { command: failed, isRecovery: true }] : buttons;
+};
+
+interface SecondaryButtonProps extends Pick<ButtonProps, 'intlId' | 'disabled' | 'onPress' | 'style' | 'testID'> {
+  isInPendingState: boolean;
+}
+
+/** Stays in the background: there is something better to do with the order. */
+const SecondaryButton = (props: SecondaryButtonProps) => (
+  <CommandButton type="Ghost" animationType="opacity" contentStyle={styles.grey} {...props} />
+);
+
+interface CommandProps extends Props, ButtonCommand {
+  style: ButtonProps['style'];
+}
+
+const getPrimaryLabel = ({ order, command, isRecovery }: CommandProps) => {
+  if (isRecovery) return { intlId: $tk.screens.Orders.tryAgain };
+  const value = order.total_price_breakdown?.final_price ?? order.total.text;
+  return {
+    intlId: getActionIntlId(command.type, order),
+    intlValues: checkIsCashCommand(command) ? { value } : undefined,
+  };
+};
+
+/** What is to be done next with an order. The platform is told what staff saw here and what they pressed. */
+const PrimaryAction = (props: CommandProps) => {
+  const { order, command, isInPendingState, style, onActionButtonPress } = props;
+  const { full_order_id: orderId } = order;
+  const dispatch = useDispatch();
+  const label = getPrimaryLabel(props);
+  const actionName = useIntlMessage(label.intlId, label.intlValues) ?? '';
+  // The order takes no command until the polls have confirmed the last one. A press would be lost.
+  const isUnconfirmed = useSelectorWithArgs(selectIsOrderInPendingState, orderId);
+  useEffect(() => {
+    dispatch(orderPrimaryActionButtonShowedAction({ orderId, actionName }));
+  }, [dispatch, orderId, actionName]);
+  return (
+    <CommandButton
+      {...label}
+      isInPendingState={isInPendingState}
+      disabled={command.disabled || isUnconfirmed}
+      style={style}
+      onPress={() => {
+        dispatch(orderPrimaryActionButtonPressedAction({ orderId, actionName }));
+        onActionButtonPress(command);
+      }}
+      testID={ids.actionBtn}
+    />
+  );
+};
+
+/** Leads to the choice of a cooking time: a panel that slides in, or a screen of its own. */
+const useOpenCookingTimes = (orderId: string, slideLeft?: () => void) => {
+  const store = useStore<RootState>();
+  return ({ payload }: OrderCommand) => {
+    slideLeft?.();
+    const params = {
+      orderId,
+      totalPreparationTimeInSeconds: selectTotalPreparationDurationSeconds(store.getState(), orderId),
+      cookingDurations: payload.cooking_durations,
+      recommendedCookingDurations: payload.recommended_cooking_durations,
+      discouragedCookingDurations: payload.discouraged_cooking_durations,
+    };
+    store.dispatch(openOrderScreen('OrderManagementOrderDelay', params));
+  };
+};
+
+/** One command of an order as its button. */
+const Command = (props: CommandProps) => {
+  const { order, command, isInPendingState, style, slideLeft, openHelpScreen } = props;
+  const openCookingTimes = useOpenCookingTimes(order.full_order_id, slideLeft);
+  const common = { isInPendingState, disabled: command.disabled, style };
+  const { getHelp, other } = $tk.global.actions;
+  if (command.type === 'OPEN_HELP') {
+    return <SecondaryButton {...common} intlId={getHelp} onPress={openHelpScreen} testID={ids.helpBtn} />;
+  }
+  if (command.type === 'OPEN_DELAY') {
+    const open = () => openCookingTimes(command);
+    return <SecondaryButton {...common} intlId={other} onPress={open} testID={ids.otherBtn} />;
+  }
+  return <PrimaryAction {...props} />;
+};
 
 /** Beside the cooking times, accepting happens there. */
 const ButtonsBesideCookingTimes = ({ isInPendingState, openHelpScreen, openRejectOrderScreen }: Props) => (
@@ -46,7 +157,7 @@ export const OrderCardActions = (props: Props) => {
   const isLandscape = useIsAppContentOrientationLandscape();
   if (isLandscape && props.isDelayPanelOpened) return <ButtonsBesideCookingTimes {...props} />;
   const buttons = getButtonCommands(props.order, props.orderStateTransitionError).map((button) => (
-    <OrderCardAction key={button.command.type} {...props} {...button} style={isLandscape && styles.equalShare} />
+    <Command key={button.command.type} {...props} {...button} style={isLandscape && styles.equalShare} />
   ));
   return (
     <View style={isLandscape ? styles.landscape : styles.portrait} testID={ids.view}>
@@ -60,4 +171,5 @@ const styles = StyleSheet.create({
   besidePanel: { paddingRight: 16 },
   portrait: { rowGap: 16 },
   equalShare: { flex: 1 },
+  grey: { backgroundColor: Colors.bg.neutralSecondary, color: Colors.content.primary },
 });

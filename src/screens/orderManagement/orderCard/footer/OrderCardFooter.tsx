@@ -22,12 +22,11 @@ const writeWithinSentence = (day: string) => (/\d/.test(day) ? day : day.charAt(
 /** When somebody comes for the order. */
 const OrderCardInfo = ({ order }: { order: OrderInfo }) => {
   const { value, color, day } = useOrderEta(order);
-  const { show_info_eta: info, scheduled_order } = order;
-  const isKnown = Boolean(info && value);
-  if (!isKnown && !scheduled_order) return null;
+  const info = value ? order.show_info_eta : undefined;
+  if (!info && !order.scheduled_order) return null;
   return (
     <View style={styles.line} testID={ids.view}>
-      {isKnown && info && (
+      {info && (
         <Text
           type="HeadingXS"
           intlId={info.text_intl_id}
@@ -36,7 +35,7 @@ const OrderCardInfo = ({ order }: { order: OrderInfo }) => {
           testID={ids.InfoETA.text}
         />
       )}
-      {isKnown && info && !info.should_hide_eta_value && (
+      {info && !info.should_hide_eta_value && (
         <>
           {day !== '' && (
             <Text type="HeadingXS" color={color} testID={ids.InfoETA.scheduledDate}>

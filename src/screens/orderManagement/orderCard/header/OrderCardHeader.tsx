@@ -14,13 +14,8 @@ import { useKitchenLabel } from '@/screens/orderManagement/orderRow/useKitchenLa
 import { Text } from '@/uikit/Text/Text';
 import { CardHeaderSubsection } from './CardHeaderSubsection';
 
-interface ClientSectionProps {
-  order: OrderInfo;
-  vatPrefix?: string;
-}
-
 /** Whose order it is: a client, or a table in the restaurant. */
-const ClientSection = ({ order, vatPrefix }: ClientSectionProps) => {
+const ClientSection = ({ order }: { order: OrderInfo }) => {
   const intl = useIntl();
   const { eater, dine_in_table_info: tableInfo } = order;
   const common = {
@@ -31,7 +26,8 @@ const ClientSection = ({ order, vatPrefix }: ClientSectionProps) => {
     if (!tableInfo?.table_number) return null;
     return <CardHeaderSubsection {...common} body={{ text: getTableFromTableInfo(tableInfo, intl) }} />;
   }
-  const vatCode = vatPrefix && eater.vat_code ? { text: `${vatPrefix}: ${eater.vat_code.text}` } : undefined;
+  const vatPrefix = intl.formatMessage({ id: $tk.components.OrderCard.vatCode });
+  const vatCode = eater.vat_code && { text: `${vatPrefix}: ${eater.vat_code.text}` };
   return <CardHeaderSubsection {...common} body={eater.partial_name} addition={vatCode} additionPlace="below" />;
 };
 
@@ -54,8 +50,6 @@ const CourierSection = ({ order }: { order: OrderInfo }) => {
 interface Props {
   order: OrderInfo;
   openHelpScreen(): void;
-  /** Stands before the client's VAT code. */
-  vatPrefix?: string;
 }
 
 interface HelpAreaProps extends PropsWithChildren {
@@ -80,7 +74,7 @@ const LandscapePrintButton = ({ orderId }: { orderId: string }) => {
 };
 
 /** Whose order it is, and who takes it away or why nobody does. */
-export const OrderCardHeader = ({ order, openHelpScreen, vatPrefix }: Props) => {
+export const OrderCardHeader = ({ order, openHelpScreen }: Props) => {
   const isLandscape = useIsAppContentOrientationLandscape();
   const kitchen = useKitchenLabel(order);
   const { fail_reason } = order;
@@ -95,7 +89,7 @@ export const OrderCardHeader = ({ order, openHelpScreen, vatPrefix }: Props) => 
       )}
       <View style={[styles.row, kitchen === undefined && layout.firstRow]}>
         <HelpArea onPress={openHelpScreen} style={layout.client}>
-          <ClientSection order={order} vatPrefix={vatPrefix} />
+          <ClientSection order={order} />
         </HelpArea>
         {fail_reason && (hasCourier || isLandscape) && (
           <View style={layout.courier}>

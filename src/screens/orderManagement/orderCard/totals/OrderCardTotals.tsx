@@ -1,48 +1,40 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { OrderDisplayText, OrderInfo } from '@/rdx/order/types';
+import type { OrderInfo } from '@/rdx/order/types';
 import { useSideInset } from '@/screens/orderManagement/orderCard/useSideInset';
 import { TextWithHighlight } from '@/screens/orderManagement/orderRow/TextWithHighlight';
 import { Text } from '@/uikit/Text/Text';
 import { OrderCardPriceBreakdownData } from './OrderCardPriceBreakdownData';
 
-interface Props {
-  totalItemPrice: OrderDisplayText;
-  totalItemPriceSecondaryCurrency?: string;
-}
-
 /** The bare total. It stands out when the restaurant has to take the money. */
-const OrderCardPriceData = memo(function OrderCardPriceData(props: Props) {
-  const { totalItemPrice, totalItemPriceSecondaryCurrency } = props;
-  return (
-    <View style={styles.column}>
-      <TextWithHighlight
-        highlight={totalItemPrice.highlight}
-        containerHighlightedStyle={styles.onBackground}
-        iconSize={23}
-        iconStyle={styles.icon}
-      >
-        <Text
-          type="BodyLAccent"
-          intlId={$tk.screens.ParallelFlow.IncomingOrders.totalOrderPriceLabel}
-          intlValues={{ value: totalItemPrice.text }}
-          testID={$tid.components.OrderCard.priceLabel}
-        />
-      </TextWithHighlight>
-      {totalItemPriceSecondaryCurrency && <Text type="BodyMRegular">{totalItemPriceSecondaryCurrency}</Text>}
-    </View>
-  );
-});
+const BareTotal = ({ total, total_secondary_currency }: OrderInfo) => (
+  <View style={styles.column}>
+    <TextWithHighlight
+      highlight={total.highlight}
+      containerHighlightedStyle={styles.onBackground}
+      iconSize={23}
+      iconStyle={styles.icon}
+    >
+      <Text
+        type="BodyLAccent"
+        intlId={$tk.screens.ParallelFlow.IncomingOrders.totalOrderPriceLabel}
+        intlValues={{ value: total.text }}
+        testID={$tid.components.OrderCard.priceLabel}
+      />
+    </TextWithHighlight>
+    {total_secondary_currency && <Text type="BodyMRegular">{total_secondary_currency}</Text>}
+  </View>
+);
 
 /** What the order is worth. */
 export const OrderCardTotals = memo(function OrderCardTotals({ order }: { order: OrderInfo }) {
-  const { total, total_price_breakdown, total_secondary_currency } = order;
+  const { total, total_price_breakdown } = order;
   return (
     <View style={[styles.totals, useSideInset()]}>
       {total_price_breakdown ? (
         <OrderCardPriceBreakdownData orderTotal={total.text ?? ''} orderTotalPriceBreakdown={total_price_breakdown} />
       ) : (
-        <OrderCardPriceData totalItemPrice={total} totalItemPriceSecondaryCurrency={total_secondary_currency} />
+        <BareTotal {...order} />
       )}
     </View>
   );

@@ -3,31 +3,79 @@ import { useCallback, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { setSelectedCategoryIdAction } from '@/rdx/menuManagement/actions';
-import { selectMenuCategories, selectSelectedCategoryId } from '@/rdx/menuManagement/selectors/menu';
+import {
+  selectMenuCategories,
+  selectMenuCategoryDishesByCategoryId,
+  selectMenuDishById,
+  selectSelectedCategoryId,
+} from '@/rdx/menuManagement/selectors/menu';
 import type { MenuCategory } from '@/rdx/menuManagement/types';
 import { HomeStackNavigation, MenuManagementNavigation } from '@/rdx/navigation/routes';
 import { navigateAction } from '@/rdx/navigation/slice';
 import { selectIsDarkKitchenMode, selectProviderInfoByProviderId } from '@/rdx/provider/selectors';
+import { PortraitNav } from '@/screens/generic/PortraitNav';
 import { defaultNativeStackScreenOptions } from '@/screens/generic/stackOptions';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
+import { CommonModalType } from '@/screens/modals/CommonModalType';
 import { Colors } from '@/uikit/tokens/Colors';
-import { LandscapeDishList } from '../dishes/LandscapeDishList';
-import { LandscapeDishWithOptions } from '../dishes/LandscapeDishWithOptions';
-import { MenuButtons } from '../MenuButtons';
-import { MenuFrame, useFreshMenu } from '../MenuFrame';
-import { type MenuParamList, useMenuParams } from '../MenuParamList';
-import { useNameInTitle } from '../useNameInTitle';
+import { AvailabilityDialog } from './availability/AvailabilityDialog';
+import { getDishSource, getListSource } from './availability/sources';
+import { useAvailabilityDialog } from './availability/useAvailabilityDialog';
 import { CategoryList } from './CategoryList';
+import { DishList } from './dishes/DishList';
+import { DishWithOptions } from './dishes/DishWithOptions';
+import { useDishChoice } from './dishes/useDishChoice';
+import { MenuButtons } from './MenuButtons';
+import { MenuFrame, useFreshMenu } from './MenuFrame';
+import { type MenuParamList, useMenuParams } from './MenuParamList';
+import { useNameInTitle } from './useNameInTitle';
 
 const { Navigator, Screen } = createNativeStackNavigator<MenuParamList>();
+const { MenuManagementNotAvailableItems, MenuManagementProvidersList } = MenuManagementNavigation.Routes;
 const { MenuManagementLandscapeDishList, MenuManagementLandscapeDishWithOptions } =
   MenuManagementNavigation.LandscapeCategoryListRoutes;
 const { MenuManagementStack, OrderManagementStack } = HomeStackNavigation.Routes;
 
-const providerList = {
-  appRoute: MenuManagementStack,
-  params: { screen: MenuManagementNavigation.Routes.MenuManagementProvidersList },
+/** The dishes of the category that is chosen beside them. */
+const LandscapeDishList = () => {
+  const dishes = useSelectorWithArgs(selectMenuCategoryDishesByCategoryId, useSelector(selectSelectedCategoryId));
+  const { pressDish, dialogProps } = useDishChoice(
+    MenuManagementLandscapeDishList,
+    getListSource(useMenuParams().from),
+  );
+  return (
+    <>
+      <DishList dishes={dishes} onItemPress={pressDish} />
+      <AvailabilityDialog {...dialogProps} modalType={CommonModalType.Dialog} />
+    </>
+  );
 };
+
+/** One dish, beside the categories. */
+const LandscapeDishWithOptions = () => {
+  const dispatch = useDispatch();
+  const { providerId, dishId, from } = useMenuParams();
+  const { openDialog, dialogProps } = useAvailabilityDialog(getDishSource(from));
+  const categoryId = useSelectorWithArgs(selectMenuDishById, dishId)?.parentId;
+  const goBack = () => {
+    if (from === MenuManagementNotAvailableItems) {
+      const params = { screen: from, params: { providerId } };
+      dispatch(navigateAction({ appRoute: MenuManagementStack, params }));
+    } else {
+      const params = { providerId, categoryId, from };
+      dispatch(navigateAction({ appRoute: MenuManagementLandscapeDishList, params }));
+    }
+  };
+  return (
+    <>
+      <PortraitNav hideShadow onNavigateBackPress={goBack} />
+      <DishWithOptions dishId={dishId} onItemPress={openDialog} />
+      <AvailabilityDialog {...dialogProps} modalType={CommonModalType.Dialog} />
+    </>
+  );
+};
+
+const providerList = { appRoute: MenuManagementStack, params: { screen: MenuManagementProvidersList } };
 
 const CategoryPane = () => {
   const dispatch = useDispatch();

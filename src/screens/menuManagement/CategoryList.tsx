@@ -3,7 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import type { MenuCategory } from '@/rdx/menuManagement/types';
 import { getIndexTestID } from '@/screens/generic/testIds';
 import { type MenuListItem, useMenuListItemRender } from '@/screens/generic/useMenuListItemRender';
-import { DRAWN_AHEAD } from '../MenuSectionList';
+import { DRAWN_AHEAD } from './MenuSectionList';
 
 interface Props {
   listItems: MenuCategory[];

@@ -11,7 +11,7 @@ import {
 import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
 import type { OrderInfo } from '@/rdx/order/types';
 import { renderInApp } from '@/screens/testing/renderInApp';
-import { TakeawayPaymentConfirmationDialog } from '../TakeawayPaymentConfirmationDialog';
+import { TakeawayPaymentConfirmationDialog } from './cashPaymentDialogs';
 
 // The buttons fade.
 beforeEach(() => jest.useFakeTimers());

@@ -1,0 +1,71 @@
+import { Fragment } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { touchables } from '@/platform/touchables';
+import { CheckBox } from '@/uikit/CheckBox/CheckBox';
+import { Text } from '@/uikit/Text/Text';
+import { getExtendedTestID, getIndexTestID } from '../testIds';
+import { Separator } from './Separator';
+
+interface Item {
+  id: number;
+  label: string;
+}
+
+interface RowProps extends Item {
+  isTicked: boolean;
+  onPress(): void;
+}
+
+const Row = ({ id, label, isTicked, onPress }: RowProps) => {
+  const testID = getIndexTestID($tid.components.CheckboxList.item, id);
+  return (
+    <touchables.silent
+      role="checkbox"
+      aria-checked={isTicked}
+      aria-label={label}
+      onPress={onPress}
+      style={styles.row}
+      testID={testID}
+    >
+      <Text type="BodyMRegular" style={styles.label} testID={getExtendedTestID(testID, 'text')}>
+        {label}
+      </Text>
+      <CheckBox
+        value={isTicked}
+        onPress={onPress}
+        fontType="BodyMRegular"
+        // The row tells what it is and takes the focus; the box is for the eye and the finger.
+        aria-hidden
+        tabIndex={-1}
+        testID={getExtendedTestID(testID, 'checkbox')}
+      />
+    </touchables.silent>
+  );
+};
+
+interface Props {
+  items: readonly Item[];
+  /** Their ids, in the order in which they were ticked. */
+  ticked: readonly number[];
+  onChange(ticked: number[]): void;
+}
+
+/** A column of things to tick. Each row answers a press anywhere on it. */
+export const CheckboxList = ({ items, ticked, onChange }: Props) => {
+  const flip = (id: number) => onChange(ticked.includes(id) ? ticked.filter((other) => other !== id) : [...ticked, id]);
+  return (
+    <View testID={$tid.components.CheckboxList.view}>
+      {items.map((item, position) => (
+        <Fragment key={item.id}>
+          {position > 0 && <Separator />}
+          <Row {...item} isTicked={ticked.includes(item.id)} onPress={() => flip(item.id)} />
+        </Fragment>
+      ))}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', paddingTop: 16, paddingBottom: 15 },
+  label: { flex: 1 },
+});

@@ -1,0 +1,74 @@
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import {
+  hidePaymentConfirmationDialogAction,
+  selectIdOfOrderPendingPaymentConfirmation,
+  selectPriceStrOfOrderPendingPaymentConfirmation,
+} from '@/rdx/cash/slice';
+import type { OrderCommandType } from '@/rdx/order/types';
+import { PortalAwareMessageDialog } from '@/screens/modals/PortalAwareMessageDialog';
+import { useOrderCommand } from '@/screens/orderManagement/useOrderCommand';
+import { Colors } from '@/uikit/tokens/Colors';
+
+const ids = $tid.components.PaymentConfirmation.dialog;
+
+interface Props {
+  /** What each answer does with the order. */
+  yes: OrderCommandType;
+  no: OrderCommandType;
+}
+
+/** Asks about the cash of the order that waits for it. Only the answer closes it; when that order is gone, so is the question. */
+const CashPaymentDialog = ({ yes, no }: Props) => {
+  const dispatch = useDispatch();
+  const orderId = useSelector(selectIdOfOrderPendingPaymentConfirmation);
+  const priceStr = useSelector(selectPriceStrOfOrderPendingPaymentConfirmation);
+  const { isInPendingState, runAction } = useOrderCommand(orderId);
+  const isGone = priceStr === undefined;
+  useEffect(() => {
+    // Left open, it would hide every later dialog.
+    if (isGone) dispatch(hidePaymentConfirmationDialogAction());
+  }, [isGone, dispatch]);
+  if (isGone) return null;
+
+  const answer = (type: OrderCommandType) => ({
+    disabled: isInPendingState,
+    onPress: () => runAction({ type, payload: { order_id: orderId } }),
+  });
+  return (
+    <PortalAwareMessageDialog
+      modal
+      modalProps={{ statusBarTranslucent: true }}
+      titleIntlId={$tk.components.PaymentConfirmationDialog.title}
+      titleFontType="BodySRegular"
+      titleStyle={styles.title}
+      message={priceStr}
+      messageFontType="HeadingXL"
+      messageStyle={styles.price}
+      secondaryButton={{ ...answer(no), intlId: $tk.global.actions.no, testID: ids.rejectBtn }}
+      primaryButton={{ ...answer(yes), intlId: $tk.global.actions.yes, testID: ids.confirmBtn }}
+      testID={ids.modal}
+    />
+  );
+};
+
+/** Asks whether the courier paid in cash. */
+export const RegularPaymentConfirmationDialog = () => (
+  <CashPaymentDialog yes="DO_CONFIRM_COURIER_CASH" no="DO_REJECT_COURIER_CASH" />
+);
+
+/** Asks whether the client paid in cash at the counter. */
+export const TakeawayPaymentConfirmationDialog = () => (
+  <CashPaymentDialog yes="DO_CONFIRM_TAKEAWAY_CASH" no="DO_REJECT_TAKEAWAY_CASH" />
+);
+
+/** Asks whether the restaurant's own courier brought the cash. */
+export const OwnDeliveryPaymentConfirmationDialog = () => (
+  <CashPaymentDialog yes="DO_CONFIRM_OWN_DELIVERY_CASH" no="DO_REJECT_OWN_DELIVERY_CASH" />
+);
+
+const styles = StyleSheet.create({
+  title: { color: Colors.content.tertiary },
+  price: { fontSize: 48, lineHeight: 56 },
+});
