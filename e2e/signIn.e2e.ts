@@ -59,14 +59,17 @@ test('the keyboard of a tablet held upright leaves what was typed', async () => 
   expect(await field(page, 'password').boundingBox()).toEqual(place);
 });
 
-test('a restart while the platform is away does not end the day: the orders come back by themselves', async () => {
-  const app = await openApp(PORTRAIT);
+test('a start after hours, while the platform is away, does not end the day: the orders come back by themselves', async () => {
+  let hoursBehind = 2;
+  const app = await openApp(PORTRAIT, { clock: { now: () => Date.now() - hoursBehind * 3_600_000 } });
   const { page, sandbox } = app;
   await signIn(app, sandbox.operator.addAccount().username);
   await orders(page).waitFor();
   await page.clock.install();
 
+  // The last run's token is over by now: while it lasts, the app goes on with it.
   sandbox.operator.addFault({ operation: 'deliveryGetAccessToken', answer: 'drop' });
+  hoursBehind = 0;
   await page.reload();
   await page.getByText("can't connect to Tarv Food").waitFor();
   await field(page, 'username').waitFor();
@@ -81,7 +84,7 @@ test('a restart while the platform is away does not end the day: the orders come
   await orders(page).waitFor();
 });
 
-test('orders come after a restart in which the session was lost for a moment while everything else arrived', async () => {
+test('orders come after a restart although the platform gives no new token', async () => {
   const app = await openApp();
   const { page, sandbox } = app;
   const { username, provider_ids } = sandbox.operator.addAccount();
@@ -89,7 +92,7 @@ test('orders come after a restart in which the session was lost for a moment whi
   await orders(page).waitFor();
 
   sandbox.operator.addFault({ operation: 'getProvidersInfo', delay_ms: 300, times: 1 });
-  sandbox.operator.addFault({ operation: 'deliveryGetAccessToken', http_status: 502, delay_ms: 150, times: 1 });
+  sandbox.operator.addFault({ operation: 'deliveryGetAccessToken', http_status: 502, delay_ms: 150 });
   await page.reload();
   await orders(page).waitFor();
   sandbox.operator.addOrder({ provider_id: provider_ids[0] ?? 0 });
