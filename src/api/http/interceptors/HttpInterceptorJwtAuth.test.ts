@@ -75,3 +75,27 @@ test.each<[string, Case, { sent: (string | null)[]; renewals: number; error?: st
 ])('%s', async (_, given, expected) => {
   expect(await run(given)).toEqual({ error: undefined, ...expected });
 });
+
+test.each([3400, 7200])(
+  'a clock that is %i seconds ahead costs one new token, not one for every request',
+  async (ahead) => {
+    let token = createToken(3600 - ahead);
+    const updateAuthToken = jest.fn(async () => {
+      token = createToken(3601 - ahead);
+      return token;
+    });
+    const interceptor = new HttpInterceptorJwtAuth(
+      { getAuthToken: () => token, isRenewingSession: () => false, updateAuthToken },
+      config,
+    );
+    const next = async (): Promise<RawReply> => ({ status: 200, headers: new Headers(), body: OK });
+    for (let requests = 3; requests > 0; requests -= 1) {
+      await interceptor.intercept(
+        new HttpRequestTarvServer('http://localhost', { path: '/a', method: 'GET', auth: 'jwt' }),
+        next,
+      );
+      await jest.advanceTimersByTimeAsync(0);
+    }
+    expect(updateAuthToken).toHaveBeenCalledTimes(1);
+  },
+);

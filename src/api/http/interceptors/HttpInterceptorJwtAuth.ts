@@ -25,8 +25,14 @@ interface RenewalTimes {
 const saysTokenExpired = (reply: RawReply) =>
   HttpResponseUtilsTarvServer.isTarvServerResponse(reply) && HttpResponseUtilsTarvServer.isJwtTokenExpiredError(reply);
 
+const endsWithin = (token: string, seconds: number) =>
+  willAccessTokenExpireSoon(decodeJwtPayload(token) ?? {}, seconds);
+
 /** Sends the access token along and keeps it fresh. A request that was refused for an expired token is sent once more. */
 export class HttpInterceptorJwtAuth implements HttpInterceptor {
+  /** It was new, and about to end: the clock is wrong. The platform itself has to say when it ends. */
+  private undatedToken?: string;
+
   constructor(
     private readonly tokens: AccessTokens,
     private readonly times: RenewalTimes,
@@ -46,17 +52,21 @@ export class HttpInterceptorJwtAuth implements HttpInterceptor {
 
   /** The token itself, or the one that takes its place when it ends too soon to be sent. */
   private async getLastingToken(token: string) {
-    const payload = decodeJwtPayload(token);
-    if (!payload) return token;
-    const endsWithin = (seconds: number) => willAccessTokenExpireSoon(payload, seconds);
-    if (endsWithin(this.times.accessTokenBlockingTimeoutBeforeExpiryInSeconds)) return this.renew();
+    if (token === this.undatedToken) return token;
+    if (endsWithin(token, this.times.accessTokenBlockingTimeoutBeforeExpiryInSeconds)) return this.renew();
     // The session notes a failure, and this request does not depend on it.
-    if (endsWithin(this.times.accessTokenRefreshTimeoutBeforeExpiryInSeconds)) this.renew().catch(() => {});
+    if (this.needsRenewal(token)) this.renew().catch(() => {});
     return token;
   }
 
-  private renew() {
-    return waitForNewAccessToken(() => this.tokens.updateAuthToken());
+  private async renew() {
+    const token = await waitForNewAccessToken(() => this.tokens.updateAuthToken());
+    if (this.needsRenewal(token)) this.undatedToken = token;
+    return token;
+  }
+
+  private needsRenewal(token: string) {
+    return endsWithin(token, this.times.accessTokenRefreshTimeoutBeforeExpiryInSeconds);
   }
 
   /** Without a token, because nobody is signed in, the request goes as it is. */
