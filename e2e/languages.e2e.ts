@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { allTranslations } from '../src/locales/allTranslations';
 import type { LocaleTable } from '../src/locales/LocaleTable';
 import { dispatchInApp } from './support/dispatchInApp';
-import { BOTH_SIZES } from './support/openApp';
+import { BOTH_SIZES, PORTRAIT } from './support/openApp';
 import { openKitchen } from './support/openKitchen';
 
 const MINUTE = 60;
@@ -17,6 +17,16 @@ const findCutTexts = (page: Page) =>
     };
     // What React Native draws as a text has this attribute.
     return [...document.querySelectorAll('[dir=auto]')].filter(isCut).map((text) => text.textContent);
+  });
+
+/** Letters as large as the device's settings may make them. */
+const enlargeLetters = (page: Page) =>
+  page.addInitScript(() => {
+    const { insertRule } = CSSStyleSheet.prototype;
+    CSSStyleSheet.prototype.insertRule = function (rule, index) {
+      const larger = rule.replace(/(font-size|line-height):([\d.]+)px/g, (_, name, size) => `${name}:${1.5 * size}px`);
+      return insertRule.call(this, larger, index);
+    };
   });
 
 /** Shows the page in each language, once that text of it is there. */
@@ -41,4 +51,26 @@ test.each(BOTH_SIZES)('in %s an order and the list of them fit in every language
   if (await back.isVisible()) await back.click();
   await checkLanguages(page, ({ components }) => components?.providerStatusBar?.busyTitle);
   expect(errors).toEqual([]);
+});
+
+test('on a phone with large letters, the amounts of an order and its cooking times can be read', async () => {
+  const { page, press, find, placeOrder } = await openKitchen(PORTRAIT);
+  await enlargeLetters(page);
+  await page.reload();
+  placeOrder();
+  await press('1 Unaccepted order');
+  await dispatchInApp(page, { type: '@locales/SET_APP_LOCALE_START', payload: { appLocale: 'uk-UA' } });
+  const total = page.getByTestId('components.OrderCard.PriceBreakdown.total.value');
+  await page.getByText('Всього:').waitFor();
+  const { x = 0, width = 0 } = (await total.boundingBox()) ?? {};
+  expect(x + width).toBeLessThanOrEqual(PORTRAIT.width);
+
+  await page.getByTestId('components.OrderCard.ActionButtonsContainer.otherBtn').click();
+  const button = find('15', 'radio');
+  const middles = [button, button.getByText('15')].map(async (element) => {
+    const { y = 0, height = 0 } = (await element.boundingBox()) ?? {};
+    return Math.round(y + height / 2);
+  });
+  const [middle, textMiddle] = await Promise.all(middles);
+  expect(textMiddle).toBe(middle);
 });

@@ -94,9 +94,12 @@ const Totals = ({ totals, day }: { totals?: OrderHistoryDayTotals; day: string }
         intlValues={{ value: totalOrderCount }}
         testID={getExtendedTestID(ids.orderCount, day)}
       />
-      <Text {...look} numberOfLines={isLong ? 2 : 1} testID={getExtendedTestID(ids.totalPrice, day)}>
-        {sales}
-      </Text>
+      {/* A day on which every order failed has no amount, not even a currency for zero. */}
+      {totalsByCurrency.length > 0 && (
+        <Text {...look} numberOfLines={isLong ? 2 : 1} testID={getExtendedTestID(ids.totalPrice, day)}>
+          {sales}
+        </Text>
+      )}
     </>
   );
 };

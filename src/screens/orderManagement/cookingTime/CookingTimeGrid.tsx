@@ -74,8 +74,8 @@ export const CookingTimeGrid = ({ durations, chosen, onChoose, look, children, t
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
-  button: { backgroundColor: Colors.static.content.keyLight },
+  button: { justifyContent: 'center', backgroundColor: Colors.static.content.keyLight },
   chosen: { backgroundColor: Colors.bg.actionPrimary },
-  label: { textAlign: 'center', lineHeight: 56, color: Colors.static.content.keyDark },
+  label: { textAlign: 'center', color: Colors.static.content.keyDark },
   chosenLabel: { color: Colors.static.content.keyLight },
 });

@@ -164,13 +164,13 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', marginBottom: 24 },
   amountColumn: { flexDirection: 'row', alignItems: 'center', columnGap: 2, marginRight: 8 },
   // As wide for every digit, so that the names stand below each other.
-  amount: { height: 24, minWidth: 26, alignItems: 'center', paddingHorizontal: 7, borderRadius: 4 },
+  amount: { minHeight: 24, minWidth: 26, alignItems: 'center', paddingHorizontal: 7, borderRadius: 4 },
   severalOfThem: { backgroundColor: Colors.bgActive.warningPrimary },
   name: { flex: 1, marginRight: 8 },
   note: { marginTop: 4 },
   price: { alignItems: 'flex-end' },
   line: { flexDirection: 'row' },
-  optionAmount: { flexDirection: 'row', alignItems: 'center', height: 24, marginRight: 4 },
+  optionAmount: { flexDirection: 'row', alignItems: 'center', minHeight: 24, marginRight: 4 },
   times: { marginLeft: 4 },
   optionName: { flexShrink: 1 },
 });

@@ -80,7 +80,7 @@ export const OrderCardClientInfo = ({ clientInfo, cashLabel, containerStyle }: P
 const styles = StyleSheet.create({
   section: { paddingVertical: 16 },
   heading: { marginBottom: 16 },
-  cash: { alignSelf: 'flex-start', height: 32, paddingHorizontal: 8, marginBottom: 4 },
+  cash: { alignSelf: 'flex-start', minHeight: 32, paddingHorizontal: 8, marginBottom: 4 },
   contact: { flexDirection: 'row', flexWrap: 'wrap' },
   line: { marginBottom: 4, marginRight: 8 },
   link: { alignSelf: 'flex-start' },

@@ -42,9 +42,9 @@ export const OrderCardPriceBreakdownData = ({ orderTotal, orderTotalPriceBreakdo
   const rows = getGridData(orderTotalPriceBreakdown, orderTotal);
   return (
     <View style={styles.grid} testID={$tid.components.OrderCard.PriceBreakdown.view}>
-      <View>
+      <View style={styles.words}>
         {rows.map(({ intlId, testID, bold }) => (
-          <Text key={testID} type={getFont(bold)} intlId={intlId} style={styles.cell} testID={testID}>
+          <Text key={testID} type={getFont(bold)} intlId={intlId} numberOfLines={1} style={styles.cell} testID={testID}>
             {Symbols.nbsp}
           </Text>
         ))}
@@ -61,7 +61,9 @@ export const OrderCardPriceBreakdownData = ({ orderTotal, orderTotalPriceBreakdo
 };
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: 'row', alignSelf: 'flex-end' },
+  grid: { flexDirection: 'row', justifyContent: 'flex-end' },
+  // Where letters are large, words are cut, and no amount.
+  words: { flexShrink: 1 },
   // A phone is just wide enough for the longest words, with nothing to their left.
   cell: { textAlign: 'right', marginBottom: 8 },
   amount: { textAlign: 'right', marginLeft: 24, marginBottom: 8 },

@@ -43,6 +43,6 @@ export const OrderCardTotals = memo(function OrderCardTotals({ order }: { order:
 const styles = StyleSheet.create({
   totals: { paddingTop: 24, paddingBottom: 16 },
   column: { alignItems: 'flex-end' },
-  onBackground: { height: 32, paddingHorizontal: 6 },
+  onBackground: { minHeight: 32, paddingHorizontal: 6 },
   icon: { marginRight: 6 },
 });
