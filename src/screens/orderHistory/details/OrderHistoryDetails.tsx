@@ -13,9 +13,9 @@ import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { DineInPayIcon } from '@/screens/orderHistory/labels/DineInPayIcon';
 import { PriceLabel } from '@/screens/orderHistory/labels/PriceLabel';
 import {
+  getCashOfOwnDelivery,
+  getClientOfOwnDelivery,
   isUnpaidDineInOrder,
-  mapOrderToCashInfoRenderingInstructions,
-  mapOrderToEaterInfoRenderingInstructions,
 } from '@/screens/orderHistory/labels/pastOrders';
 import type { OrderHistoryParamList } from '@/screens/orderHistory/layouts/OrderHistoryParamList';
 import { OrderCardBasket } from '@/screens/orderManagement/orderCard/basket/OrderCardBasket';
@@ -126,13 +126,13 @@ const Basket = ({ order }: { order: HistoricOrder }) => (
 
 /** The client's address, where the restaurant's own driver brought the order. */
 const Client = ({ order }: { order: HistoricOrder }) => {
-  const clientInfo = mapOrderToEaterInfoRenderingInstructions(order);
+  const clientInfo = getClientOfOwnDelivery(order);
   if (!clientInfo) return null;
   return (
     <CardWithRoundEdges style={styles.client}>
       <OrderCardClientInfo
         clientInfo={clientInfo}
-        cashLabel={mapOrderToCashInfoRenderingInstructions(order)}
+        cashLabel={getCashOfOwnDelivery(order)}
         containerStyle={styles.clientInfo}
       />
     </CardWithRoundEdges>

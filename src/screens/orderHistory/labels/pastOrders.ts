@@ -51,7 +51,7 @@ export const isUnpaidDineInOrder = ({ delivery_type, eater }: HistoricOrder) =>
   delivery_type === 'dine_in' && !eater.dine_in_info?.is_paid;
 
 /** The client as the order card shows them, for orders that the restaurant brought itself. */
-export const mapOrderToEaterInfoRenderingInstructions = ({ eater }: HistoricOrder) => {
+export const getClientOfOwnDelivery = ({ eater }: HistoricOrder) => {
   const info = eater.own_delivery_info;
   if (!info) return undefined;
   const { address, delivery_address_second_line: address2, note, lat, lng, phone_number } = info;
@@ -63,7 +63,7 @@ export const mapOrderToEaterInfoRenderingInstructions = ({ eater }: HistoricOrde
 };
 
 /** The cash that the restaurant's driver had to bring back. */
-export const mapOrderToCashInfoRenderingInstructions = (order: HistoricOrder): OrderDisplayText | undefined =>
+export const getCashOfOwnDelivery = (order: HistoricOrder): OrderDisplayText | undefined =>
   order.eater.own_delivery_info && checkIfProviderHaveToTakeCash(order)
     ? {
         text: getFinalPrice(order).price_str,

@@ -1,6 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { useState } from 'react';
 import { AnalyticsService } from '@/analytics/AnalyticsService';
 import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
 import { makeApiOrder, makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
@@ -10,6 +11,7 @@ import { AppServicesContext, useAppServices } from '@/screens/generic/AppService
 import { renderInApp } from '@/screens/testing/renderInApp';
 import type { OrderManagementParamList } from '../layouts/OrderManagementParamList';
 import { OrderHelp } from './OrderHelp';
+import { OrderHelpLandscape } from './OrderHelpLandscape';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -82,4 +84,22 @@ test("the client's number shows once staff ask for it, which is counted", () => 
   press(contactClient.showPhoneNumberBtn);
   expect(screen.getByTestId(contactClient.clientPhone)).toHaveTextContent('+3725550101');
   expect(count.mock.calls).toEqual([[{ orderId: '500' }]]);
+});
+
+test('in landscape the number is hidden again each time the panel comes up', () => {
+  let setIsVisible = (_: boolean) => {};
+  const Panel = () => {
+    const [isVisible, set] = useState(true);
+    setIsVisible = set;
+    const callbacks = { onClose: () => {}, onRejectOrder: () => {} };
+    return (
+      <OrderHelpLandscape order={makeOrderInfo({ eater })} screenHeightToFill={600} {...{ isVisible, ...callbacks }} />
+    );
+  };
+  renderInApp(<Panel />);
+  press(contactClient.showPhoneNumberBtn);
+  expect(screen.queryByTestId(contactClient.clientPhone)).toBeOnTheScreen();
+  act(() => setIsVisible(false));
+  act(() => setIsVisible(true));
+  expect(screen.queryByTestId(contactClient.clientPhone)).toBeNull();
 });
