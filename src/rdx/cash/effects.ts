@@ -5,20 +5,16 @@ import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import { getCashOnPickupPaymentInfo } from '@/orderEngine/prices';
 import type { AppEpic } from '@/rdx/AppEpic';
-import {
-  fetchOrdersAsyncAction,
-  hideOrderStateTransitionError,
-  setOrderStateTransitionWithError,
-  setPendingOrderTransitionRequestFinished,
-} from '@/rdx/order/actions';
+import { hideOrderStateTransitionError, setOrderStateTransitionWithError } from '@/rdx/order/actions';
 import { beginStory } from '@/rdx/order/effects/commands/commandStory';
 import {
+  askForOrder,
   type Followed,
   followCommand,
   releaseOrder,
   showCommandError,
 } from '@/rdx/order/effects/commands/followCommand';
-import { selectOrderById, selectProviderIdsForOrderIds } from '@/rdx/order/selectors';
+import { selectOrderById } from '@/rdx/order/selectors';
 import type { OrderCommand, OrderId } from '@/rdx/order/types';
 import { selectShardingKeyId } from '@/rdx/provider/selectors';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
@@ -53,9 +49,11 @@ const reportCash =
 
       const { order_id, provider_id } = order;
       const request = { city_id: selectShardingKeyId(state), order_id, provider_id };
+      // Whatever became of the cash, the order itself tells it best.
       const succeed = [
         triple.success({ orderId }),
         hidePaymentConfirmationDialogAction(),
+        askForOrder(order),
         hideOrderStateTransitionError({ orderId }),
       ];
       const followed: Followed = {
@@ -67,7 +65,7 @@ const reportCash =
         readRecord: (record) => getCashOnPickupPaymentInfo(record)?.state,
         isSameWish: (command) => command.type === type,
         steps: {
-          complain: ({ error }) => fail(error),
+          complain: ({ error }) => [...fail(error), askForOrder(order)],
           succeed: ({ isTaken }) =>
             isTaken === false ? [setOrderStateTransitionWithError({ orderId, isErrorVisible: false })] : succeed,
         },
@@ -81,7 +79,7 @@ const reportCash =
     );
   };
 
-export const confirmCashPaymentEpic = reportCash({
+const confirmCashPaymentEpic = reportCash({
   name: 'confirmCashPaymentEpic',
   triple: confirmCashReceivedAction,
   operation: 'confirmCashPayment2',
@@ -89,7 +87,7 @@ export const confirmCashPaymentEpic = reportCash({
   target: 'finished',
 });
 
-export const rejectCashPaymentEpic = reportCash({
+const rejectCashPaymentEpic = reportCash({
   name: 'rejectCashPaymentEpic',
   triple: rejectCashReceivedAction,
   operation: 'rejectCashPayment2',
@@ -97,21 +95,4 @@ export const rejectCashPaymentEpic = reportCash({
   target: 'failed',
 });
 
-const { success: confirmed, failure: notConfirmed } = confirmCashReceivedAction;
-const { success: rejected, failure: notRejected } = rejectCashReceivedAction;
-
-/** Whatever became of the cash, the order itself tells it best. */
-const fetchOrderAfterReportEpic: AppEpic = (action$, state$) =>
-  action$.pipe(
-    actionFilter([confirmed, notConfirmed, rejected, notRejected]),
-    mergeMap(({ payload: { orderId } }) => [
-      fetchOrdersAsyncAction.request({ ordersPerProvider: selectProviderIdsForOrderIds(state$.value, [orderId]) }),
-      setPendingOrderTransitionRequestFinished(orderId),
-    ]),
-  );
-
-export const cashEpics: AppEpic = combineEpics(
-  confirmCashPaymentEpic,
-  rejectCashPaymentEpic,
-  fetchOrderAfterReportEpic,
-);
+export const cashEpics: AppEpic = combineEpics(confirmCashPaymentEpic, rejectCashPaymentEpic);
