@@ -28,7 +28,6 @@ import {
   getFirstPinnedFailedOrderId,
   selectExpectedTimeWhenPreparationIsReadyInSeconds,
   selectFailedOrdersMap,
-  selectIsOrderInPendingState,
   selectOrderById,
   selectOrderIdsByOrderIdsApi,
   selectOrderState,
@@ -54,7 +53,7 @@ const takeOffList = (orderIds: string[]): Action[] =>
 
 /**
  * Finished orders are done with. An order that the platform merely did not return leaves the list, but is not taken for
- * done: it is asked for again, and comes back as a new one. One with a command under way stays as long as the polls list it.
+ * done: it is asked for again, and comes back as a new one.
  */
 const dismissOrdersThatShouldBeDismissedEpic: AppEpic = (action$, state$) =>
   action$.pipe(
@@ -63,11 +62,7 @@ const dismissOrdersThatShouldBeDismissedEpic: AppEpic = (action$, state$) =>
       ...Object.values(ordersMap)
         .filter(({ should_be_dismissed }) => should_be_dismissed)
         .map(({ full_order_id }) => dismissOrderAction({ orderId: full_order_id })),
-      ...takeOffList(
-        selectOrderIdsByOrderIdsApi(state$.value, missingOrderIds).filter(
-          (orderId) => !selectIsOrderInPendingState(state$.value, orderId),
-        ),
-      ),
+      ...takeOffList(selectOrderIdsByOrderIdsApi(state$.value, missingOrderIds)),
     ]),
   );
 

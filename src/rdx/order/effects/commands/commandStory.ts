@@ -54,8 +54,7 @@ export interface Story {
   isPolled: boolean;
   /** The last record came so late that it cannot be from before the command. */
   isRecordSure: boolean;
-  /** How many came since the outcome was first known. */
-  records: number;
+  /** How many answers of the polls came since the outcome was first known. */
   polls: number;
   /** What the last news call for; each step is taken once. */
   steps: Step[];
@@ -67,7 +66,6 @@ export const beginStory = (target: Progress): Story => ({
   isSeen: false,
   isPolled: false,
   isRecordSure: false,
-  records: 0,
   polls: 0,
   steps: [],
   pastSteps: [],
@@ -83,19 +81,17 @@ export const isNoOpStateTransitionError = (error: unknown) =>
 const learn = (story: Story, news: News): Story => {
   const { isPolled, isSeen, isTaken, target } = story;
   const known = { ...story, ...news };
-  const hasOutcome = isTaken !== undefined || isSeen;
   if ('reply' in news) return { ...known, isTaken: true };
   if ('error' in news) {
     const isNeedless = isNoOpStateTransitionError(news.error);
     return { ...known, isTaken: isNeedless, isPolled: isPolled || isNeedless };
   }
   if ('record' in news) {
-    const records = story.records + Number(hasOutcome);
     const isRecordSure = story.polls >= MOST_POLLS;
-    return { ...known, records, isRecordSure, isSeen: isSeen || hasReachedState(news.record, target) };
+    return { ...known, isRecordSure, isSeen: isSeen || hasReachedState(news.record, target) };
   }
   if ('polled' in news) {
-    const polls = story.polls + Number(hasOutcome);
+    const polls = story.polls + Number(isTaken !== undefined || isSeen);
     const isShown = hasReachedState<string>(news.polled, target) || isOrderFailedReason(news.polled);
     return { ...known, polls, isPolled: isPolled || isShown };
   }
@@ -103,7 +99,7 @@ const learn = (story: Story, news: News): Story => {
 };
 
 const judge = (story: Story): Partial<Record<Step, boolean>> => {
-  const { isPolled, isRecordSure, isSeen, isTaken, newerCommand, polls, record, records, target } = story;
+  const { isPolled, isRecordSure, isSeen, isTaken, newerCommand, polls, record, target } = story;
   const isGone = story.polled === 'gone';
   // One answer may lack the order by mistake, so that the next one has to tell.
   const isGoneForGood = isGone && polls > 0;
@@ -118,8 +114,8 @@ const judge = (story: Story): Partial<Record<Step, boolean>> => {
   return {
     succeed: true,
     // After a complaint, staff have gone on with something else.
-    goOn: isTaken !== false && (isShown || isGone || records + polls > 0),
-    askAgain: records > 0 && !isShown,
+    goOn: isTaken !== false && (isShown || isGone || !!record || polls > 0),
+    askAgain: !!record && !isShown,
     settle: (isShown || isLate) && !isGone,
     wakeButtons: isShown,
     doubt: isLate && !isPolled && !isGone,

@@ -23,7 +23,6 @@ import {
   selectExpectedTimeWhenPreparationIsReadyInSeconds,
   selectOrderById,
   selectOrderETAToRender,
-  selectOrderState,
   selectTotalPreparationDurationSeconds,
 } from '@/rdx/order/selectors';
 import {
@@ -88,16 +87,15 @@ const describeAcceptance = ({ action, order, state, request: { orderId } }: Sent
 };
 
 /** Nobody may be there to see that the app failed at its own task: the order is fetched, and so announced, once more. */
-const repeatAutomaticCommand = ({ command, order }: SentCommand, state: RootState) => {
-  const isAutomatic = order.automatic_commands?.some(({ type }) => type === command.type);
-  const isAsBefore = selectOrderState(state, order.full_order_id) === order.state;
-  return isAutomatic && isAsBefore ? [askForOrder(order, { shouldIgnoreNewStateCheckOnSuccess: true })] : [];
-};
+const repeatAutomaticCommand = ({ command, order }: SentCommand) =>
+  order.automatic_commands?.some(({ type }) => type === command.type)
+    ? [askForOrder(order, { shouldIgnoreNewStateCheckOnSuccess: true })]
+    : [];
 
 /** Asks the platform for what a command is about, and does what follows from its answer, the records and the polls. */
 const sendOrderCommand = (sent: SentCommand, ...tools: Parameters<AppEpic>) => {
   const { action, command, next, order, request, state } = sent;
-  const [, state$, services] = tools;
+  const [, , services] = tools;
   const { full_order_id: orderId, provider_id: providerId } = order;
   const target = request.getTarget(order);
   const acceptance = describeAcceptance(sent);
@@ -105,7 +103,7 @@ const sendOrderCommand = (sent: SentCommand, ...tools: Parameters<AppEpic>) => {
 
   const steps: Followed['steps'] = {
     complain: ({ error }) => showCommandError(state, orderId, command, error),
-    tryAgain: () => repeatAutomaticCommand(sent, state$.value),
+    tryAgain: () => repeatAutomaticCommand(sent),
     succeed: ({ reply }) => {
       const isFinished = finishOrderPreparationAction.match(action) && reply;
       if (isFinished) feedback = giveCookingTimeFeedback(state, reply, services.appLog, orderId);
