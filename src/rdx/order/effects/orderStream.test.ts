@@ -1,5 +1,10 @@
 import type { ApiOrderDetails } from '@/api/contract/records/order';
-import { HttpRequestNetworkError, HttpStatusError, ServerResponseError } from '@/api/http/errors';
+import {
+  AuthTokenExpiredError,
+  HttpRequestNetworkError,
+  HttpStatusError,
+  ServerResponseError,
+} from '@/api/http/errors';
 import { logger } from '@/foundation/logger';
 import { cleanupStoreAction } from '@/rdx/system/slice';
 import {
@@ -138,6 +143,7 @@ describe('forty orders that the platform does not tell', () => {
   test.each([
     ['are asked for together while it is busy', refuse(1005, 'TOO_MANY_REQUESTS'), 1],
     ['are asked for together while the session is away', refuse(503, 'NOT_AUTHORIZED'), 1],
+    ['are asked for together while there is no new access token', new AuthTokenExpiredError(0), 1],
     ['are asked for together while the line is down', new HttpRequestNetworkError('No connection'), 1],
     ['are asked for together while a gateway finds nobody behind it', answerWith(503), 1],
     ['are asked for one by one after an error that may be about one of them', answerWith(500), 41],
