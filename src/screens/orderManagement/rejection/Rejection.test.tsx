@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { useState } from 'react';
 import type { OrderItem } from '@/api/contract/records/order';
 import { makeOrderInfo } from '@/rdx/order/testing/orders';
 import type { OrderInfo } from '@/rdx/order/types';
@@ -28,10 +29,13 @@ const { RejectOrder, OutOfStockItems, Modal, CheckboxList } = $tid.components;
 const start = (form: RejectionForm) => {
   const runAction = jest.fn();
   let open = () => {};
+  let acceptElsewhere = () => {};
   const Host = () => {
     const reasonsRef = useModalRef();
     open = reasonsRef.open;
-    return <Rejection {...{ order, form, reasonsRef, runAction }} />;
+    const [can_be_rejected, setCanBeRejected] = useState(true);
+    acceptElsewhere = () => act(() => setCanBeRejected(false));
+    return <Rejection order={{ ...order, can_be_rejected }} {...{ form, reasonsRef, runAction }} />;
   };
   renderInApp(<Host />);
   /** Enough for one question to go and the next to come. */
@@ -45,7 +49,7 @@ const start = (form: RejectionForm) => {
     fireEvent.press(screen.getByTestId(testID));
     passTime();
   };
-  return { press, runAction };
+  return { press, runAction, acceptElsewhere };
 };
 
 const dismissal = { type: 'DO_DISMISS', payload: { order_id: '500' } };
@@ -74,6 +78,13 @@ describe.each<RejectionForm>(['dialog', 'bottomSheet'])('by %s', (form) => {
         },
       ],
     ]);
+    expect(screen.queryByTestId(RejectOrder[form].view)).toBeNull();
+  });
+
+  test('nothing more is asked once somebody else has accepted the order', () => {
+    const { press, acceptElsewhere } = start(form);
+    press(reasons.deviceIssue);
+    acceptElsewhere();
     expect(screen.queryByTestId(RejectOrder[form].view)).toBeNull();
   });
 

@@ -155,6 +155,8 @@ export const Rejection = ({ order, form, reasonsRef, runAction }: Props) => {
     reasonsRef.close();
     runAction(makeRejection(order.full_order_id, because, soldOut));
   };
+  // Somebody else may have accepted it meanwhile.
+  if (!order.can_be_rejected) return null;
   const reasonIds = RejectOrder[form];
   const itemIds = OutOfStockItems[form];
   return (
