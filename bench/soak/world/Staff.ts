@@ -24,6 +24,9 @@ interface Login {
   password: string;
 }
 
+/** Who sees so many buttons wait has seen that the line is slow, and taps no further one. */
+const MOST_WAITING = 4;
+
 /** A cook with other things to do: comes when it rings, or to look after an order, and does all there is to do. */
 export class Staff {
   login: Login | null = null;
@@ -142,6 +145,7 @@ export class Staff {
     const orderId = info.full_order_id;
     const { pendingActions, pendingOrderTransitionRequests } = app.getState().order;
     if (orderId in pendingActions || orderId in pendingOrderTransitionRequests) return false;
+    if (Object.keys(pendingOrderTransitionRequests).length >= MOST_WAITING) return false;
     if (checkOrderCommandHasLoadingIndicator(command)) app.dispatch(setPendingOrderTransitionRequest(orderId));
     app.dispatch(runOrderCommandAction(command));
     this.touch(app);
