@@ -2,8 +2,7 @@ import { Faults } from './operator/Faults';
 import { RequestLog } from './operator/RequestLog';
 import { Printers } from './printers/Printers';
 import { Reports } from './reports/Reports';
-import type { Clock } from './state/Platform';
-import { Platform } from './state/Platform';
+import { type Clock, Platform } from './state/Platform';
 
 /** What one sandbox consists of: the platform, and what its operator watches and spoils. */
 export interface Desk {

@@ -7,8 +7,12 @@ import { appStateChangedAction, uiMountedAction } from '@/rdx/system/slice';
 import { startStore } from '@/rdx/testing/startStore';
 import type { AppServices } from '@/services/AppServices';
 import { analyticsEpics } from './effects';
-import type { RestaurantAppEvent } from './slice';
-import { eventFlushCompletedAction, requestEnqueueEventsAction, requestEventFlushAction } from './slice';
+import {
+  eventFlushCompletedAction,
+  type RestaurantAppEvent,
+  requestEnqueueEventsAction,
+  requestEventFlushAction,
+} from './slice';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());

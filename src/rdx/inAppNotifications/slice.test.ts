@@ -1,9 +1,9 @@
 import type { RootState } from '@/rdx/allReducers';
 import { openRightDrawerAction } from '@/rdx/navigation/slice';
-import type { InAppNotification } from './slice';
 import {
   activateInAppNotificationDialogAction,
   fetchNextInAppNotificationsPageAsyncAction,
+  type InAppNotification,
   inAppNotificationsReducer,
   markInAppNotificationAsReadAction,
   resetInAppNotificationPagesAction,

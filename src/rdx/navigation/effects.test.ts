@@ -1,6 +1,5 @@
 import { AppLogService } from '@/diagnostics/appLog/AppLogService';
-import type { AppStates } from '@/rdx/system/slice';
-import { appStateChangedAction } from '@/rdx/system/slice';
+import { type AppStates, appStateChangedAction } from '@/rdx/system/slice';
 import { startStore } from '@/rdx/testing/startStore';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { navigationEpics } from './effects';

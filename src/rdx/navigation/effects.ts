@@ -6,8 +6,7 @@ import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { selectAppState } from '@/rdx/system/slice';
 import type { AppServices } from '@/services/AppServices';
-import type { NavigationTarget } from './slice';
-import { navigateAction, navigateBackAction, resetNavigationAction } from './slice';
+import { type NavigationTarget, navigateAction, navigateBackAction, resetNavigationAction } from './slice';
 
 type NavigationAction = Action<string> & { payload?: NavigationTarget };
 

@@ -17,9 +17,9 @@ import { appStateChangedAction, cleanupStoreAction } from '@/rdx/system/slice';
 import { startStore } from '@/rdx/testing/startStore';
 import { launchSupportWebviewUrl } from '@/rdx/webappGateway/slice';
 import { pushNotificationEpics } from './effects';
-import type { PushData } from './slice';
 import {
   deauthenticateBrazeAction,
+  type PushData,
   pushNotificationInteractedAction,
   pushNotificationReceivedAction,
   sendLocalPushNotificationAction,

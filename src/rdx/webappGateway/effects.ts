@@ -14,7 +14,6 @@ import { selectAccessToken, selectIsUserLoggedIn, selectRefreshToken } from '@/r
 import { cleanupStoreAction } from '@/rdx/system/slice';
 import type { AppServices } from '@/services/AppServices';
 import { isPrivateWay, readPageAddress } from '@/services/pushNotifications/supportLink';
-import type { SupportLaunch, WebappLaunchParams } from './slice';
 import {
   closeSupport,
   getActiveOrderSupportWebviewParamsAsync,
@@ -26,6 +25,8 @@ import {
   launchSupportWebviewUrl,
   logoutAllOtherSessions,
   logoutAllOtherSessionsDuringWarmup,
+  type SupportLaunch,
+  type WebappLaunchParams,
 } from './slice';
 
 const { AuthCustomerSupport, OrderManagementStack } = HomeStackNavigation.Routes;

@@ -2,8 +2,7 @@ import { config } from '@/config';
 import { getLocalisedStringFromLocaleObject } from '@/foundation/texts/localisedString';
 import type { RootState } from '@/rdx/allReducers';
 import { selectAppLocale } from '@/rdx/locales/slice';
-import type { PlatformTextContent } from '@/rdx/platformStatus/slice';
-import { selectIsIncidentOngoing } from '@/rdx/platformStatus/slice';
+import { type PlatformTextContent, selectIsIncidentOngoing } from '@/rdx/platformStatus/slice';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 
 const selectText = (state: RootState, selectContent: (state: RootState) => PlatformTextContent | null) =>

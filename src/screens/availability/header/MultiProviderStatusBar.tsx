@@ -3,8 +3,10 @@ import { useSelector } from 'react-redux';
 import { getLocalisedStringValueOrEmpty } from '@/foundation/texts/localisedString';
 import { touchables } from '@/platform/touchables';
 import { selectProviderInfosWithAvailabilityState } from '@/rdx/provider/selectors';
-import type { ProviderInfoWithAvailabilityState } from '@/screens/availability/availabilityStatuses';
-import { mapToSelectableAvailabilityStatus } from '@/screens/availability/availabilityStatuses';
+import {
+  mapToSelectableAvailabilityStatus,
+  type ProviderInfoWithAvailabilityState,
+} from '@/screens/availability/availabilityStatuses';
 import { MultiProviderSetStatusModal } from '@/screens/availability/groupDialog/MultiProviderSetStatusModal';
 import { availabilityStatusToRingColor } from '@/screens/availability/statusLooks';
 import { useAppServices } from '@/screens/generic/AppServicesContext';

@@ -1,11 +1,9 @@
 import { useEffect, useState } from 'react';
 import { useDispatch } from 'react-redux';
-import type { Trigger } from '@/rdx/trigger/slice';
-import { respondToTriggerAction } from '@/rdx/trigger/slice';
-import { BusyModeLink } from '@/screens/availability/statusDialog/BusyModeIntroductionModal';
+import { respondToTriggerAction, type Trigger } from '@/rdx/trigger/slice';
+import { BusyModeIntroductionModal, BusyModeLink } from '@/screens/availability/statusDialog/BusyModeIntroductionModal';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import type { FollowUpProps } from '../FollowUpProps';
-import { BusyModeIntroductionModal } from '../statusDialog/BusyModeIntroductionModal';
 import { ScheduledAvailabilityModal } from '../statusDialog/ScheduledAvailabilityModal';
 import { useUpdateProviderStatus } from '../statusDialog/useUpdateProviderStatus';
 import { TriggeredActionModal } from './TriggeredActionModal';

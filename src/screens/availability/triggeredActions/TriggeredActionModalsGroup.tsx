@@ -1,8 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useDispatch, useSelector } from 'react-redux';
 import type { RootState } from '@/rdx/allReducers';
-import type { Trigger } from '@/rdx/trigger/slice';
-import { removeTriggerAction } from '@/rdx/trigger/slice';
+import { removeTriggerAction, type Trigger } from '@/rdx/trigger/slice';
 import { StatusSuggestion } from './StatusSuggestion';
 import { TriggeredActionModal } from './TriggeredActionModal';
 
