@@ -1,4 +1,3 @@
-import { availabilityAt, isTakingOrders } from '../../../sandbox/rules/availability';
 import type { App } from '../app/App';
 import type { World } from '../world/openWorld';
 import type { Findings } from './Findings';
@@ -112,8 +111,7 @@ export class RingWatch implements Watch {
 
   private isClosed() {
     const [id = 0, another] = this.world.staff.providerIds;
-    const provider = this.world.platform.readProvider(id);
-    return !another && provider && !isTakingOrders(availabilityAt(provider, this.readTime() / 1000).status);
+    return !another && !this.world.platform.isOpen(id);
   }
 
   private isSomebodyThere() {

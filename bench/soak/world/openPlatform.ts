@@ -2,6 +2,7 @@ import { openDesk } from '../../../sandbox/Desk';
 import { answerRequest } from '../../../sandbox/http/answerRequest';
 import type { Request } from '../../../sandbox/http/Request';
 import { operatorOf } from '../../../sandbox/operator/Operator';
+import { availabilityAt, isTakingOrders } from '../../../sandbox/rules/availability';
 import { Uploads } from '../../../sandbox/state/Uploads';
 import type { FakeClock } from '../FakeClock';
 
@@ -18,6 +19,11 @@ export const openPlatform = (clock: FakeClock, correctsClocks: boolean) => {
     answer: (request: Request) => answerRequest(request, site),
     /** As it stood when somebody last asked for it. */
     readProvider: (id: number) => desk.platform.provider(id),
+    /** Also while it is busy. */
+    isOpen(id: number) {
+      const provider = desk.platform.provider(id);
+      return provider !== undefined && isTakingOrders(availabilityAt(provider, desk.platform.now).status);
+    },
     /** What staff accept and cook in one go, by its full order id. */
     findPart(orderId: string) {
       const [id, group = 1] = orderId.split('-').map(Number);
