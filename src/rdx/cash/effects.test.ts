@@ -110,6 +110,24 @@ test('late records from before the money was taken do not offer to take it again
   expect(marks()).toEqual({});
 });
 
+test('money that was taken is not asked for again when a late record comes after the one that shows it', async () => {
+  const { confirm, dispatch, getState, marks, nextAnswer, order, platform, send } = await start();
+  const early = await platform.fetchOrders.mock.results[0]?.value;
+  send.mockImplementation(async () => {
+    platform.put(waitingForCash('finished'));
+    return {};
+  });
+  await confirm();
+  expect(marks()).toEqual({});
+  const readPayment = () => order()?.payment_info_list[0]?.state;
+  platform.fetchOrders.mockResolvedValueOnce(early);
+  dispatch(fetchOrdersAsyncAction.request({ ordersPerProvider: [{ provider_id: 42, order_ids: [500] }] }));
+  await jest.advanceTimersByTimeAsync(0);
+  expect(readPayment()).toBe('finished');
+  await nextAnswer();
+  expect([readPayment(), getState().order.owedOrders]).toEqual(['finished', {}]);
+});
+
 test('a refusal closes the dialog and is shown, until another try succeeds', async () => {
   const { confirm, error, isOpen, marks, send } = await start();
   send.mockRejectedValueOnce(refuse(9002));

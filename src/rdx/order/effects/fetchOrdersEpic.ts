@@ -16,6 +16,7 @@ import {
   fetchAndMapOrdersByIds,
   type MappedOrders,
 } from '@/orderEngine/fetchAndMapOrdersByIds';
+import { getCashOnPickupPaymentInfo } from '@/orderEngine/prices';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
@@ -46,17 +47,22 @@ import { type Ask, FetchQueue } from './FetchQueue';
 const isBehind = (state: State, other?: State) =>
   !!other && !isOrderFailedReason(state) && !hasReachedState(state, other);
 
+const isPaid = (order: MappedOrderInfo) => getCashOnPickupPaymentInfo(order)?.state === 'finished';
+
 /**
- * Orders never go back: a record that says so is older than the one that the store has. It counts only when the polls say the
- * same, which they do not tell of the groups of a table.
+ * Orders never go back, nor does money that was taken: a record that says so is older than the one that the store has. Of the
+ * state, it counts only when the polls say the same, which they do not tell of the groups of a table.
  */
 const isFromBefore = (order: MappedOrderInfo, now: RootState) => {
+  const known = selectOrderById(now, order.full_order_id);
+  if (!known) return false;
   const { provider_state_for_app: state } = order.initial_order_details;
   const polled = selectPollingOrderById(now, order.order_id);
   const isGroup = guardIsDineInOrder(order) && !isBaseVirtualOrder(order);
   return (
-    isBehind(state, selectOrderById(now, order.full_order_id)?.initial_order_details.provider_state_for_app) &&
-    (isGroup || isBehind(state, polled && getPolledState(polled)))
+    (isPaid(known) && !isPaid(order)) ||
+    (isBehind(state, known.initial_order_details.provider_state_for_app) &&
+      (isGroup || isBehind(state, polled && getPolledState(polled))))
   );
 };
 
