@@ -61,6 +61,9 @@ test.each<[string, [News, string][]]>([
       [newPoll, 'goOn'],
       [newPoll, ''],
       [newPoll, 'settle'],
+      // The answer to a request from before the command may take half a minute.
+      [oldRecord, 'askAgain'],
+      ...Array.from({ length: 7 }, (): [News, string] => [newPoll, '']),
       [oldRecord, 'wakeButtons free'],
     ],
   ],

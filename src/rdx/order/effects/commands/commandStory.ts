@@ -52,7 +52,7 @@ export interface Story {
   isSeen: boolean;
   /** The polls have shown it, or need not. */
   isPolled: boolean;
-  /** The last record came so late that it cannot be from before the command. */
+  /** The last record came so late that it cannot have been asked for before the command. */
   isRecordSure: boolean;
   /** How many answers of the polls came since the outcome was first known. */
   polls: number;
@@ -71,8 +71,10 @@ export const beginStory = (target: Progress): Story => ({
   pastSteps: [],
 });
 
-/** So many answers the polls have for showing the effect. Records do not lag behind them for that long. */
+/** So many answers the polls have for showing the effect. */
 const MOST_POLLS = 3;
+/** They take longer than any request for a record. */
+const POLLS_UNTIL_SURE = 10;
 
 /** The order already is where the command would take it, so that the command counts as done. */
 export const isNoOpStateTransitionError = (error: unknown) =>
@@ -87,7 +89,7 @@ const learn = (story: Story, news: News): Story => {
     return { ...known, isTaken: isNeedless, isPolled: isPolled || isNeedless };
   }
   if ('record' in news) {
-    const isRecordSure = story.polls >= MOST_POLLS;
+    const isRecordSure = story.polls >= POLLS_UNTIL_SURE;
     return { ...known, isRecordSure, isSeen: isSeen || hasReachedState(news.record, target) };
   }
   if ('polled' in news) {
