@@ -126,6 +126,10 @@ test('money that was taken is not asked for again when a late record comes after
   expect(readPayment()).toBe('finished');
   await nextAnswer();
   expect([readPayment(), getState().order.owedOrders]).toEqual(['finished', {}]);
+  // What an order has reached counts, whatever its record says of the money.
+  platform.put({ ...waitingForCash('in_progress'), provider_state: 'failed', provider_state_for_app: 'failed' });
+  await nextAnswer();
+  expect([order()?.state, getState().order.owedOrders]).toEqual(['failed', {}]);
 });
 
 test('a refusal closes the dialog and is shown, until another try succeeds', async () => {

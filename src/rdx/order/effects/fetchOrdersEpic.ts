@@ -47,7 +47,12 @@ import { type Ask, FetchQueue } from './FetchQueue';
 const isBehind = (state: State, other?: State) =>
   !!other && !isOrderFailedReason(state) && !hasReachedState(state, other);
 
-const isPaid = (order: MappedOrderInfo) => getCashOnPickupPaymentInfo(order)?.state === 'finished';
+/** As long as the order stays where it is: one that has moved on is newer, whatever it says of the money. */
+const isUnpaidAgain = (order: MappedOrderInfo, known: MappedOrderInfo) => {
+  const payment = getCashOnPickupPaymentInfo(order);
+  const wasPaid = getCashOnPickupPaymentInfo(known)?.state === 'finished';
+  return wasPaid && !!payment && payment.state !== 'finished' && order.state === known.state;
+};
 
 /**
  * Orders never go back, nor does money that was taken: a record that says so is older than the one that the store has. Of the
@@ -60,7 +65,7 @@ const isFromBefore = (order: MappedOrderInfo, now: RootState) => {
   const polled = selectPollingOrderById(now, order.order_id);
   const isGroup = guardIsDineInOrder(order) && !isBaseVirtualOrder(order);
   return (
-    (isPaid(known) && !isPaid(order)) ||
+    isUnpaidAgain(order, known) ||
     (isBehind(state, known.initial_order_details.provider_state_for_app) &&
       (isGroup || isBehind(state, polled && getPolledState(polled))))
   );
