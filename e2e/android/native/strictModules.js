@@ -79,7 +79,8 @@ const createRegistry = (tablet, factories, absent) => {
         if (typeof name !== 'string' || name === '__esModule') return undefined;
         if (!made.has(name)) {
           const create = factories[name];
-          if (!create && !absent.includes(name)) tablet.fault(`the module ${name} is neither scripted nor absent`);
+          if (!create && !absent.includes(name))
+            tablet.fault(`the module ${name} is neither scripted nor entered in ABSENT`);
           made.set(name, create ? makeStrict(tablet, name, create()) : null);
         }
         return made.get(name);
