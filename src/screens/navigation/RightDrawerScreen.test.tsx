@@ -72,10 +72,11 @@ test('support knows its closing sign from the start, and keeps it when it is giv
   expect(ref.getCurrentRoute()?.params).toEqual({ icon: 'close', url: 'https://support' });
 });
 
-test('every touch tells that somebody is there, in the menu too', () => {
+test('every touch tells that somebody is there, in the menu too', async () => {
   const { store } = start([42]);
   for (const place of ['v2.home', $tid.screens.Drawer.close]) {
-    fireEvent(screen.getByTestId(place, { includeHiddenElements: true }), 'startShouldSetResponderCapture');
+    const touched = screen.getByTestId(place, { includeHiddenElements: true });
+    await act(async () => fireEvent(touched, 'startShouldSetResponderCapture'));
   }
   expect(store.actions.filter(notifyUserActivityAction.match)).toHaveLength(2);
 });
