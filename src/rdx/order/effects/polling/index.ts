@@ -33,6 +33,8 @@ const startPollingSuggestionEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(startPollingIfPossibleAction),
     map(() => {
+      // What runs by the providers that the session remembers may begin anew, too.
+      if (state$.value.order.isPolling) return startPollingAction();
       const conditions = {
         isLoggedIn: selectIsUserLoggedIn(state$.value),
         isProviderInfoAvailable: selectIsProviderInfoAvailable(state$.value),

@@ -192,11 +192,18 @@ it.each([
 
 it('does not begin before somebody is signed in', () => {
   const { dispatch, actions } = start();
+  dispatch(stopPollingAction());
   dispatch(startPollingIfPossibleAction());
   expect(actions.at(-1)).toMatchObject({
     type: '@order/POLLING_NOT_POSSIBLE',
     payload: { conditions: { isLoggedIn: false, isProviderInfoAvailable: true, isShardingKeyAvailable: false } },
   });
+});
+
+it("begins anew when the connection is back, though the providers' profile could not be had yet", () => {
+  const { dispatch, count } = start();
+  dispatch(internetRestored(60));
+  expect(count(startPollingAction.type)).toBe(2);
 });
 
 it('a silence of the platform is told once, and its end as well', () => {
