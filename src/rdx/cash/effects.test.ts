@@ -110,6 +110,16 @@ test('late records from before the money was taken do not offer to take it again
   expect(marks()).toEqual({});
 });
 
+test('an order whose record never shows the payment takes commands again once the record cannot be late any more', async () => {
+  const { confirm, marks, nextAnswer, send } = await start();
+  send.mockResolvedValue({});
+  await confirm();
+  for (const expected of [{ 500: 1 }, { 500: 1 }, {}]) {
+    await nextAnswer();
+    expect(marks()).toEqual(expected);
+  }
+});
+
 test('money that was taken is not asked for again when a late record comes after the one that shows it', async () => {
   const { confirm, dispatch, getState, marks, nextAnswer, order, platform, send } = await start();
   const early = await platform.fetchOrders.mock.results[0]?.value;

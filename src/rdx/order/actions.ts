@@ -71,6 +71,8 @@ interface FetchOrdersRequest {
 interface FetchOrdersSuccess extends Pick<FetchOrdersRequest, 'shouldIgnoreNewStateCheckOnSuccess'> {
   ordersMap: OrdersMap;
   fromPollingResponse?: AnnouncePollingResponse;
+  /** When the platform was asked, on the clock that nobody sets. */
+  askedAt?: number;
   /** The orders that came whole. The others stay owed and are asked for again. */
   settledOrderIds?: OrderNumber[];
   /** What the platform did not return, although it was asked for it. */

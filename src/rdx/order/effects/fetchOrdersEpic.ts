@@ -141,7 +141,11 @@ export const fetchOrdersEpic: AppEpic = (action$, state$, services) => {
     ).pipe(
       map((mapped) => {
         queue.takeAnswer(ask);
-        return success({ fromPollingResponse, ...receiveOrders(mapped, ask.orders, state$.value) });
+        return success({
+          fromPollingResponse,
+          askedAt: ask.sentAt,
+          ...receiveOrders(mapped, ask.orders, state$.value),
+        });
       }),
       catchError((error) => {
         logger.error('Failed to fetch order details.', error, 'xhrRes');

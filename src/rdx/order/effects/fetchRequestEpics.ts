@@ -69,7 +69,7 @@ const checkUpdatedOrdersEpic: AppEpic = (action$, state$) => {
 };
 
 /** Longer than records lag behind the polls. */
-const LONGEST_LAG_MS = 10_000;
+export const LONGEST_LAG_MS = 10_000;
 
 /**
  * An order's record may be from before the change that called for it, and polls tell neither payments nor the groups of a

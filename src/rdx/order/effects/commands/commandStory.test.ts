@@ -4,8 +4,9 @@ import { beginStory, isNoOpStateTransitionError, type News, tell } from './comma
 const yes: News = { reply: {} };
 const needless: News = { error: new ServerResponseError({ code: 9019, message: 'ALREADY_IN_THIS_STATE' }, '') };
 const lost: News = { error: new Error('offline') };
-const oldRecord: News = { record: 'waiting_confirmation' };
-const newRecord: News = { record: 'preparing' };
+const oldRecord: News = { record: 'waiting_confirmation', isRecordSure: false };
+const newRecord: News = { record: 'preparing', isRecordSure: false };
+const sureRecord: News = { record: 'waiting_confirmation', isRecordSure: true };
 const oldPoll: News = { polled: 'waiting_confirmation' };
 const newPoll: News = { polled: 'preparing' };
 const gone: News = { polled: 'gone' };
@@ -61,10 +62,9 @@ test.each<[string, [News, string][]]>([
       [newPoll, 'goOn'],
       [newPoll, ''],
       [newPoll, 'settle'],
-      // The answer to a request from before the command may take half a minute.
       [oldRecord, 'askAgain'],
-      ...Array.from({ length: 7 }, (): [News, string] => [newPoll, '']),
-      [oldRecord, 'wakeButtons free'],
+      [newPoll, ''],
+      [sureRecord, 'wakeButtons free'],
     ],
   ],
   [
@@ -128,7 +128,7 @@ test.each<[string, [News, string][]]>([
     [
       [yes, 'succeed'],
       [{ polled: 'failed' }, 'goOn'],
-      [{ record: 'failed' }, 'settle wakeButtons free'],
+      [{ record: 'failed', isRecordSure: false }, 'settle wakeButtons free'],
     ],
   ],
   [

@@ -12,8 +12,8 @@ export type News =
   /** The platform's answer to the command itself. */
   | { reply: object }
   | { error: unknown }
-  /** What a record of the order tells. */
-  | { record: Progress }
+  /** What a record of the order tells; for sure, if it cannot be from before the command. */
+  | { record: Progress; isRecordSure: boolean }
   /** What an answer of the polls tells. */
   | { polled: Progress | 'gone' | undefined }
   /** Staff, or the app, want something of the order again. */
@@ -52,7 +52,6 @@ export interface Story {
   isSeen: boolean;
   /** The polls have shown it, or need not. */
   isPolled: boolean;
-  /** The last record came so late that it cannot have been asked for before the command. */
   isRecordSure: boolean;
   /** How many answers of the polls came since the outcome was first known. */
   polls: number;
@@ -73,8 +72,6 @@ export const beginStory = (target: Progress): Story => ({
 
 /** So many answers the polls have for showing the effect. */
 const MOST_POLLS = 3;
-/** They take longer than any request for a record. */
-const POLLS_UNTIL_SURE = 10;
 
 /** The order already is where the command would take it, so that the command counts as done. */
 export const isNoOpStateTransitionError = (error: unknown) =>
@@ -88,10 +85,7 @@ const learn = (story: Story, news: News): Story => {
     const isNeedless = isNoOpStateTransitionError(news.error);
     return { ...known, isTaken: isNeedless, isPolled: isPolled || isNeedless };
   }
-  if ('record' in news) {
-    const isRecordSure = story.polls >= POLLS_UNTIL_SURE;
-    return { ...known, isRecordSure, isSeen: isSeen || hasReachedState(news.record, target) };
-  }
+  if ('record' in news) return { ...known, isSeen: isSeen || hasReachedState(news.record, target) };
   if ('polled' in news) {
     const polls = story.polls + Number(isTaken !== undefined || isSeen);
     const isShown = hasReachedState<string>(news.polled, target) || isOrderFailedReason(news.polled);

@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { catchError, defer, filter, map, merge, mergeMap, type Observable, of, scan, takeWhile } from 'rxjs';
+import { catchError, defer, filter, map, merge, mergeMap, type Observable, of, scan, takeWhile, tap } from 'rxjs';
 import { HttpErrorUtils, HttpStatusError } from '@/api/http/errors';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
@@ -29,6 +29,7 @@ import {
   type OrderId,
   type OrderInfo,
 } from '../../types';
+import { LONGEST_LAG_MS } from '../fetchRequestEpics';
 import { isNoOpStateTransitionError, type News, type Progress, type Step, type Story, tell } from './commandStory';
 
 /** The order takes commands again, and its buttons no longer wait. */
@@ -95,6 +96,7 @@ export const followCommand = (followed: Followed, ...[action$, state$, { appLog 
   const { order, story, steps } = followed;
   const { full_order_id: orderId, order_id } = order;
 
+  let answeredAt = Number.POSITIVE_INFINITY;
   const answer$ = defer(() => followed.send()).pipe(
     map((reply): News => ({ reply })),
     catchError((error: unknown) => {
@@ -105,6 +107,9 @@ export const followCommand = (followed: Followed, ...[action$, state$, { appLog 
       }
       return of<News>({ error });
     }),
+    tap(() => {
+      answeredAt = performance.now();
+    }),
   );
 
   const record$ = action$.pipe(
@@ -112,7 +117,8 @@ export const followCommand = (followed: Followed, ...[action$, state$, { appLog 
     mergeMap(({ payload }): News[] => {
       const fetched = payload.ordersMap[orderId];
       const record = fetched && followed.readRecord(fetched);
-      return record ? [{ record }] : [];
+      const { askedAt = 0 } = payload;
+      return record ? [{ record, isRecordSure: askedAt > answeredAt + LONGEST_LAG_MS }] : [];
     }),
   );
 
