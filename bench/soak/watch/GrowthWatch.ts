@@ -5,7 +5,7 @@ import type { Findings } from './Findings';
 interface Sizes {
   timers: number;
   listeners: number;
-  /** Characters of the whole state, written down. */
+  /** Characters of the state, written down. */
   state: number;
   /** Megabytes of data, with all garbage collected. */
   heap: number;
@@ -24,16 +24,22 @@ const measureHeap = () => {
   return Math.round((process.memoryUsage().heapUsed - code_and_metadata_size - bytecode_and_metadata_size) / 1e5) / 10;
 };
 
+/** Without what comes and goes by itself: events that wait to be sent together, and the notices that staff looked at last. */
+const readState = ({ getState }: App) => {
+  const { analytics, inAppNotifications, ...state } = getState();
+  return state;
+};
+
 const measure = (app: App, timers: number): Sizes => ({
   timers,
   listeners: app.countListeners(),
-  state: JSON.stringify(app.getState()).length,
+  state: JSON.stringify(readState(app)).length,
   heap: measureHeap(),
 });
 
 /** The three largest fields of the state, which tell where to look. */
-const findLargest = ({ getState }: App) =>
-  Object.entries(getState())
+const findLargest = (app: App) =>
+  Object.entries(readState(app))
     .flatMap(([slice, fields]) =>
       Object.entries(fields ?? {}).map(([name, value]) => ({
         name: `${slice}.${name}`,
