@@ -117,10 +117,11 @@ export class Kitchen {
     const end = clock.now + milliseconds;
     const { eaters, errands, headquarters, staff } = this.world;
     eaters.visit(staff.providerIds, clock.now, end);
+    staff.lastOrdersAt = end - LAST_ERRAND_MS;
     clock.after(OPENS_AFTER_MS - SECOND, () => this.lookForGrowth());
-    headquarters.visit(staff.providerIds, end - LAST_ERRAND_MS);
+    headquarters.visit(staff.providerIds, staff.lastOrdersAt);
     void errands.run(
-      end - LAST_ERRAND_MS,
+      staff.lastOrdersAt,
       () => this.tablet.app,
       (app) => staff.touch(app),
     );

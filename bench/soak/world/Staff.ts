@@ -32,6 +32,8 @@ export class Staff {
   login: Login | null = null;
   /** The kitchens that they look after. */
   providerIds: readonly number[] = [];
+  /** From then on they only finish what is there. */
+  lastOrdersAt = 0;
   touchedAt = 0;
   dismissedAt = 0;
   private nextLookAt = 0;
@@ -55,9 +57,9 @@ export class Staff {
       this.nextLookAt = clock.now + 1000 * seconds;
     }
     if (clock.now < this.nextLookAt) return;
-    if (isCovered(app) && !this.hasHeard && dice.isOneIn(2)) {
+    if (isCovered(app) && !this.hasHeard && clock.now < this.lastOrdersAt && dice.isOneIn(2)) {
       // They leave the warning as it is, and come back when an order rings, or much later.
-      this.nextLookAt = clock.now + 1000 * dice.between(600, 2400);
+      this.nextLookAt = Math.min(clock.now + 1000 * dice.between(600, 2400), this.lastOrdersAt);
       return;
     }
     this.hasHeard = false;
