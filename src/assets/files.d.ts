@@ -18,8 +18,3 @@ declare module '*.png' {
   const asset: number;
   export default asset;
 }
-
-/** Tells by that number where the file lies. */
-declare module '@react-native/assets-registry/registry' {
-  export const getAssetByID: (asset: number) => { httpServerLocation: string; name: string; type: string };
-}

@@ -1,11 +1,11 @@
-import { expo } from '../../../app.json';
+import Constants from 'expo-constants';
 import type { AppInformation } from './contract';
 
-const { version } = expo;
+const version = Constants.expoConfig?.version ?? 'unknown';
 
 export const appInformation: AppInformation = {
   version,
   buildNumber: 'web',
   verboseVersion: `${version} (web)`,
-  applicationId: expo.android.package,
+  applicationId: Constants.expoConfig?.android?.package ?? 'unknown',
 };

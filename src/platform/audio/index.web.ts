@@ -1,4 +1,4 @@
-import { getAssetByID } from '@react-native/assets-registry/registry';
+import { Asset } from 'expo-asset';
 import type { Audio, AudioPlayer } from './contract';
 
 // A browser lets a page sound only once it was touched. By touch, "pointerdown" does not count yet.
@@ -122,8 +122,7 @@ export const audio: Audio = {
   // A page has no mode to set: it sounds beside others and in the background by itself.
   setMode: async () => {},
   async createPlayer(asset, onBreakdown) {
-    const { httpServerLocation, name, type } = getAssetByID(asset);
-    const uri = `${httpServerLocation}/${name}.${type}`;
+    const { uri } = Asset.fromModule(asset);
     const element = await load(uri);
     element.onerror = () => onBreakdown(new Error(element.error?.message));
     tryOut(uri);

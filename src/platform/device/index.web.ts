@@ -1,4 +1,4 @@
-import { expo } from '../../../app.json';
+import Constants from 'expo-constants';
 import type { Device } from './contract';
 
 interface Battery {
@@ -21,7 +21,7 @@ export const device: Device = {
   buildId: null,
   buildNumber: null,
   getUniqueId: () => null,
-  getAppName: () => expo.name,
+  getAppName: () => Constants.expoConfig?.name ?? null,
   getSystemInfo: notInBrowsers,
   getVolumeLevel: notInBrowsers,
   async getPowerState() {
