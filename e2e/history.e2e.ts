@@ -21,7 +21,7 @@ const sumUp = (orders: ApiPastOrder[]) => {
       Math.round(((order.total_price_breakdown?.final_price ?? order.total_item_price).value ?? 0) * 100),
     );
   const sales = cents.reduce((sum, one) => sum + one, 0) / 100;
-  return [`Total orders: ${orders.length}`, `Total sales: ${cents.length > 0 ? `€${sales.toFixed(2)}` : ''}`];
+  return [`Total orders: ${orders.length}`, ...(cents.length > 0 ? [`Total sales: €${sales.toFixed(2)}`] : [])];
 };
 
 const openHistory = async ({ page, press }: Kitchen) => {
