@@ -34,9 +34,12 @@ const openHistory = async ({ page, press }: Kitchen) => {
 const scrollTo = async (page: Page, wanted: Locator) => {
   for (let pauses = 0; (await wanted.count()) === 0; ) {
     const isAtEnd = await listOf(page).evaluate((list) => {
-      const before = list.scrollTop;
-      list.scrollBy(0, list.clientHeight);
-      return list.scrollTop === before;
+      if (list.scrollTop + list.clientHeight >= list.scrollHeight - 1) return true;
+      const { bottom } = list.getBoundingClientRect();
+      const rows = [...list.querySelectorAll('[data-testid*=".@"]')];
+      // On a busy machine, rows come a little after the place where they stand.
+      if (rows.some((row) => row.getBoundingClientRect().bottom > bottom - 200)) list.scrollBy(0, list.clientHeight);
+      return false;
     });
     pauses = isAtEnd ? pauses + 1 : 0;
     if (pauses === 40) await listOf(page).evaluate((list) => list.scrollTo(0, 0));
