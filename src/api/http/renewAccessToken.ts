@@ -1,3 +1,4 @@
+import { decodeJwtPayload } from '@/foundation/jwt/decodeJwtPayload';
 import { withTimeLimit } from '@/foundation/withTimeLimit';
 import { HttpRequestAbortError } from './errors/transportErrors';
 
@@ -5,8 +6,11 @@ import { HttpRequestAbortError } from './errors/transportErrors';
 const LONGEST_WAIT = 35_000;
 
 /** By the platform's clock: a device whose own clock is wrong would fetch a token for every request. */
-export const willAccessTokenExpireSoon = ({ exp }: Record<string, unknown>, seconds: number) =>
+const willAccessTokenExpireSoon = ({ exp }: Record<string, unknown>, seconds: number) =>
   typeof exp === 'number' && exp * 1000 - TarvAdjustedDate.now() < seconds * 1000;
+
+export const endsWithin = (accessToken: string, seconds: number) =>
+  willAccessTokenExpireSoon(decodeJwtPayload(accessToken) ?? {}, seconds);
 
 /** Whoever asks while a renewal is under way shares it; that is the business of the one who renews. */
 export const waitForNewAccessToken = (updateAuthToken: () => Promise<string>) =>

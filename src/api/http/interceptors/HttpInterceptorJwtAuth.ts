@@ -1,8 +1,7 @@
 import type { RawReply } from '@/api/http/HttpInterceptor';
-import { decodeJwtPayload } from '@/foundation/jwt/decodeJwtPayload';
 import type { HttpInterceptor, Next } from '../HttpInterceptor';
 import type { HttpRequestTarvServer } from '../HttpRequestTarvServer';
-import { waitForNewAccessToken, willAccessTokenExpireSoon } from '../renewAccessToken';
+import { endsWithin, waitForNewAccessToken } from '../renewAccessToken';
 import { HttpResponseUtilsTarvServer } from '../replies/HttpResponseUtilsTarvServer';
 
 interface AccessTokens {
@@ -24,9 +23,6 @@ interface RenewalTimes {
 
 const saysTokenExpired = (reply: RawReply) =>
   HttpResponseUtilsTarvServer.isTarvServerResponse(reply) && HttpResponseUtilsTarvServer.isJwtTokenExpiredError(reply);
-
-const endsWithin = (token: string, seconds: number) =>
-  willAccessTokenExpireSoon(decodeJwtPayload(token) ?? {}, seconds);
 
 /** Sends the access token along and keeps it fresh. A request that was refused for an expired token is sent once more. */
 export class HttpInterceptorJwtAuth implements HttpInterceptor {

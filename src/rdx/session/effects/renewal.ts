@@ -16,11 +16,10 @@ import {
   takeUntil,
   timer,
 } from 'rxjs';
-import { willAccessTokenExpireSoon } from '@/api/http/renewAccessToken';
+import { endsWithin } from '@/api/http/renewAccessToken';
 import { accessTokenUpdateFailureHook, accessTokenUpdateSuccessHook } from '@/api/session/waitForAccessTokenUpdate';
 import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
-import { decodeJwtPayload } from '@/foundation/jwt/decodeJwtPayload';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { internetRestored, selectIsInternetConnected } from '@/rdx/network/slice';
@@ -64,8 +63,6 @@ export const updateAccessTokenEpic: AppEpic = (action$, state$, services) => {
   );
 };
 
-const isOver = (accessToken: string) => willAccessTokenExpireSoon(decodeJwtPayload(accessToken) ?? {}, 0);
-
 /**
  * One at a time: requests that come meanwhile share its answer, since every refused call to the platform asks for one
  * and would never let a slow restore end. What became of an old session must not harm the one that took its place.
@@ -77,7 +74,7 @@ export const restoreSessionEpic: AppEpic = (action$, state$, services) => {
   const restore = () =>
     renewTokens(state$, services).catch((error) => {
       const accessToken = selectAccessToken(state$.value);
-      if (isInvalidRefreshTokenError(error) || !accessToken || isOver(accessToken)) throw error;
+      if (isInvalidRefreshTokenError(error) || !accessToken || endsWithin(accessToken, 0)) throw error;
       return { refreshToken: requireRefreshToken(state$.value), accessToken };
     });
 

@@ -2,6 +2,7 @@ import { Fragment, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { InactiveChangeReason } from '@/api/contract/records/provider';
 import type { FollowUpProps } from '@/screens/availability/FollowUpProps';
+import { flip } from '@/screens/generic/options/CheckboxList';
 import { OptionGroupButton, OptionGroupItem, OptionGroupItemType } from '@/screens/generic/options/OptionGroupItem';
 import { Separator } from '@/screens/generic/options/Separator';
 import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
@@ -25,8 +26,6 @@ const ids = $tid.components.AvailabilityStatus.offlineReasonsModal;
 export const ExitSurveyModal = ({ leavingTarvReasons, onGoingOfflinePress, ...others }: Props) => {
   const [ticked, setTicked] = useState<number[]>([]);
   const [comment, setComment] = useState('');
-  const flip = (index: number) =>
-    setTicked(ticked.includes(index) ? ticked.filter((other) => other !== index) : [...ticked, index]);
   const send = () => {
     const reasons = ticked.map((index) => leavingTarvReasons[index]?.default_language_change_reason ?? '');
     onGoingOfflinePress(reasons.filter(Boolean), comment || undefined);
@@ -57,7 +56,7 @@ export const ExitSurveyModal = ({ leavingTarvReasons, onGoingOfflinePress, ...ot
             }
             isSelected={ticked.includes(index)}
             style={styles.row}
-            onPress={() => flip(index)}
+            onPress={() => setTicked(flip(ticked, index))}
           />
         </Fragment>
       ))}

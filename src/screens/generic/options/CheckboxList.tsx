@@ -50,20 +50,21 @@ interface Props {
   onChange(ticked: number[]): void;
 }
 
+/** Ticks it, or takes its tick away. */
+export const flip = (ticked: readonly number[], id: number) =>
+  ticked.includes(id) ? ticked.filter((other) => other !== id) : [...ticked, id];
+
 /** A column of things to tick. Each row answers a press anywhere on it. */
-export const CheckboxList = ({ items, ticked, onChange }: Props) => {
-  const flip = (id: number) => onChange(ticked.includes(id) ? ticked.filter((other) => other !== id) : [...ticked, id]);
-  return (
-    <View testID={$tid.components.CheckboxList.view}>
-      {items.map((item, position) => (
-        <Fragment key={item.id}>
-          {position > 0 && <Separator />}
-          <Row {...item} isTicked={ticked.includes(item.id)} onPress={() => flip(item.id)} />
-        </Fragment>
-      ))}
-    </View>
-  );
-};
+export const CheckboxList = ({ items, ticked, onChange }: Props) => (
+  <View testID={$tid.components.CheckboxList.view}>
+    {items.map((item, position) => (
+      <Fragment key={item.id}>
+        {position > 0 && <Separator />}
+        <Row {...item} isTicked={ticked.includes(item.id)} onPress={() => onChange(flip(ticked, item.id))} />
+      </Fragment>
+    ))}
+  </View>
+);
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingTop: 16, paddingBottom: 15 },
