@@ -16,6 +16,7 @@ import { navigationEpics } from './navigation/effects';
 import { networkEpic } from './network/effects';
 import { inAppNotificationsSettingsEpics } from './notificationSettings/effects';
 import { orderEpics } from './order/effects';
+import { ringEpics } from './order/effects/ringEpics';
 import { orderHistoryEpic } from './orderHistory/effects';
 import { orientationEpics } from './orientation/effects';
 import { platformStatusEpics } from './platformStatus/effects';
@@ -69,6 +70,8 @@ export const allEpics: AppEpic[] = [
   platformStatusEpics,
   printerEpics,
   onceSignedIn(() => orderEpics),
+  // By itself: the library that finds the sounds has the browser load with the sign-in whatever imports it.
+  onceSignedIn(() => ringEpics),
   pushNotificationEpics,
   navigationEpics,
   tasksEpic,

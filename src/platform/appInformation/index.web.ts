@@ -1,11 +1,11 @@
-import Constants from 'expo-constants';
+import { expo } from '../../../app.json';
 import type { AppInformation } from './contract';
 
-const version = Constants.expoConfig?.version ?? 'unknown';
+const { version } = expo;
 
 export const appInformation: AppInformation = {
   version,
   buildNumber: 'web',
   verboseVersion: `${version} (web)`,
-  applicationId: Constants.expoConfig?.android?.package ?? 'unknown',
+  applicationId: expo.android.package,
 };

@@ -1,4 +1,4 @@
-import Constants from 'expo-constants';
+import { expo } from '../../../app.json';
 import type { Device } from './contract';
 
 interface Battery {
@@ -21,7 +21,7 @@ export const device: Device = {
   buildId: null,
   buildNumber: null,
   getUniqueId: () => null,
-  getAppName: () => Constants.expoConfig?.name ?? null,
+  getAppName: () => expo.name,
   getSystemInfo: notInBrowsers,
   getVolumeLevel: notInBrowsers,
   async getPowerState() {

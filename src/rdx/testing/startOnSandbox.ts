@@ -5,6 +5,7 @@ import { fetchFeatureFlagsAuthEpic } from '@/rdx/app/effects/flagEpics';
 import { startPollingEpic } from '@/rdx/app/effects/startPollingEpic';
 import { cashEpics } from '@/rdx/cash/effects';
 import { orderEpics } from '@/rdx/order/effects';
+import { ringEpics } from '@/rdx/order/effects/ringEpics';
 import { automaticReceiptsEpic } from '@/rdx/printer/effects/automaticReceiptsEpic';
 import { getProviderProfileAsyncAction } from '@/rdx/provider/actions';
 import { providerEpics } from '@/rdx/provider/effects';
@@ -26,6 +27,7 @@ const epicsOfOrders = combineEpics(
   providerEpics,
   sessionEpic,
   orderEpics,
+  ringEpics,
   cashEpics,
   automaticReceiptsEpic,
   startPollingEpic,

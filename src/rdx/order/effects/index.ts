@@ -6,7 +6,6 @@ import { orderAlertEpics } from './orderAlertEpics';
 import { orderListEpics } from './orderListEpics';
 import { orderReportEpics } from './orderReportEpics';
 import { orderPollingEpics } from './polling';
-import { ringEpics } from './ringEpics';
 import { runAutomaticActionsEpic } from './runAutomaticActionsEpic';
 
 /** All that happens to orders. Each handler receives an action in this order. */
@@ -17,7 +16,6 @@ export const orderEpics = combineEpics(
   runAutomaticActionsEpic,
   orderAlertEpics,
   fetchRequestEpics,
-  ringEpics,
   orderReportEpics,
   orderPollingEpics,
 );

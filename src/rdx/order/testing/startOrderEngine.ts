@@ -11,6 +11,7 @@ import { combineEpics } from '@/foundation/effects/combineEpics';
 import type { RootState } from '@/rdx/allReducers';
 import { cashEpics } from '@/rdx/cash/effects';
 import { orderEpics } from '@/rdx/order/effects';
+import { ringEpics } from '@/rdx/order/effects/ringEpics';
 import { automaticReceiptsEpic } from '@/rdx/printer/effects/automaticReceiptsEpic';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
@@ -102,7 +103,7 @@ const openPlatform = (apiClient: AppApiClient) => {
   };
 };
 
-const epics = combineEpics(orderEpics, cashEpics, automaticReceiptsEpic);
+const epics = combineEpics(orderEpics, ringEpics, cashEpics, automaticReceiptsEpic);
 
 /**
  * Polls from the start. Time is the test's: the next answer comes `config.pollingInterval` after the last one. `saved` are
