@@ -85,8 +85,11 @@ test.each(BOTH_SIZES)(
       const box = await target.boundingBox();
       if (!box) throw new Error('There is nothing to tap');
       for (let tap = 0; tap < taps; tap++) {
-        await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
-        await page.waitForTimeout(pace);
+        // Nor does it wait until a busy page has done what the last tap asked for.
+        await Promise.all([
+          page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2),
+          page.waitForTimeout(pace),
+        ]);
       }
     };
     const seen: number[] = [];
