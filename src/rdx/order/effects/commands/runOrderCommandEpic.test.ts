@@ -15,6 +15,7 @@ import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfo, makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { cleanupStoreAction } from '@/rdx/system/slice';
 import {
+  confirmMockScheduledOrderStartPreparationAction,
   fetchOrderAndSetOptimisticState,
   runOrderCommandAction,
   setPendingOrderTransitionRequest,
@@ -452,7 +453,7 @@ test('an answer that comes after the logout brings nothing back', async () => {
 
 test('the start of a scheduled order stays in the app, takes a moment, and is not forgotten', async () => {
   const scheduled = { dispatch_type: 'scheduled', ...inState('preparing') } as const;
-  const { client, getState, marks, nextAnswer, order, platform, run } = await start(scheduled);
+  const { client, dispatch, getState, marks, nextAnswer, order, platform, run } = await start(scheduled);
   const send = jest.spyOn(client, 'confirmPreparing2');
   await run('DO_START_PREPARATION', { is_mock_scheduled_order_state_transition: true });
   expect(order()?.commands[1]?.type).toBe('DO_START_PREPARATION');
@@ -465,6 +466,10 @@ test('the start of a scheduled order stays in the app, takes a moment, and is no
   await nextAnswer();
   platform.put(scheduled);
   await nextAnswer();
+  // Before a holiday, many more are begun while it still stands open.
+  for (let number = 1000; number < 1300; number += 1) {
+    dispatch(confirmMockScheduledOrderStartPreparationAction({ orderId: String(number) }));
+  }
   const { startedOrders } = getState();
   const nextRun = startOrderEngine([42], { startedOrders });
   nextRun.platform.put(scheduled);
