@@ -466,10 +466,6 @@ test('the start of a scheduled order stays in the app, takes a moment, and is no
   await nextAnswer();
   platform.put(scheduled);
   await nextAnswer();
-  // Before a holiday, many more are begun while it still stands open.
-  for (let number = 1000; number < 1300; number += 1) {
-    dispatch(confirmMockScheduledOrderStartPreparationAction({ orderId: String(number) }));
-  }
   const { startedOrders } = getState();
   const nextRun = startOrderEngine([42], { startedOrders });
   nextRun.platform.put(scheduled);
@@ -477,6 +473,14 @@ test('the start of a scheduled order stays in the app, takes a moment, and is no
   for (const found of [order(), nextRun.order()]) {
     expect([found?.commands[1]?.type, found?.notification_pin]).toEqual(['DO_FINISH_PREPARATION', null]);
   }
+
+  // Before a holiday, hundreds of others come and go while it stands open.
+  for (let number = 1000; number < 1300; number += 1) {
+    dispatch(confirmMockScheduledOrderStartPreparationAction({ orderId: String(number) }));
+  }
+  await nextAnswer();
+  const { orderIds } = getState().startedOrders;
+  expect([orderIds.length, orderIds[0]]).toEqual([101, '500']);
 });
 
 test('staff who begin with a scheduled order are not asked again, and the app goes on telling the platform', async () => {
