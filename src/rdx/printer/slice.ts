@@ -6,7 +6,7 @@ import type { PrinterInfo } from '@/printing/types';
 import type { RootState } from '@/rdx/allReducers';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
 import { runOrderCommandAction } from '@/rdx/order/actions';
-import { type OrderId, rememberOrder } from '@/rdx/order/types';
+import type { OrderId } from '@/rdx/order/types';
 
 /** Kept across restarts, and across logouts: the printer belongs to the counter, not to the account. */
 export interface PrinterSliceState {
@@ -91,6 +91,12 @@ const initialState: PrinterSliceState = {
   printedReceipts: [],
   discoveryRequestFailureReason: null,
 };
+
+/** More than are accepted while the polls lack one of them. */
+const MOST_REMEMBERED = 100;
+
+const rememberOrder = (orderIds: readonly OrderId[], orderId: OrderId) =>
+  [...new Set([...orderIds, orderId])].slice(-MOST_REMEMBERED);
 
 const forgetOwed = (state: PrinterSliceState, orderId: string) => {
   state.owedReceipts = state.owedReceipts.filter((owed) => owed !== orderId);

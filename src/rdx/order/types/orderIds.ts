@@ -12,13 +12,6 @@ export const toOrderNumber = (orderId: OrderId): OrderNumber => Number.parseInt(
 /** Of an ordinary order, or of the record that stands for all groups of a table. */
 export const toOrderId = (orderNumber: OrderNumber): OrderId => String(orderNumber);
 
-/** More than are accepted while the polls lack one of them. */
-const MOST_REMEMBERED = 100;
-
-/** For what must not be forgotten with an order that the polls lack for once. */
-export const rememberOrder = (orderIds: readonly OrderId[], orderId: OrderId): OrderId[] =>
-  [...new Set([...orderIds, orderId])].slice(-MOST_REMEMBERED);
-
 /** The numbers that are the keys of a record. */
 export const listOrderNumbers = (byNumber: Record<OrderNumber, unknown>): OrderNumber[] =>
   Object.keys(byNumber).map(toOrderNumber);
