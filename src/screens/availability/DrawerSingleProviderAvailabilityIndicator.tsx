@@ -18,7 +18,7 @@ interface Props {
 const Touchable = touchables.dimming;
 const ids = $tid.components.AvailabilityStatus;
 
-/** Says when the provider works today and whether it takes orders. */
+/** Today's working hours and the provider's status. A press opens the status dialog. */
 export const DrawerSingleProviderAvailabilityIndicator = ({ onPress }: Props) => {
   const { analytics } = useAppServices();
   const statusDialog = useModalRef();
@@ -33,7 +33,7 @@ export const DrawerSingleProviderAvailabilityIndicator = ({ onPress }: Props) =>
     <>
       <Touchable role="button" onPress={changeStatus} style={styles.row}>
         <WorkingHours
-          // Written anew each time the menu opens: the app runs through many midnights.
+          // Not memoised, so that each opening of the menu shows the hours of that day: the app runs for weeks.
           hours={schedule && formatActiveWorkingHours(schedule)}
           testID={ids.drawer.workingHours}
           style={styles.hours}
@@ -55,6 +55,6 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: Colors.border.separator,
   },
-  // The longest word of any language fits in; a long status goes on in a second line instead.
+  // Wide enough for the longest word in all languages. A long status wraps instead.
   hours: { flex: 1, minWidth: 110 },
 });

@@ -1,7 +1,4 @@
 import type { CommonModalOrientationAwareProps } from '@/screens/modals/ModalProps';
 
-/**
- * Of a dialog that follows on another one. It is drawn only for as long as it is open, so each time it comes up with
- * nothing chosen.
- */
+/** Props of a dialog that follows another one. It is only mounted while it is open, so it always starts without a choice. */
 export type FollowUpProps = Required<Pick<CommonModalOrientationAwareProps, 'onClose' | 'prevModal'>>;

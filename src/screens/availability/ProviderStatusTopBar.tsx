@@ -23,7 +23,7 @@ import { useIncidentText } from './useIncidentText';
 
 const UPDATE_INTERVAL_IN_MS = 500;
 
-/** Whole seconds until orders that are not ready are cancelled; 0 while no countdown runs. Says when it has ended. */
+/** Seconds until orders that are not ready are cancelled, or 0 without a countdown. Dispatches an action when it ends. */
 const useAirAlertCountdown = () => {
   const dispatch = useDispatch();
   const isActive = useSelector(selectIsAirAlertCountdownActive);
@@ -59,10 +59,10 @@ interface StripProps {
 
 const HEIGHT = 30;
 const BOTTOM_PADDING = 8;
-/** Staff get to read that all is well again. */
+/** Leaves staff time to read that the provider is available again, before the bar disappears. */
 const animationConfigs = { hidden: { delay: 1500 } };
 
-/** The strip itself. It lies under the system's status bar too, and grows down from there, as far as its text needs. */
+/** Extends under the system's status bar, and is as high as its text needs. */
 const Strip = ({ isShown, label, color, textColor, ...reports }: StripProps) => {
   const { top } = useSafeAreaInsets();
   const [{ height: textHeight = 0 }, onTextLayout] = useLayoutSize();
@@ -92,11 +92,11 @@ const Strip = ({ isShown, label, color, textColor, ...reports }: StripProps) => 
 };
 
 interface Props {
-  /** A group account's bar says nothing of availability. */
+  /** Set for group accounts, where the bar does not show availability. */
   hideTopBarForAvailabilityChange?: boolean;
 }
 
-/** The strip at the top of the home screens: what staff most need to know of their connection and availability. */
+/** The bar at the top of the home screens, with the most urgent message about connection and availability. */
 export const ProviderStatusTopBar = ({ hideTopBarForAvailabilityChange = false }: Props) => {
   const [isAnimating, setIsAnimating] = useState(false);
   const statusDialog = useModalRef();

@@ -27,7 +27,7 @@ interface Props {
   label: MessageId;
   hasBadge: boolean;
   badgeSize: number;
-  /** Without one the badge is a plain dot. */
+  /** Without a value the badge is a plain dot. */
   badgeValue?: number;
   onPress(): void;
   testID: string;
@@ -35,7 +35,7 @@ interface Props {
 
 const ICON_SIZE = 24;
 
-/** A sign in the dark header. Its badge sits with a corner on the sign's middle. */
+/** An icon button in the dark header. The badge's lower left corner is at the centre of the icon. */
 const IconButtonWithBadge = (props: Props) => {
   const { name, label, hasBadge, badgeSize, badgeValue, onPress, testID } = props;
   return (
@@ -77,7 +77,7 @@ const SingleProviderStatusBar = () => {
   );
 };
 
-/** Opens the list of notifications; a dot tells that there are new ones. */
+/** Opens the list of notifications. A dot marks unread ones. */
 const NotificationBell = () => {
   const { analytics } = useAppServices();
   const { open } = useRightDrawer();

@@ -8,7 +8,6 @@ interface Props {
   size: number;
 }
 
-/** The colour of a status, before its name. */
 export const StatusDot = ({ status, size }: Props) => {
   const backgroundColor = availabilityStatusToBackgroundColor[status]?.light ?? Colors.bg.dangerPrimary;
   return <View style={{ width: size, height: size, borderRadius: size / 2, backgroundColor }} />;

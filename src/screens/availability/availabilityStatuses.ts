@@ -1,7 +1,7 @@
 import type { ProviderActivityStatusForPolling } from '@/api/contract/enums/DeliveryProviderAppService';
 import type { selectProviderInfosWithAvailabilityState } from '@/rdx/provider/selectors';
 
-/** Only the app knows these; neither is ever sent. The first takes orders, but not at this hour. */
+/** Statuses that exist only in the app and are never sent. `active_not_working`: online, but outside the working hours. */
 type VirtualProviderActivityStatus = 'active_not_working' | 'urgent_shutdown';
 
 export type AvailabilityStatus = ProviderActivityStatusForPolling | VirtualProviderActivityStatus;
@@ -13,7 +13,7 @@ export type SelectableAvailabilityStatus = (typeof selectableAvailabilityStatuse
 /** The statuses that staff can ask the platform for. */
 export type RequestableAvailabilityStatus = Exclude<SelectableAvailabilityStatus, 'urgent_shutdown'>;
 
-/** The choosable status that stands for the given one: whoever takes no orders is offline. */
+/** The entry of the list that is marked for a status: every status that does not take orders counts as offline. */
 export const mapToSelectableAvailabilityStatus = (
   status: AvailabilityStatus | undefined,
 ): RequestableAvailabilityStatus | undefined =>

@@ -60,7 +60,7 @@ export const availabilityStatusToTextColor: Record<AvailabilityStatus, ColorPair
   urgent_shutdown: lightText,
 };
 
-/** Of the ring around a kitchen of a group account. */
+/** Colours of the ring around each provider in the header of a group account. */
 export const availabilityStatusToRingColor: Record<RequestableAvailabilityStatus, string> = {
   active: StaticDarkColors.border.positivePrimary,
   busy: StaticDarkColors.border.warningPrimary,

@@ -10,6 +10,6 @@ const selectText = (state: RootState, selectContent: (state: RootState) => Platf
     ? getLocalisedStringFromLocaleObject(selectContent(state)?.text, selectAppLocale(state), config.defaultLocale)
     : undefined;
 
-/** One of the platform's texts on its present incident, in the app's language; nothing when all is well. */
+/** A text of the platform about its current incident, in the app's language. Undefined without an incident. */
 export const useIncidentText = (selectContent: (state: RootState) => PlatformTextContent | null) =>
   useSelectorWithArgs(selectText, selectContent);

@@ -4,7 +4,7 @@ import { haltProviderOperationsAsyncAction as halt } from '@/rdx/provider/action
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { EmergencyModal } from './EmergencyModal';
 
-const draw = (isVisibleAtFirst: boolean) => {
+const renderModal = (isVisibleAtFirst: boolean) => {
   jest.useFakeTimers();
   const onClose = jest.fn();
   let show = (_: boolean) => {};
@@ -17,8 +17,8 @@ const draw = (isVisibleAtFirst: boolean) => {
   return { store, onClose, show: (isVisible: boolean) => act(() => show(isVisible)) };
 };
 
-test('a halt whose dialog was closed meanwhile does not close the next one', () => {
-  const { store, onClose, show } = draw(true);
+test('a halt that ends after its dialog was closed does not close the dialog when it is open again', () => {
+  const { store, onClose, show } = renderModal(true);
   act(() => jest.advanceTimersByTime(1));
   fireEvent.press(screen.getByText('Confirm'));
   show(false);
@@ -28,7 +28,7 @@ test('a halt whose dialog was closed meanwhile does not close the next one', () 
   jest.useRealTimers();
 });
 
-test('the dialog closes when the halt that it sent is done, and at no other', () => {
+test('the dialog closes only when the halt that it requested succeeds', () => {
   jest.useFakeTimers();
   const onClose = jest.fn();
   const { store } = renderInApp(<EmergencyModal isVisible providerId={42} onClose={onClose} />);

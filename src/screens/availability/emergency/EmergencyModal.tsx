@@ -36,7 +36,7 @@ interface Props {
 const texts = $tk.components.EmergencyModal;
 const ids = $tid.components.EmergencyModal;
 
-/** Asks before all of a provider's open orders are cancelled and it goes offline. */
+/** Asks for confirmation before a provider's open orders are all cancelled and it goes offline. */
 export const EmergencyModal = ({ isVisible, providerId, onClose }: Props) => {
   const dispatch = useDispatch();
   const { analytics } = useAppServices();
@@ -44,14 +44,14 @@ export const EmergencyModal = ({ isVisible, providerId, onClose }: Props) => {
   const isFinished = useSelector(selectIsHaltProviderOperationsFinished);
   const haltedProviderId = useRef<number>(undefined);
 
-  // The store knows one halt for all providers: the end of another one's is none of this dialog's business.
+  // The store has one halt state for all providers, so the end of another provider's halt must be ignored.
   useEffect(() => {
     if (!isFinished || haltedProviderId.current !== providerId) return;
     haltedProviderId.current = undefined;
     onClose();
   }, [isFinished, providerId, onClose]);
 
-  // Closed before the end came, it leaves nothing that could close it the next time.
+  // If the dialog is closed before the halt ends, that end must not close it when it is open again.
   useEffect(() => {
     if (!isVisible) haltedProviderId.current = undefined;
   }, [isVisible]);

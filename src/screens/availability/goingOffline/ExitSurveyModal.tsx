@@ -2,7 +2,7 @@ import { Fragment, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { InactiveChangeReason } from '@/api/contract/records/provider';
 import type { FollowUpProps } from '@/screens/availability/FollowUpProps';
-import { flip } from '@/screens/generic/options/CheckboxList';
+import { toggleTicked } from '@/screens/generic/options/CheckboxList';
 import { OptionGroupButton, OptionGroupItem, OptionGroupItemType } from '@/screens/generic/options/OptionGroupItem';
 import { Separator } from '@/screens/generic/options/Separator';
 import { CommonModalOrientationAware } from '@/screens/modals/CommonModalOrientationAware';
@@ -18,7 +18,7 @@ interface Props extends FollowUpProps {
   onGoingOfflinePress(reasons: string[], comment: string | undefined): void;
 }
 
-const MOST_CHARACTERS = 100;
+const MAX_CHARACTERS = 100;
 const texts = $tk.components.ExitSurveyModal;
 const ids = $tid.components.AvailabilityStatus.offlineReasonsModal;
 
@@ -56,14 +56,14 @@ export const ExitSurveyModal = ({ leavingTarvReasons, onGoingOfflinePress, ...ot
             }
             isSelected={ticked.includes(index)}
             style={styles.row}
-            onPress={() => setTicked(flip(ticked, index))}
+            onPress={() => setTicked(toggleTicked(ticked, index))}
           />
         </Fragment>
       ))}
       <TextInput
         multiline
         minNumberOfLines={3}
-        maxLength={MOST_CHARACTERS}
+        maxLength={MAX_CHARACTERS}
         submitBehavior="newline"
         placeholderIntlId={texts.moreInfoText}
         value={comment}
@@ -72,7 +72,7 @@ export const ExitSurveyModal = ({ leavingTarvReasons, onGoingOfflinePress, ...ot
         style={styles.comment}
       />
       <Text type="BodySRegular" color={Colors.content.secondary} style={styles.counter}>
-        {`${comment.length}/${MOST_CHARACTERS}`}
+        {`${comment.length}/${MAX_CHARACTERS}`}
       </Text>
       <InfoBox type="info" iconName="info-filled" messageIntlId={texts.alertInfo} />
     </CommonModalOrientationAware>

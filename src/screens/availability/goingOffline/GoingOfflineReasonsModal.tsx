@@ -25,11 +25,11 @@ const messageIds = new Set(fallbackReasons.map(({ translated_change_reason }) =>
 
 const isMessageId = (text: string): text is MessageId => messageIds.has(text);
 
-/** The platform sends its reasons translated; the app's own ones name a message instead. */
+/** The platform sends translated texts. The app's fallback reasons have a message id in the same field. */
 export const getReasonText = ({ translated_change_reason: text }: InactiveChangeReason) =>
   isMessageId(text) ? { intlId: text } : { title: text };
 
-/** The button that ends every way offline. */
+/** Shared by the dialogs that ask for the reasons. */
 export const goOfflineButtonProps = {
   type: 'Danger',
   intlId: $tk.components.OfflineReasonsModal.goOffline,
@@ -38,7 +38,7 @@ export const goOfflineButtonProps = {
 
 interface Props extends FollowUpProps {
   reasons: readonly InactiveChangeReason[];
-  /** Marks the reason that is no choice but asks for more. */
+  /** Marks the reason that opens the next dialog instead of being selected. */
   leadingFlag: 'is_long_term_closure' | 'is_leaving_tarv';
   onLeadingReasonPress(): void;
   /** Takes the English text of the reason. */
@@ -47,7 +47,7 @@ interface Props extends FollowUpProps {
 
 const { RADIO_BUTTON, CHEVRON } = OptionGroupItemType;
 
-/** Asks why the provider goes offline: first by the main reasons, then by those of a long closure. */
+/** Asks why the provider goes offline. Shown with the main reasons first, then with those for a long closure. */
 export const GoingOfflineReasonsModal = (props: Props) => {
   const { reasons, leadingFlag, onLeadingReasonPress, onGoingOfflinePress, ...others } = props;
   const [chosen, setChosen] = useState<InactiveChangeReason | null>(null);
@@ -91,7 +91,7 @@ export const GoingOfflineReasonsModal = (props: Props) => {
         disabled={!chosen}
         aria-hidden={!chosen}
         onPress={() => chosen && onGoingOfflinePress(chosen.default_language_change_reason)}
-        style={[styles.button, !chosen && styles.unseen]}
+        style={[styles.button, !chosen && styles.invisible]}
       />
     </CommonModalOrientationAware>
   );
@@ -101,6 +101,6 @@ const styles = StyleSheet.create({
   question: { marginTop: 8 },
   row: { paddingVertical: 14 },
   button: { marginVertical: 16 },
-  // Keeps its place, so that the rows do not move under a finger.
-  unseen: { opacity: 0 },
+  // Still takes up space, so that the rows do not move when the button appears.
+  invisible: { opacity: 0 },
 });

@@ -6,14 +6,14 @@ import type { FollowUpProps } from '../FollowUpProps';
 
 interface Props extends FollowUpProps {
   changeProviderAvailability(): void;
-  /** An earlier change is still under way. */
+  /** An earlier change is still pending. */
   isAvailabilityStateChanging: boolean;
 }
 
 const texts = $tk.components.offlineConfirmationModal;
 const ids = $tid.components.AvailabilityStatus;
 
-/** Asks again shortly before the working hours end: by then the provider stops taking orders anyway. */
+/** Shown in the last working hour: the provider stops taking orders at closing time anyway, so staff can stay online. */
 export const OfflineConfirmationModal = (props: Props) => {
   const { changeProviderAvailability, isAvailabilityStateChanging: disabled, ...others } = props;
   return (

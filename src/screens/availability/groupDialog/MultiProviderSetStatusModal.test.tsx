@@ -11,7 +11,7 @@ import { MultiProviderSetStatusModal } from './MultiProviderSetStatusModal';
 
 const kitchens = [1, 2, 3, 4, 5, 6, 7, 8].map((id) => `Kitchen ${id}`);
 
-/** Enough for a dialog to come, and then to take touches. */
+/** Time for a dialog to open and to accept touches. */
 const passTime = () => {
   act(() => jest.advanceTimersByTime(300));
   act(() => jest.advanceTimersByTime(300));
@@ -46,7 +46,7 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-test('after a change the list is back at that provider, and in its old order until it is opened anew', () => {
+test('after a change the list scrolls to that provider, and is sorted again only when staff open it anew', () => {
   const scroll = jest.spyOn(FlatList.prototype, 'scrollToIndex').mockReturnValue(undefined);
   const { store, open } = openList();
   expect(getRows()).toEqual(kitchens);
@@ -59,22 +59,22 @@ test('after a change the list is back at that provider, and in its old order unt
   passTime();
   expect(scroll.mock.calls).toEqual([[{ index: 7, viewPosition: 0.5 }]]);
 
-  const answer = makePollingAnnouncement({ providerAvailabilityStates: { 8: 'inactive' } });
-  act(() => void store.dispatch(announcePollingResponse(answer)));
+  const response = makePollingAnnouncement({ providerAvailabilityStates: { 8: 'inactive' } });
+  act(() => void store.dispatch(announcePollingResponse(response)));
   expect(getRows()).toEqual(kitchens);
   open();
   expect(getRows()[0]).toBe('Kitchen 8');
 });
 
-test('the list is back after a close by hand, not after a refusal', () => {
+test('the list reopens when staff close the status dialog, but not after a refused change', () => {
   const { store } = openList();
   tap(/Kitchen 3/);
   fireEvent.press(screen.getByLabelText('Close'));
   passTime();
   expect(getRows()).toEqual(kitchens);
 
-  const answer = makePollingAnnouncement({ providerAvailabilityStates: { 3: 'hidden' } });
-  act(() => void store.dispatch(announcePollingResponse(answer)));
+  const response = makePollingAnnouncement({ providerAvailabilityStates: { 3: 'hidden' } });
+  act(() => void store.dispatch(announcePollingResponse(response)));
   for (const text of [/Kitchen 3/, 'Busy', 'For 15 min']) tap(text);
   expect(getRows()).toEqual([]);
 });

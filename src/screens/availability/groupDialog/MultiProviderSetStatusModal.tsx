@@ -17,20 +17,20 @@ type Positions = ReadonlyMap<number, number>;
 const getPositions = (providers: readonly Provider[]): Positions =>
   new Map(providers.map(({ id }, position) => [id, position]));
 
-/** A change of a status moves a provider in the list, but not under the finger. One that is new comes at the top. */
+/** Keeps the order in which the list was opened, so that a new status moves no row under a finger. New providers come first. */
 const orderAsAtOpening = (providers: readonly Provider[], positions: Positions) => {
   const positionOf = ({ id }: Provider) => positions.get(id) ?? 0;
   return [...providers].sort((one, other) => positionOf(one) - positionOf(other));
 };
 
-/** The list settles before it moves. */
+/** Gives the list time to render before it scrolls. */
 const SCROLL_DELAY_IN_MS = 300;
 const viewabilityConfig = { itemVisiblePercentThreshold: 100 };
 
-/** Lets the list, when it comes back, scroll to the provider that was changed, unless that shows anyway. */
+/** After a change, the reopened list scrolls to the changed provider, unless that one is visible already. */
 const useScrollToChanged = (rows: readonly Provider[], changedId: number | undefined) => {
   const ref = useRef<FlatList<Provider>>(null);
-  const isDue = useRef(false);
+  const shouldScroll = useRef(false);
   const visibleRows = useRef<ViewToken<Provider>[]>([]);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -41,18 +41,18 @@ const useScrollToChanged = (rows: readonly Provider[], changedId: number | undef
     ref.current?.scrollToIndex({ index, viewPosition: 0.5 });
   };
   const onLayout = () => {
-    if (!isDue.current) return;
-    isDue.current = false;
+    if (!shouldScroll.current) return;
+    shouldScroll.current = false;
     timer.current = setTimeout(scroll, SCROLL_DELAY_IN_MS);
   };
-  // A list allows no other handler later on.
+  // Must stay the same function: FlatList throws when this handler changes.
   const onViewableItemsChanged = useCallback(({ viewableItems }: { viewableItems: ViewToken<Provider>[] }) => {
     visibleRows.current = viewableItems;
   }, []);
-  const noteChange = () => {
-    isDue.current = true;
+  const scrollAtNextLayout = () => {
+    shouldScroll.current = true;
   };
-  return { noteChange, listProps: { ref, onLayout, viewabilityConfig, onViewableItemsChanged } };
+  return { scrollAtNextLayout, listProps: { ref, onLayout, viewabilityConfig, onViewableItemsChanged } };
 };
 
 /** What the dialog needs around its list: margins, the header and the working hours. */
@@ -71,7 +71,7 @@ export const MultiProviderSetStatusModal = ({ modalRef }: { modalRef: ModalRef }
   const scrollOffset = useRef(0);
 
   const rows = useMemo(() => orderAsAtOpening(providers, positions), [providers, positions]);
-  const { noteChange, listProps } = useScrollToChanged(rows, tappedId);
+  const { scrollAtNextLayout, listProps } = useScrollToChanged(rows, tappedId);
   const openStatusDialog = useCallback(
     (providerId: number) => {
       setTappedId(providerId);
@@ -123,7 +123,7 @@ export const MultiProviderSetStatusModal = ({ modalRef }: { modalRef: ModalRef }
         modalRef={statusDialog}
         providerId={tappedId}
         parentModal={{ open: () => setIsOpen(true) }}
-        onSetStatus={noteChange}
+        onSetStatus={scrollAtNextLayout}
       />
     </>
   );

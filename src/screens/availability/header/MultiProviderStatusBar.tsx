@@ -52,7 +52,7 @@ const ProviderDisc = ({ provider }: { provider: ProviderInfoWithAvailabilityStat
   );
 };
 
-/** The statuses of a group account at a glance. Those who take no orders come first, so they keep their discs. */
+/** The statuses of a group account. Providers that take no orders come first, so they show even if not all discs fit. */
 export const MultiProviderStatusBar = () => {
   const { analytics } = useAppServices();
   const groupDialog = useModalRef();

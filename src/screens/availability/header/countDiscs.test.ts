@@ -5,6 +5,6 @@ test.each([
   [199, 5, { shown: 3, hidden: 2 }],
   [45, 3, { shown: 0, hidden: 3 }],
   [39, 3, { shown: 0, hidden: 0 }],
-])('in a width of %s, %s providers', (width, providerCount, expected) => {
+])('width %s, %s providers', (width, providerCount, expected) => {
   expect(countDiscs(width, providerCount)).toEqual(expected);
 });

@@ -1,7 +1,7 @@
-/** A disc with the gap beside it. */
+/** A disc and the gap next to it. */
 const PLACE_WIDTH = 40;
 
-/** How many discs show in that width. Unless all fit, the last place goes to the number of the others. */
+/** How many discs fit into the width. If not all do, the last place shows the number of hidden ones. */
 export const countDiscs = (width: number, providerCount: number) => {
   const places = Math.floor(width / PLACE_WIDTH);
   if (places >= providerCount) return { shown: providerCount, hidden: 0 };

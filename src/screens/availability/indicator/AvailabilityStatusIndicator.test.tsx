@@ -24,10 +24,10 @@ interface Provider {
   returnsAfter?: number;
 }
 
-/** Draws the pill on a Monday at that time. */
+/** Renders the pill on a Monday at that time. */
 const show = (time: string, { hours, status = 'active', returnsAfter }: Provider) => {
   jest.useFakeTimers({ now: new Date(`2026-07-06T${time}`) });
-  const answer = (secondsLater: number) =>
+  const respond = (secondsLater: number) =>
     announcePollingResponse(
       makePollingAnnouncement({
         providerAvailabilityStates: { 42: status },
@@ -37,12 +37,12 @@ const show = (time: string, { hours, status = 'active', returnsAfter }: Provider
     );
   const { store } = renderInApp(<AvailabilityStatusIndicator providerId={42} testId="pill" />, (dispatch) => {
     dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42], { schedule: hours })));
-    dispatch(answer(0));
+    dispatch(respond(0));
   });
-  return { store, poll: (secondsLater: number) => act(() => void store.dispatch(answer(secondsLater))) };
+  return { store, poll: (secondsLater: number) => act(() => void store.dispatch(respond(secondsLater))) };
 };
 
-/** Names, times and the sign at the end are texts of their own. */
+/** Status, time and icon are separate texts: there is no space between the first two, and the icon is one character. */
 const expectPill = (text: string) =>
   expect(screen.getByTestId('pill')).toHaveTextContent(new RegExp(`^${text.replace(' until', 'until')}.$`, 'u'));
 
@@ -57,19 +57,19 @@ const night = { 1: [open(18, 24)], 2: [open(0, 0.5), open(18, 24)] };
 test.each<[string, string, Provider, string]>([
   ['an hour before the end', '16:00:59', { hours: day }, 'Online'],
   ['within the last hour', '16:01:00', { hours: day }, 'Online until 17:00'],
-  ['in the last minute, which belongs to the hours', '17:00:59', { hours: day }, 'Online until 17:00'],
-  ['after it, with no other day to come', '17:01:00', { hours: day }, 'Online'],
+  ['in the last minute, which still counts as open', '17:00:59', { hours: day }, 'Online until 17:00'],
+  ['after closing time, without another working day', '17:01:00', { hours: day }, 'Online'],
   ['before the first minute', '08:59:59', { hours: day }, 'Not working until 09:00'],
   [
-    'a day off before the next hours',
+    'after closing time, with a day off before the next hours',
     '17:01:00',
     { hours: { 1: [open(9, 17)], 3: [open(9, 17)] } },
     'Not working until Wednesday',
   ],
-  ['hours that join are one period', '11:30:00', { hours: joined }, 'Online'],
-  ['also across midnight', '23:45:00', { hours: night }, 'Online until 00:30'],
+  ['adjacent hours are one period', '11:30:00', { hours: joined }, 'Online'],
+  ['adjacent hours across midnight, too', '23:45:00', { hours: night }, 'Online until 00:30'],
   [
-    'busy for a while, whatever the hours',
+    'busy for a set time, whatever the working hours',
     '16:30:00',
     { hours: day, status: 'busy', returnsAfter: 900 },
     'Busy until 16:45',
@@ -82,14 +82,14 @@ test.each<[string, string, Provider, string]>([
     'Offline until 11:59',
   ],
   ['offline for a day', '12:00:00', { hours: day, status: 'inactive', returnsAfter: DAY }, 'Offline until Tuesday'],
-  ['a return that an online provider does not need', '12:00:00', { hours: day, returnsAfter: 900 }, 'Online'],
-  ['not yet known to the platform as open', '12:00:00', { hours: day, status: 'onboarding' }, 'Offline'],
+  ['online already, with a scheduled return', '12:00:00', { hours: day, returnsAfter: 900 }, 'Online'],
+  ['still onboarding', '12:00:00', { hours: day, status: 'onboarding' }, 'Offline'],
 ])('%s (%s)', (_, time, provider, expected) => {
   show(time, provider);
   expectPill(expected);
 });
 
-test('the pill follows the clock by itself', () => {
+test('the pill updates as time passes, without new data', () => {
   show('16:00:30', { hours: { 1: [open(9, 17), open(18, 20)] } });
   expectPill('Online');
   pass(60);
@@ -100,7 +100,7 @@ test('the pill follows the clock by itself', () => {
   expectPill('Online');
 });
 
-test('the time of return stands still, also while no answer comes, and no timer is set anew for it', () => {
+test('the time of return does not drift, with or without poll responses, and its timer is not restarted', () => {
   const { store, poll } = show('12:00:00', { hours: day, status: 'busy', returnsAfter: 1800 });
   const setTimer = jest.spyOn(globalThis, 'setTimeout');
   for (const seconds of [5, 10, 15]) {

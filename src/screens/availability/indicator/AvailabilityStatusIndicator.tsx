@@ -8,15 +8,15 @@ import { useCurrentAndUpcomingStatuses } from './useCurrentAndUpcomingStatuses';
 
 interface Props {
   providerId: number | undefined;
-  /** Left out where the pill is part of something to press. */
+  /** Omitted where the pill is part of a bigger button. */
   onPress?(): void;
-  /** Stands on a dark surface. */
+  /** For dark backgrounds. */
   darkMode?: boolean;
   testId?: string;
   labelTestId?: string;
 }
 
-/** The pill that tells a provider's status, such as "Online until 22:00", and leads to its change. */
+/** A pill with the provider's status, such as "Online until 22:00". */
 export const AvailabilityStatusIndicator = ({ providerId, onPress, darkMode, testId, labelTestId }: Props) => {
   const { currentStatus, upcomingStatus, upcomingStatusTime } = useCurrentAndUpcomingStatuses(providerId);
   if (!currentStatus) return null;

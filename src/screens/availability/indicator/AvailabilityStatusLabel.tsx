@@ -11,18 +11,18 @@ import { availabilityStatusToIntlName } from '../statusLooks';
 interface Props {
   status: AvailabilityStatus | undefined;
   upcomingStatus?: AvailabilityStatus;
-  /** Seconds of the app's clock. */
+  /** In seconds of corrected time (`TarvAdjustedDate`). */
   upcomingStatusTime?: number;
   textColor?: string;
   labelTestId?: string;
 }
 
-/** Such as "Busy until 12:30"; the weekday takes the place of a time that is a day ahead or more. */
+/** For example "Busy until 12:30". A time that is a day or more ahead is shown as a weekday. */
 export const AvailabilityStatusLabel = (props: Props) => {
   const { status, upcomingStatus, upcomingStatusTime, textColor, labelTestId } = props;
   const locale = useSelector(selectAppLocale);
   if (!status) return null;
-  const write =
+  const format =
     upcomingStatusTime && isMoreThanAFullDayFromNow(upcomingStatusTime) ? getLocalizedDayName : getFormattedTime;
   return (
     <View style={styles.label}>
@@ -38,7 +38,7 @@ export const AvailabilityStatusLabel = (props: Props) => {
           type="BodySRegular"
           color={textColor}
           intlId={$tk.components.providerStatusBar.timeToActiveTime}
-          intlValues={{ time: write(upcomingStatusTime, locale) }}
+          intlValues={{ time: format(upcomingStatusTime, locale) }}
           testID={getExtendedTestID(labelTestId, 'timeToActive')}
           style={styles.text}
         />
@@ -47,7 +47,7 @@ export const AvailabilityStatusLabel = (props: Props) => {
   );
 };
 
-// Where a language needs more room than a phone has, the time stands in a line of its own.
+// If both texts don't fit into one line, the time wraps onto a second one.
 const styles = StyleSheet.create({
   label: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4 },
   text: { flexShrink: 1 },

@@ -19,12 +19,12 @@ interface Provider {
   schedule?: Schedule;
 }
 
-/** All times are seconds of the app's clock. */
+/** All times are in seconds of corrected time (`TarvAdjustedDate`). */
 interface CurrentAndUpcomingStatuses {
   currentStatus?: AvailabilityStatus;
   upcomingStatus?: AvailabilityStatus;
   upcomingStatusTime?: number;
-  /** When to look again, if that is not the time itself: the last minute of a working period belongs to it. */
+  /** When the status changes, if not at the displayed time: a provider that closes at 17:00 is open until 17:01. */
   upcomingStatusTriggerTime?: number;
 }
 
@@ -51,7 +51,7 @@ const getStatusesBySchedule = (schedule: Schedule): CurrentAndUpcomingStatuses =
   };
 };
 
-/** What a provider's status is to staff at this moment, and which one follows. Only "active" minds the working hours. */
+/** The status to display now, and the one that follows. Working hours only matter for "active". */
 const getCurrentAndUpcomingStatuses = (provider: Provider): CurrentAndUpcomingStatuses => {
   const { status, timeToActive, schedule } = provider;
   if (status === 'active') return schedule ? getStatusesBySchedule(schedule) : { currentStatus: status };
@@ -60,30 +60,30 @@ const getCurrentAndUpcomingStatuses = (provider: Provider): CurrentAndUpcomingSt
 };
 
 const CHECK_INTERVAL_IN_MS = 30_000;
-/** Timers with a longer delay go off at once. */
+/** `setTimeout` fires at once if the delay is longer. */
 const LONGEST_DELAY_IN_MS = 2 ** 31 - 1;
 
-/** Keeps what is shown true while time passes: a status ends, working hours begin. */
+/** Rerenders when time alone changes the result: a temporary status ends, or working hours begin. */
 export const useCurrentAndUpcomingStatuses = (providerId: number | undefined) => {
   const status = useSelectorWithArgs(selectProviderAvailabilityStateByProviderId, providerId);
   const schedule = useSelectorWithArgs(selectScheduleByProviderId, providerId);
   const timeToActive = useTimeToActive(providerId);
-  const [, lookAgain] = useReducer((count: number) => count + 1, 0);
+  const [, rerender] = useReducer((count: number) => count + 1, 0);
   const statuses = getCurrentAndUpcomingStatuses({ status, schedule, timeToActive });
   const { upcomingStatusTime, upcomingStatusTriggerTime = upcomingStatusTime } = statuses;
 
-  // Working hours come and go, and a far weekday becomes a time of today. Without either nothing changes by itself.
+  // Working hours begin and end, and the label changes from a weekday to a time when that is less than a day ahead.
   const isTimeDependent = status === 'active' || timeToActive !== undefined;
   useEffect(() => {
     if (!isTimeDependent) return;
-    const timer = setInterval(lookAgain, CHECK_INTERVAL_IN_MS);
+    const timer = setInterval(rerender, CHECK_INTERVAL_IN_MS);
     return () => clearInterval(timer);
   }, [isTimeDependent]);
 
   useEffect(() => {
     if (!upcomingStatusTriggerTime) return;
     const delay = (upcomingStatusTriggerTime + 1) * 1000 - TarvAdjustedDate.now();
-    const timer = setTimeout(lookAgain, Math.min(delay, LONGEST_DELAY_IN_MS));
+    const timer = setTimeout(rerender, Math.min(delay, LONGEST_DELAY_IN_MS));
     return () => clearTimeout(timer);
   }, [upcomingStatusTriggerTime]);
 

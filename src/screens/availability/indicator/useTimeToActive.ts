@@ -8,17 +8,17 @@ const TOLERATED_SECONDS = 10;
 
 const selectServerTime = ({ provider }: RootState) => provider.currentServerTimestamp;
 
-/** Counts once from each polling answer: counted later, the moment would move on with the clock. */
+/** Calculated once per poll response: `serverTime` stands still between polls, so the result would drift. */
 const createTimeToActiveSelector = () =>
   createSelector([selectScheduledStatusToActiveTimestampByProviderId, selectServerTime], (timestamp, serverTime) =>
     timestamp && serverTime ? TarvAdjustedDate.nowSeconds() + timestamp - serverTime : undefined,
   );
 
-/** From answer to answer the moment shifts by as long as the answer took. */
+/** The result varies a little from poll to poll, because each response takes a different time to arrive. */
 const isSameMoment = (one: number | undefined, other: number | undefined) =>
   one === other || (one !== undefined && other !== undefined && Math.abs(one - other) < TOLERATED_SECONDS);
 
-/** When the provider becomes active again by itself, in seconds of the app's clock. */
+/** When the provider becomes active again by itself, in seconds of corrected time (`TarvAdjustedDate`). */
 export const useTimeToActive = (providerId: number | undefined) => {
   const [select] = useState(createTimeToActiveSelector);
   const selectForProvider = useCallback((state: RootState) => select(state, providerId), [select, providerId]);

@@ -8,7 +8,7 @@ import { Colors } from '@/uikit/tokens/Colors';
 
 const texts = $tk.components.providerStatusBar;
 
-/** Leads to the explanation of the busy mode. */
+/** Opens the explanation of the busy mode. */
 export const BusyModeLink = ({ onPress, isCentred = false }: { onPress(): void; isCentred?: boolean }) => (
   <Button
     type="GhostSmall"
@@ -20,7 +20,7 @@ export const BusyModeLink = ({ onPress, isCentred = false }: { onPress(): void; 
   />
 );
 
-/** Explains the busy mode, and leads back to where staff asked. */
+/** Explains the busy mode, then returns to the dialog that staff came from. */
 export const BusyModeIntroductionModal = (props: FollowUpProps) => {
   const isDialog = useIsAppContentOrientationLandscape();
   const goBack = () => {
@@ -48,7 +48,7 @@ export const BusyModeIntroductionModal = (props: FollowUpProps) => {
 const label = { paddingHorizontal: 0, color: Colors.content.promoSecondary };
 
 const styles = StyleSheet.create({
-  // The label stands under the text above it.
+  // Aligns the label with the text above it.
   link: { alignSelf: 'flex-start', marginLeft: -8 },
   centredLink: { alignSelf: 'center' },
   label: { ...label, textAlign: 'left' },

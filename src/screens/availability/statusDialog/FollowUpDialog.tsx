@@ -19,7 +19,7 @@ interface Props {
   providerId: number | undefined;
 }
 
-/** The dialog that a choice has led to. Staff who close it by hand are back at the one before. */
+/** The dialog that follows the last choice. Closing it by hand returns to the previous one. */
 export const FollowUpDialog = ({ flow, providerId }: Props) => {
   const mainReasons = useSelector(selectMainInactiveReasonsForProviders);
   const longTermReasons = useSelector(selectLongTermInactiveReasonsForProviders);

@@ -22,7 +22,7 @@ import {
 
 interface Props {
   selectedProviderStatus: AvailabilityStatus | undefined;
-  /** Called at every press, also on the row that is marked already. */
+  /** Also called when staff press the row that is already selected. */
   onProviderStatusChange(status: SelectableAvailabilityStatus): void;
 }
 
@@ -44,14 +44,14 @@ const useOfferedStatuses = () => {
   });
 };
 
-const Sign = ({ status }: { status: SelectableAvailabilityStatus }) =>
+const StatusIcon = ({ status }: { status: SelectableAvailabilityStatus }) =>
   status === 'urgent_shutdown' ? (
     <Icon name="error-filled" size={20} color={availabilityStatusToBackgroundColor[status].light} />
   ) : (
     <StatusDot status={status} size={16} />
   );
 
-/** The statuses that staff can choose. All but "Online" lead on to another dialog. */
+/** The statuses that staff can choose. All but "Online" open another dialog. */
 export const ProviderStatusList = ({ selectedProviderStatus, onProviderStatusChange }: Props) => (
   <OptionGroup<SelectableAvailabilityStatus>
     useSeparator
@@ -69,7 +69,7 @@ export const ProviderStatusList = ({ selectedProviderStatus, onProviderStatusCha
       >
         <View style={styles.row}>
           <View style={styles.sign}>
-            <Sign status={status} />
+            <StatusIcon status={status} />
           </View>
           <View style={styles.texts}>
             <Text type="BodyMRegular" intlId={availabilityStatusToIntlName[status]} />

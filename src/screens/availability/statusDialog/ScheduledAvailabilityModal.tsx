@@ -12,14 +12,14 @@ import { BusyModeLink } from './BusyModeIntroductionModal';
 interface ScheduleTimeValuesListProps {
   status: 'busy' | 'inactive';
   providerId: number | undefined;
-  /** Null: without an end. */
+  /** Null means indefinitely. */
   onItemPress(minutes: number | null): void;
 }
 
 const texts = $tk.components.providerStatusBar;
 const { button: testID } = $tid.components.AvailabilityStatus.scheduleTimeValues;
 
-/** How long the provider may be busy or offline, as the platform offers it. */
+/** The durations that the platform offers for a status. */
 const ScheduleTimeValuesList = ({ status, providerId, onItemPress }: ScheduleTimeValuesListProps) => {
   const offered = useSelectorWithArgs(selectProviderStatusSchedulingTimeValuesByProviderId, providerId);
   if (!offered) return null;
@@ -45,7 +45,7 @@ interface Props extends FollowUpProps {
   /** The status that staff chose. */
   selectedAvailabilityState: 'busy' | 'inactive';
   providerId: number | undefined;
-  /** Null: without an end. */
+  /** Null means indefinitely. */
   onSelectTimestamp(minutes: number | null): void;
   onHowBusyWorksPress(): void;
 }

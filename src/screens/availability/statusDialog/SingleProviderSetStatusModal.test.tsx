@@ -25,7 +25,7 @@ interface Provider {
 
 const CLOSE = 'Close';
 
-/** Enough for a dialog to come, and then to take touches. */
+/** Time for a dialog to open and to accept touches. */
 const passTime = () => {
   act(() => jest.advanceTimersByTime(300));
   act(() => jest.advanceTimersByTime(300));
@@ -42,7 +42,7 @@ const openStatusDialog = ({ status = 'active', closesSoon = false, ...info }: Pr
     const schedule = { 1: [{ start_at_minutes_from_midnight: 0, stop_at_minutes_from_midnight: stop }] };
     dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42], { schedule, ...info })));
     dispatch(announcePollingResponse(makePollingAnnouncement({ providerAvailabilityStates: { 42: status } })));
-    // So the app's own reasons are offered.
+    // Makes the app offer its fallback reasons.
     dispatch(fetchProviderInactiveStateReasonsAsyncAction.failure(new Error('offline')));
     dispatch(setAppContentOrientationAction({ orientation: 'landscape' }));
   });
@@ -55,7 +55,7 @@ const openStatusDialog = ({ status = 'active', closesSoon = false, ...info }: Pr
   };
 };
 
-/** The last of its name is the button, where a title reads the same. */
+/** If title and button of a dialog have the same text, the last match is the button. */
 const tap = (name: string) => {
   const target = name === CLOSE ? screen.getByLabelText(name) : screen.getAllByText(name).at(-1);
   if (target) fireEvent.press(target);
@@ -102,7 +102,7 @@ test.each<[Provider, string[], object | undefined]>([
   expect(screen.queryByLabelText(CLOSE)).toBeNull();
 });
 
-test('a restaurant that leaves tells why: what it ticked, in that order, and what it wrote', () => {
+test('the exit survey sends the reasons in the order in which they were ticked, and the comment', () => {
   const { getRequests } = openStatusDialog({});
   for (const name of ['Offline', 'Indefinitely', 'Long term closure', 'I want to leave Tarv']) tap(name);
   const reasons = ['Not enough orders', 'Permanently closing venue', 'High commission & fees'];
@@ -122,18 +122,18 @@ test.each([
   ['Busy', { inactive_mode_in_minutes: [30] }],
   ['Offline', { busy_mode_in_minutes: [15] }],
 ])(
-  '"%s" offers no durations when the platform tells only those of the other status',
+  '"%s" offers no durations when the platform sends only those of the other status',
   (status, provider_status_scheduling_time_values) => {
-    const told = mend(providerInfo, { ...makeProviderInfo(), provider_status_scheduling_time_values });
-    if (told === unusable) throw new Error('Nothing of the restaurant is left');
-    openStatusDialog(told);
+    const repaired = mend(providerInfo, { ...makeProviderInfo(), provider_status_scheduling_time_values });
+    if (repaired === unusable) throw new Error('The provider info cannot be used');
+    openStatusDialog(repaired);
     tap(status);
     expect([screen.queryAllByText('Online'), screen.queryAllByText(/^For /)]).toEqual([[], []]);
     tap(CLOSE);
   },
 );
 
-test('two quick taps ask once, and nothing more is asked while the change is under way', () => {
+test('two quick taps send one request', () => {
   const { getRequests } = openStatusDialog({});
   tap('Busy');
   const duration = screen.getByText('For 15 min');
@@ -151,7 +151,7 @@ test.each<[Provider, string]>([
     { status: 'hidden', is_image_uploaded: false },
     'No image linked to account. Please contact support to get started.',
   ],
-])('%j cannot be changed by staff, who are told why', (provider, reason) => {
+])('%j: staff cannot change the status, and see the reason', (provider, reason) => {
   const { getRequests } = openStatusDialog(provider);
   tap('Online');
   tap('Confirm');

@@ -23,7 +23,7 @@ import { type StatusFlow, useStatusFlow } from './useStatusFlow';
 
 interface Props {
   modalRef: ModalRef;
-  /** The account's first one when left out. */
+  /** Defaults to the account's first provider. */
   providerId?: number;
   /** The list of a group account, which opens again after this dialog. */
   parentModal?: CommonModalOrientationAwareProps['prevModal'];
@@ -32,29 +32,29 @@ interface Props {
 
 const ids = $tid.components.AvailabilityStatus;
 
-/** "Online" alone needs a confirmation here; until it does, the button keeps its place unseen. */
+/** Only "Online" is confirmed in this dialog. For any other status the button is invisible, but still takes up space. */
 const useConfirmButton = (flow: StatusFlow, providerId: number | undefined) => {
-  const presentStatus = useSelectorWithArgs(selectProviderAvailabilityStateByProviderId, providerId);
+  const currentStatus = useSelectorWithArgs(selectProviderAvailabilityStateByProviderId, providerId);
   const isChanging = useSelectorWithArgs(selectIsProviderAvailabilityInTransitionByProviderId, providerId);
-  const isWanted = flow.status === 'active' && presentStatus !== 'active';
-  const disabled = !isWanted || isChanging;
+  const isNeeded = flow.status === 'active' && currentStatus !== 'active';
+  const disabled = !isNeeded || isChanging;
   return {
     type: 'Primary',
     intlId: $tk.global.actions.confirm,
     testID: disabled ? getDisabledTestID(ids.dialog.changeStatus) : ids.dialog.changeStatus,
     disabled,
-    'aria-hidden': !isWanted,
-    style: !isWanted && styles.unseen,
+    'aria-hidden': !isNeeded,
+    style: !isNeeded && styles.invisible,
     onPress: () => flow.chooseDuration(null),
   } as const;
 };
 
-/** Where staff change whether a provider takes orders. */
+/** Lets staff change whether a provider takes orders. */
 export const SingleProviderSetStatusModal = ({ modalRef, parentModal, onSetStatus, ...props }: Props) => {
   const firstProviderId = useSelector(selectFirstProviderId);
   const providerId = props.providerId ?? firstProviderId;
   const provider = useSelectorWithArgs(selectProviderInfoByProviderId, providerId);
-  const presentStatus = useSelectorWithArgs(selectProviderAvailabilityStateByProviderId, providerId);
+  const currentStatus = useSelectorWithArgs(selectProviderAvailabilityStateByProviderId, providerId);
   const incidentText = useIncidentText(selectIncidentStatusDialogContent);
   const flow = useStatusFlow(providerId, () => {
     parentModal?.open();
@@ -77,7 +77,7 @@ export const SingleProviderSetStatusModal = ({ modalRef, parentModal, onSetStatu
         {incidentText && <InfoBox type="main" iconName="alert-filled" message={incidentText} style={styles.incident} />}
         {!parentModal && <BusyModeLink onPress={flow.explainBusyMode} />}
         <ProviderStatusList
-          selectedProviderStatus={flow.status ?? presentStatus}
+          selectedProviderStatus={flow.status ?? currentStatus}
           onProviderStatusChange={flow.chooseStatus}
         />
       </CommonModalOrientationAware>
@@ -89,4 +89,4 @@ export const SingleProviderSetStatusModal = ({ modalRef, parentModal, onSetStatu
   );
 };
 
-const styles = StyleSheet.create({ incident: { marginVertical: 16 }, unseen: { opacity: 0 } });
+const styles = StyleSheet.create({ incident: { marginVertical: 16 }, invisible: { opacity: 0 } });

@@ -7,20 +7,20 @@ import {
 import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import type { SelectableAvailabilityStatus } from '../availabilityStatuses';
-import { type StatusWish, useUpdateProviderStatus } from './useUpdateProviderStatus';
+import { type StatusChange, useUpdateProviderStatus } from './useUpdateProviderStatus';
 
 export type FlowDialog =
   'status' | 'introduction' | 'durations' | 'confirmation' | 'reasons' | 'longTermReasons' | 'exitSurvey' | 'emergency';
 
 interface Flow {
-  /** The one that is open. */
+  /** The dialog that is open. */
   dialog?: FlowDialog;
   /** The status that staff tapped last. */
   status?: SelectableAvailabilityStatus;
   minutes?: number | null;
 }
 
-/** "Online" alone is confirmed where it is chosen. */
+/** The dialog that follows the choice of each status. "Online" is confirmed in the status dialog itself. */
 const nextDialogs: Record<SelectableAvailabilityStatus, FlowDialog> = {
   active: 'status',
   busy: 'durations',
@@ -28,7 +28,7 @@ const nextDialogs: Record<SelectableAvailabilityStatus, FlowDialog> = {
   urgent_shutdown: 'emergency',
 };
 
-/** Judged when staff choose the status: they need not hurry through the dialogs. */
+/** Decided when staff choose the status, so that the result does not change while they go through the dialogs. */
 const useIsConfirmationDue = (providerId: number | undefined, status: SelectableAvailabilityStatus | undefined) => {
   const isWorking = useSelectorWithArgs(selectIsPossibleToShowProviderOfflineConfirmationModalByProviderId, providerId);
   const schedule = useSelectorWithArgs(selectScheduleByProviderId, providerId);
@@ -38,23 +38,23 @@ const useIsConfirmationDue = (providerId: number | undefined, status: Selectable
   );
 };
 
-/** The way through the dialogs, from a tapped status to one request. One dialog is open at a time. */
+/** Leads staff through the dialogs, from a tapped status to the request. One dialog is open at a time. */
 export const useStatusFlow = (providerId: number | undefined, onSent: () => void) => {
   const { analytics } = useAppServices();
   const updateStatus = useUpdateProviderStatus(providerId);
   const [{ dialog, status, minutes }, setFlow] = useState<Flow>({});
   const isConfirmationDue = useIsConfirmationDue(providerId, status);
 
-  /** The status dialog always begins anew. */
+  /** Opening the status dialog discards the earlier choices. */
   const show = (next: FlowDialog) => setFlow((flow) => ({ ...(next !== 'status' && flow), dialog: next }));
   const close = useCallback(() => setFlow((flow) => ({ ...flow, dialog: undefined })), []);
 
-  const send = (wish: StatusWish) => {
+  const send = (change: StatusChange) => {
     close();
-    if (updateStatus(wish)) onSent();
+    if (updateStatus(change)) onSent();
   };
 
-  /** Offline without an end needs a reason. */
+  /** Going offline indefinitely requires a reason. */
   const applyDuration = (chosen: Flow['minutes']) => {
     if (!status || status === 'urgent_shutdown') return;
     if (status === 'inactive' && !chosen) show('reasons');
@@ -84,7 +84,7 @@ export const useStatusFlow = (providerId: number | undefined, onSent: () => void
 
     confirmGoingOffline: () => applyDuration(minutes),
 
-    goOffline: (reasons: Pick<StatusWish, 'inactiveReason' | 'providerExitSurvey'>) =>
+    goOffline: (reasons: Pick<StatusChange, 'inactiveReason' | 'providerExitSurvey'>) =>
       send({ status: 'inactive', ...reasons }),
 
     explainBusyMode() {

@@ -13,10 +13,10 @@ import {
 import type { RequestableAvailabilityStatus } from '../availabilityStatuses';
 
 /** What staff chose on their way through the dialogs. */
-export interface StatusWish
+export interface StatusChange
   extends Pick<ProviderAvailabilityRequest, 'inactiveReason' | 'providerExitSurvey' | 'triggeredActionId'> {
   status: RequestableAvailabilityStatus;
-  /** None, or 0: without an end. */
+  /** Undefined, null and 0 mean indefinitely. */
   minutes?: number | null;
 }
 
@@ -28,13 +28,13 @@ const getRefusal = (state: RootState, providerId: number | undefined): MessageId
 };
 
 /**
- * Asks the platform for another status, or says why that can't be. While an earlier change is under way nothing is sent.
- * Answers whether it asked. The state is read at the press, so that a second one finds the change that the first has begun.
+ * Requests another status, or shows staff why that is not possible. Returns whether it sent a request, which it does not
+ * while an earlier change is pending. It reads the store because the second of two quick taps can come before a new render.
  */
 export const useUpdateProviderStatus = (providerId: number | undefined) => {
   const { getState, dispatch } = useStore<RootState>();
   const intl = useIntl();
-  return ({ status, minutes, ...others }: StatusWish) => {
+  return ({ status, minutes, ...others }: StatusChange) => {
     const state = getState();
     if (selectIsProviderAvailabilityInTransitionByProviderId(state, providerId)) return false;
     if (!providerId || !selectIsPossibleToChangeProviderStatusByProviderId(state, providerId)) {

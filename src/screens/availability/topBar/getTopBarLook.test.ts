@@ -21,20 +21,24 @@ const read = (changes: Partial<Situation>) => {
 const texts = $tk.components.ProviderStatusTopBar;
 
 test.each<[string, Partial<Situation>, unknown[]]>([
-  ['all is well', {}, []],
-  ['all is well again', { isAnimating: true }, [texts.availableLabel]],
+  ['nothing to report', {}, []],
+  ['available again, while the bar disappears', { isAnimating: true }, [texts.availableLabel]],
   ['offline', offline, [texts.unavailableLabel, 'shown', 'leads online']],
-  ['a change is under way', { ...offline, isInTransition: true }, [texts.pendingAvailabilityStateChange, 'shown']],
-  ['the platform is away', { ...offline, isServerReachable: false }, [texts.serviceNotReachable, 'shown']],
+  ['a pending change', { ...offline, isInTransition: true }, [texts.pendingAvailabilityStateChange, 'shown']],
+  ['the platform is unreachable', { ...offline, isServerReachable: false }, [texts.serviceNotReachable, 'shown']],
   ['an incident', { ...incident, ...offline, isServerReachable: false }, ['Orders may arrive late', 'shown']],
-  ['no internet, whatever else', { ...incident, hasInternet: false }, [$tk.components.NoInternetBanner.title, 'shown']],
+  [
+    'no internet comes before everything else',
+    { ...incident, hasInternet: false },
+    [$tk.components.NoInternetBanner.title, 'shown'],
+  ],
   [
     'an air alert',
     { ...offline, secondsLeft: 4505 },
     [texts.airAlertCountdownLabel, { time: '75:05' }, 'shown', 'leads online'],
   ],
   ['a group account that is offline', { ...offline, isGroupAccount: true }, []],
-  ['a group account in a change', { isInTransition: true, isGroupAccount: true }, []],
+  ['a group account with a pending change', { isInTransition: true, isGroupAccount: true }, []],
   [
     'an air alert in a group account',
     { ...offline, isGroupAccount: true, secondsLeft: 61 },

@@ -5,17 +5,18 @@ import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 
 export interface Situation {
   hasInternet: boolean;
-  /** The platform's own words on its present incident. */
+  /** The platform's text about its current incident. */
   incidentText?: string;
   isServerReachable: boolean;
-  /** Of the account's first provider: a change of its status is under way, and whether it takes orders. */
+  /** The status of the account's first provider is being changed. */
   isInTransition: boolean;
+  /** The account's first provider takes orders. */
   isAvailable: boolean;
-  /** Until orders are cancelled for an air alert; 0 without one. */
+  /** Until orders are cancelled because of an air alert; 0 without one. */
   secondsLeft: number;
-  /** A group account's bar says nothing of availability. */
+  /** The bar of a group account does not show availability. */
   isGroupAccount: boolean;
-  /** The bar is coming or going. */
+  /** The bar is appearing or disappearing. */
   isAnimating: boolean;
 }
 
@@ -33,7 +34,7 @@ const { ProviderStatusTopBar: texts, NoInternetBanner } = $tk.components;
 const { dangerPrimary, warningPrimary, positivePrimary } = StaticDarkColors.bg;
 const { primaryDark, secondaryDark, keyLight, keyDark } = Colors.static.content;
 
-/** The most pressing fact comes first. */
+/** The most urgent message wins. */
 const getMessage = (situation: Situation): Message | undefined => {
   const { hasInternet, incidentText, isServerReachable, isGroupAccount, secondsLeft } = situation;
   if (!hasInternet) return { label: { intlId: NoInternetBanner.title }, color: dangerPrimary };
@@ -51,8 +52,8 @@ const getMessage = (situation: Situation): Message | undefined => {
 };
 
 /**
- * What the bar over the home screens says, and how. While it goes away it says that all is well again; gone, it says
- * nothing, since its ground stays under the system's status bar.
+ * Text and colours of the bar above the home screens. While it disappears, it says that the provider is available again.
+ * After that it has no text, but remains rendered as the background of the system's status bar.
  */
 export const getTopBarLook = (situation: Situation) => {
   const message = getMessage(situation);

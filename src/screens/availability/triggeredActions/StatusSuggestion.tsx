@@ -14,33 +14,36 @@ const ids = $tid.components.GranularTrigger;
 const texts = $tk.components.providerStatusBar;
 const fontType = 'BodyMAccent';
 
-/** The platform proposes to go busy. Staff choose for how long, or decline, also by closing the last dialog. */
+/** The platform suggests the busy mode. Staff choose a duration, or decline by pressing "Not now" or closing the dialogs. */
 export const StatusSuggestion = ({ trigger }: { trigger: Trigger }) => {
   const { actionId, providerId, details } = trigger;
   const { analytics } = useAppServices();
   const dispatch = useDispatch();
   const updateStatus = useUpdateProviderStatus(providerId);
-  /** The way to the open dialog, which is the last. */
-  const [way, setWay] = useState<Dialog[]>(['suggestion']);
-  const isClosed = way.length === 0;
+  /** The open dialog is the last entry; going back removes it. */
+  const [dialogStack, setDialogStack] = useState<Dialog[]>(['suggestion']);
+  const isClosed = dialogStack.length === 0;
   const status = details?.suggested_status;
 
   useEffect(() => {
     if (isClosed) dispatch(respondToTriggerAction({ actionId, providerId, actionTaken: 'declined' }));
   }, [isClosed, actionId, providerId, dispatch]);
 
-  const close = () => setWay([]);
-  const followUp: FollowUpProps = { onClose: close, prevModal: { open: () => setWay(way.slice(0, -1)) } };
+  const close = () => setDialogStack([]);
+  const followUp: FollowUpProps = {
+    onClose: close,
+    prevModal: { open: () => setDialogStack(dialogStack.slice(0, -1)) },
+  };
   const explainBusyMode = () => {
     analytics.events.busyModeDescriptionTapped({ providerId, source: 'StatusSuggestionDialog' });
-    setWay([...way, 'introduction']);
+    setDialogStack([...dialogStack, 'introduction']);
   };
   const accept = (minutes: number | null) => {
     const isSent = status && updateStatus({ status, minutes, triggeredActionId: actionId });
-    if (!isSent) setWay(['suggestion']);
+    if (!isSent) setDialogStack(['suggestion']);
   };
 
-  switch (way.at(-1)) {
+  switch (dialogStack.at(-1)) {
     case 'suggestion':
       return (
         <TriggeredActionModal
@@ -50,7 +53,7 @@ export const StatusSuggestion = ({ trigger }: { trigger: Trigger }) => {
           primaryButtonProps={{
             intlId: texts.activate,
             fontType,
-            onPress: () => status && setWay(['suggestion', 'durations']),
+            onPress: () => status && setDialogStack(['suggestion', 'durations']),
             testID: ids.okBtn,
           }}
           secondaryButtonProps={{

@@ -12,7 +12,7 @@ interface Props
   children?: ReactNode;
 }
 
-/** What the platform has to say, in its own words. */
+/** Shows title and description as the platform sends them. */
 export const TriggeredActionModal = ({ trigger: { details }, ids, children, ...others }: Props) => (
   <CommonModalOrientationAware
     isVisible

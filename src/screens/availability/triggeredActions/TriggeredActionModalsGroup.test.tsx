@@ -28,13 +28,13 @@ const details = { suggested_status: 'busy', ...texts } as const;
 
 const answers = [updateProviderAvailabilityAsyncAction.request, respondToTriggerAction, removeTriggerAction];
 
-/** Enough for one dialog to go and the next to come. */
+/** Time for one dialog to close and the next to open. */
 const passTime = () => {
   act(() => jest.advanceTimersByTime(300));
   act(() => jest.advanceTimersByTime(300));
 };
 
-/** The platform has put something to the provider while staff look at the orders. */
+/** Renders the order screen with a suggestion or message from the platform. */
 const start = (
   orientation: AppContentOrientation,
   type: TriggeredActionTypeForApp = 'STATUS_SUGGESTION',
@@ -61,7 +61,7 @@ const start = (
   passTime();
   return {
     navigation,
-    turn: (to: AppContentOrientation) =>
+    rotate: (to: AppContentOrientation) =>
       act(() => void store.dispatch(setAppContentOrientationAction({ orientation: to }))),
     getAnswers: () => store.actions.filter((action) => answers.some(({ match }) => match(action))),
   };
@@ -100,21 +100,21 @@ test.each<[AppContentOrientation, string[], object]>([
   ['portrait', [CLOSE], declined],
   ['portrait', ['Activate', SWIPE], declined],
   ['portrait', ['Activate', explain, SWIPE], declined],
-])('in %s, %j is one answer, and the last of the dialogs', (orientation, taps, answer) => {
+])('in %s, %j sends one answer and leaves no dialog open', (orientation, taps, answer) => {
   const { getAnswers } = start(orientation);
   for (const name of taps) tap(name);
   expect(getAnswers()).toEqual([answer]);
   expect(screen.queryByRole('button')).toBeNull();
 });
 
-test.each(['OK, got it', CLOSE, SWIPE])('a message is read with %s', (name) => {
+test.each(['OK, got it', CLOSE, SWIPE])('a message is acknowledged with %s', (name) => {
   const { getAnswers } = start('portrait', 'MESSAGE');
   tap(name);
   expect(getAnswers()).toEqual([removeTriggerAction({ actionId: 71 })]);
   expect(screen.queryByText(texts.translated_title)).toBeNull();
 });
 
-test('a change that cannot be asked for leads back to the suggestion', () => {
+test('a status change that is not possible leads back to the suggestion', () => {
   const { getAnswers } = start('landscape', 'STATUS_SUGGESTION', 'onboarding');
   for (const name of ['Activate', 'For 15 min']) tap(name);
   expect(alertDialog.titles).toEqual(['Still in onboarding state. Please contact support to get started.']);
@@ -122,10 +122,10 @@ test('a change that cannot be asked for leads back to the suggestion', () => {
   expect(getAnswers()).toEqual([]);
 });
 
-test('neither a turn of the tablet nor another screen is an answer', () => {
-  const { getAnswers, navigation, turn } = start('portrait');
+test('rotating the tablet or opening another screen does not answer the suggestion', () => {
+  const { getAnswers, navigation, rotate } = start('portrait');
   tap('Activate');
-  turn('landscape');
+  rotate('landscape');
   passTime();
   screen.getByText('For 15 min');
   act(() => navigation.navigate('other'));

@@ -5,7 +5,7 @@ import { removeTriggerAction, type Trigger } from '@/rdx/trigger/slice';
 import { StatusSuggestion } from './StatusSuggestion';
 import { TriggeredActionModal } from './TriggeredActionModal';
 
-/** The pending one, for as long as staff have not answered it. */
+/** The pending trigger, until staff have answered it. */
 const selectTriggerOnShow = ({ trigger: { triggers, pendingAvailabilityTriggerId: id } }: RootState) =>
   triggers.find(({ actionId, status }) => actionId === id && status === 'EXECUTING');
 
@@ -29,7 +29,7 @@ const Message = ({ trigger }: { trigger: Trigger }) => {
   );
 };
 
-/** The platform's suggestions and messages, one at a time, for as long as staff look at the orders. */
+/** The platform's suggestions and messages, one at a time, and only while the order screen is focused. */
 export const TriggeredActionModalsGroup = () => {
   const trigger = useSelector(selectTriggerOnShow);
   if (!useIsFocused() || !trigger) return null;

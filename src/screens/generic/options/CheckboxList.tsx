@@ -34,7 +34,7 @@ const Row = ({ id, label, isTicked, onPress }: RowProps) => {
         value={isTicked}
         onPress={onPress}
         fontType="BodyMRegular"
-        // The row tells what it is and takes the focus; the box is for the eye and the finger.
+        // The row itself is the checkbox for screen readers and keyboard focus.
         aria-hidden
         tabIndex={-1}
         testID={getExtendedTestID(testID, 'checkbox')}
@@ -50,17 +50,16 @@ interface Props {
   onChange(ticked: number[]): void;
 }
 
-/** Ticks it, or takes its tick away. */
-export const flip = (ticked: readonly number[], id: number) =>
+export const toggleTicked = (ticked: readonly number[], id: number) =>
   ticked.includes(id) ? ticked.filter((other) => other !== id) : [...ticked, id];
 
-/** A column of things to tick. Each row answers a press anywhere on it. */
+/** A list of checkboxes. A press anywhere on a row toggles it. */
 export const CheckboxList = ({ items, ticked, onChange }: Props) => (
   <View testID={$tid.components.CheckboxList.view}>
     {items.map((item, position) => (
       <Fragment key={item.id}>
         {position > 0 && <Separator />}
-        <Row {...item} isTicked={ticked.includes(item.id)} onPress={() => onChange(flip(ticked, item.id))} />
+        <Row {...item} isTicked={ticked.includes(item.id)} onPress={() => onChange(toggleTicked(ticked, item.id))} />
       </Fragment>
     ))}
   </View>
