@@ -36,8 +36,8 @@ const useIsMotionReduced = () => {
 };
 
 /**
- * Slides a sheet up as soon as its height is known. `shift` tells how much of the sheet is below the screen's edge: 0 is
- * nothing, 1 all of it. `leave` slides the sheet down before it calls back, so that the next modal finds it gone.
+ * Slides the sheet up as soon as its height is known. `shift` is the share of the sheet that is below the edge of the screen,
+ * from 0 to 1. `leave` calls back when the sheet has slid out, so that the next modal opens only after that.
  */
 const useSheetMotion = (isVisible: boolean, height: number | undefined) => {
   const [shift] = useState(() => new Animated.Value(1));
@@ -84,15 +84,15 @@ const Backdrop = ({ opacity, onPress, testID }: BackdropProps) => (
 );
 
 /**
- * The bottom sheet form of a shared modal, as high as what it holds. Its window lies above the whole app, so an alert
- * on an order hides it for as long as it lasts.
+ * The bottom sheet form of a shared modal, as high as its content. Its window is above the whole app, so it has to hide
+ * while an order alert is shown.
  */
 export const BottomSheet = (props: Props) => {
   const { height: windowHeight } = useWindowDimensions();
   const [{ height }, onLayout] = useLayoutSize();
   const isHidden = useSelector(selectIsModalShouldBeHidden);
   const isShown = props.isVisible && !isHidden;
-  // An alert stops the sheet wherever it is: afterwards it comes up anew.
+  // An order alert hides the sheet at once. After the alert it slides up again.
   const { shift, leave } = useSheetMotion(isShown, height);
   const closeByHand = () => leave(props.onManualClose);
   const ownScrollOffset = useRef(0);
@@ -102,7 +102,7 @@ export const BottomSheet = (props: Props) => {
   const dragHandlers = useSheetDrag({ ...props, shift, height: height ?? windowHeight, isAtTop, onClose });
   const touches = useActivityObserver();
   if (!isShown) {
-    // What comes up again begins at its top.
+    // The content is mounted again when the sheet reopens, and then starts at the top.
     scrollOffset.current = 0;
     return null;
   }

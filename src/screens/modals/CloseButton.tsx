@@ -8,7 +8,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The round sign in the corner of both forms. */
+/** The round close button in the corner of dialogs and bottom sheets. */
 export const CloseButton = ({ onPress, style }: Props) => (
   <IconButton
     name="close"

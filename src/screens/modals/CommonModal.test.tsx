@@ -10,14 +10,14 @@ import { type ModalRef, useModalRef } from './useModalRef';
 
 type Orientation = 'landscape' | 'portrait';
 
-/** Enough for one modal to go and the next to come. */
+/** Time for one modal to close and the next to open. */
 const passTime = () => {
   act(() => jest.advanceTimersByTime(300));
   act(() => jest.advanceTimersByTime(300));
 };
 const shown = () => ['Why?', 'Sure?'].filter((text) => screen.queryByText(text));
 
-/** Two modals, of which the second comes in place of the first. */
+/** Opens a modal, and then a second one in its place. */
 const openChain = (orientation: Orientation) => {
   const modals = {} as Record<'first' | 'second', ModalRef>;
   const Chain = () => {
@@ -46,7 +46,7 @@ const openChain = (orientation: Orientation) => {
   return { ...modals, store };
 };
 
-/** A finger that came down at 0 moves on, at this time. */
+/** The move event of a finger that touched the screen at 0. */
 const moveFinger = (from: number, to: number, time: number) => {
   const before = { startPageX: 0, startPageY: 0, startTimeStamp: 0, previousPageX: 0, previousPageY: from };
   const now = { touchActive: true, previousTimeStamp: 0, currentPageX: 0, currentPageY: to, currentTimeStamp: time };
@@ -65,10 +65,10 @@ const drag = (distance: number) => {
   act(() => sheet?.onResponderRelease(moveFinger(10 + distance, 10 + distance, 1100)));
 };
 
-const closeByProgram = (modal: ModalRef) => act(() => modal.close());
+const callClose = (modal: ModalRef) => act(() => modal.close());
 const pressClose = () => fireEvent.press(screen.getByTestId($tid.components.Modal.closeBtn));
 const pressEscape = () => fireEvent(screen.UNSAFE_getByType(ModalWindow), 'requestClose');
-const pressBeside = () => fireEvent.press(screen.getByTestId('second.backdrop'));
+const pressBackdrop = () => fireEvent.press(screen.getByTestId('second.backdrop'));
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -76,12 +76,12 @@ afterEach(() => jest.useRealTimers());
 test.each<[Orientation, string, (second: ModalRef) => void, string[]]>([
   ['landscape', 'its close button', pressClose, ['Why?']],
   ['landscape', 'Escape', pressEscape, ['Why?']],
-  ['landscape', 'a close by the program', closeByProgram, []],
+  ['landscape', 'a call of close()', callClose, []],
   ['portrait', 'its close button', pressClose, ['Why?']],
-  ['portrait', 'a press beside it', pressBeside, ['Why?']],
+  ['portrait', 'a press on the backdrop', pressBackdrop, ['Why?']],
   ['portrait', 'Escape', pressEscape, ['Why?']],
   ['portrait', 'a drag down', () => drag(200), []],
-  ['portrait', 'a close by the program', closeByProgram, []],
+  ['portrait', 'a call of close()', callClose, []],
   ['portrait', 'a drag that was too short', () => drag(50), ['Sure?']],
 ])('in %s, after %s', (orientation, _, close, expected) => {
   const { second } = openChain(orientation);
@@ -90,14 +90,14 @@ test.each<[Orientation, string, (second: ModalRef) => void, string[]]>([
   expect(shown()).toEqual(expected);
 });
 
-test.each<Orientation>(['landscape', 'portrait'])('in %s, a touch in a modal tells that somebody is there', (held) => {
+test.each<Orientation>(['landscape', 'portrait'])('in %s, a touch in a modal counts as user activity', (held) => {
   const { store } = openChain(held);
   const [window] = screen.UNSAFE_getByType(ModalWindow).findAll(({ type }) => String(type) === 'View');
   if (window) fireEvent(window, 'startShouldSetResponderCapture');
   expect(store.actions.at(-1)).toEqual(notifyUserActivityAction());
 });
 
-test('a modal stays open while an alert hides it, and while the tablet is turned', () => {
+test('a modal stays open when an alert hides it, and when the tablet is rotated', () => {
   const { second, store } = openChain('landscape');
   const dispatch = (action: Parameters<typeof store.dispatch>[0]) => act(() => void store.dispatch(action));
   dispatch(showProviderInactiveModalAction());
@@ -114,7 +114,7 @@ test.each([
   [389, 330],
   [360, 330],
   [359, undefined],
-])('in a window %s wide there is a dialog of %s', (width, expected) => {
+])('in a window of width %s, the dialog has width %s', (width, expected) => {
   const window = { width, height: 800, scale: 1, fontScale: 1 };
   act(() => Dimensions.set({ window, screen: window }));
   renderInApp(<CommonModal isVisible titleIntlId={$tk.global.actions.help} testID="modal" />);

@@ -3,7 +3,7 @@ import { CommonModalOrientationAware, DEFAULT_MODAL_WIDTH } from './CommonModalO
 import { CommonModalType } from './CommonModalType';
 import type { CommonModalProps } from './ModalProps';
 
-/** The shared modal that goes by the room there is: a dialog where one fits into the window, else a bottom sheet. */
+/** The shared modal as a dialog if one fits into the window, otherwise as a bottom sheet. */
 export const CommonModal = (props: CommonModalProps) => {
   const { padding = 15, desiredWidth = DEFAULT_MODAL_WIDTH, modalType = CommonModalType.Auto, ...others } = props;
   const window = useWindowDimensions();

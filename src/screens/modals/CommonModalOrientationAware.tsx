@@ -10,8 +10,8 @@ import { Modal } from './Modal';
 import type { CommonModalOrientationAwareProps } from './ModalProps';
 
 /**
- * Shows one turn later, hides at once. When one modal makes room for another in the same handler, the first is gone
- * before the second comes.
+ * Shows a modal in the next tick, but hides it at once. When a handler closes one modal and opens another, the first is
+ * unmounted before the second is mounted.
  */
 const useThrottleIsVisible = (isVisible: boolean) => {
   const [isDue, setIsDue] = useState(false);
@@ -28,7 +28,6 @@ const useThrottleIsVisible = (isVisible: boolean) => {
 
 export const DEFAULT_MODAL_WIDTH = 360;
 
-/** Takes no room, and cannot be pressed. */
 const hiddenButton: ButtonProps = { style: { display: 'none' } };
 
 const useIsOpen = ({ ref, isVisible, onOpen, onClose }: CommonModalOrientationAwareProps, isDialog: boolean) => {
@@ -47,8 +46,8 @@ const useIsOpen = ({ ref, isVisible, onOpen, onClose }: CommonModalOrientationAw
 };
 
 /**
- * The shared modal: the same content as a dialog in landscape and as a bottom sheet in portrait. What staff enter there
- * is kept by the component that draws the modal: an alert on an order takes the content away, and puts it back anew.
+ * The shared modal: the same content as a dialog in landscape and as a bottom sheet in portrait. An order alert unmounts
+ * the content for a while, so what staff enter belongs into the state of the component that renders the modal.
  */
 export const CommonModalOrientationAware = (props: CommonModalOrientationAwareProps) => {
   const { modalType, width = DEFAULT_MODAL_WIDTH, hideClose, prevModal, children } = props;
@@ -56,7 +55,7 @@ export const CommonModalOrientationAware = (props: CommonModalOrientationAwarePr
   const isLandscape = useIsAppContentOrientationLandscape();
   const isDialog = modalType ? modalType === CommonModalType.Dialog : isLandscape;
   const { isShown, close } = useIsOpen(props, isDialog);
-  const isDrawn = useThrottleIsVisible(isShown);
+  const isRendered = useThrottleIsVisible(isShown);
   const closeByHand = () => {
     close();
     prevModal?.open();
@@ -65,14 +64,14 @@ export const CommonModalOrientationAware = (props: CommonModalOrientationAwarePr
   if (isDialog) {
     const onClose = hideClose ? undefined : closeByHand;
     return (
-      <Modal {...props} {...{ isVisible: isDrawn, onClose, width, primaryButtonProps, secondaryButtonProps }}>
+      <Modal {...props} {...{ isVisible: isRendered, onClose, width, primaryButtonProps, secondaryButtonProps }}>
         <SafeAreaView edges={['bottom']}>{children}</SafeAreaView>
       </Modal>
     );
   }
   const hasButtons = Boolean(props.primaryButtonProps || props.secondaryButtonProps);
   return (
-    <BottomSheet {...props} isVisible={isDrawn} onClose={close} onManualClose={closeByHand}>
+    <BottomSheet {...props} isVisible={isRendered} onClose={close} onManualClose={closeByHand}>
       <SafeAreaView edges={['bottom']}>
         {children}
         {hasButtons && (

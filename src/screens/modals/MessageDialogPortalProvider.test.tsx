@@ -8,34 +8,34 @@ const dialogs: Record<string, MessageDialogProps> = {
   second: { title: 'second', primaryButton: {} },
 };
 
-const Ask = ({ name }: { name: string }) => {
+const OpenDialog = ({ name }: { name: string }) => {
   const Portal = useContext(MessageDialogPortalContext);
   return dialogs[name] ? <Portal messageDialogProps={dialogs[name]} /> : null;
 };
 
-test('the newest dialog shows, then the one before it; the last one stays until nothing follows it', () => {
+test('the newest dialog is shown, then the one before it; the last one stays a moment, in case another one follows', () => {
   jest.useFakeTimers();
-  const draw = (...names: string[]) => (
+  const renderDialogs = (...names: string[]) => (
     <MessageDialogPortalProvider>
       {names.map((name) => (
-        <Ask key={name} name={name} />
+        <OpenDialog key={name} name={name} />
       ))}
     </MessageDialogPortalProvider>
   );
   const shown = () => screen.queryByText('first')?.props.children ?? screen.queryByText('second')?.props.children;
-  render(draw('first'));
+  render(renderDialogs('first'));
   expect(shown()).toBe('first');
-  screen.rerender(draw('first', 'second'));
+  screen.rerender(renderDialogs('first', 'second'));
   expect(shown()).toBe('second');
-  screen.rerender(draw('first'));
+  screen.rerender(renderDialogs('first'));
   expect(shown()).toBe('first');
-  screen.rerender(draw());
+  screen.rerender(renderDialogs());
   act(() => jest.advanceTimersByTime(49));
   expect(shown()).toBe('first');
-  screen.rerender(draw('second'));
+  screen.rerender(renderDialogs('second'));
   act(() => jest.advanceTimersByTime(50));
   expect(shown()).toBe('second');
-  screen.rerender(draw());
+  screen.rerender(renderDialogs());
   act(() => jest.advanceTimersByTime(50));
   expect(shown()).toBeUndefined();
 });

@@ -8,14 +8,14 @@ import {
 } from 'react';
 import { MessageDialog, type MessageDialogProps } from '@/uikit/MessageDialog/MessageDialog';
 
-/** The last dialog stays a moment longer, so that one which follows it takes its place without a gap. */
-const TIME_TO_FOLLOW = 50;
+/** The last dialog closes with a delay, so that another one can replace it without a gap. */
+const CLOSING_DELAY_IN_MS = 50;
 
 const createDialogStack = () => {
-  const asked = new Map<object, MessageDialogProps>();
+  const requested = new Map<object, MessageDialogProps>();
   const listeners = new Set<() => void>();
   let shown: MessageDialogProps | undefined;
-  let end: ReturnType<typeof setTimeout>;
+  let closingTimer: ReturnType<typeof setTimeout>;
   const show = (props?: MessageDialogProps) => {
     shown = props;
     for (const listener of listeners) listener();
@@ -28,19 +28,19 @@ const createDialogStack = () => {
     },
     add(props: MessageDialogProps) {
       const request = {};
-      clearTimeout(end);
-      asked.set(request, props);
+      clearTimeout(closingTimer);
+      requested.set(request, props);
       show(props);
       return () => {
-        asked.delete(request);
-        if (asked.size > 0) show([...asked.values()].at(-1));
-        else end = setTimeout(show, TIME_TO_FOLLOW);
+        requested.delete(request);
+        if (requested.size > 0) show([...requested.values()].at(-1));
+        else closingTimer = setTimeout(show, CLOSING_DELAY_IN_MS);
       };
     },
   };
 };
 
-/** Dialogs asked for anywhere and drawn in one place. Of several the newest shows, then the one before it. */
+/** Any component can request a dialog, and all are rendered in one place. The newest is shown, then the one before it. */
 const createMessageDialogPortal = () => {
   const stack = createDialogStack();
   const Outlet = () => {
@@ -56,10 +56,10 @@ const createMessageDialogPortal = () => {
 
 type Portal = ComponentType<{ messageDialogProps: MessageDialogProps }>;
 
-/** The component through which a dialog is drawn above every screen; outside the provider it draws nothing. */
+/** A component that renders a dialog above every screen. Outside the provider it renders nothing. */
 export const MessageDialogPortalContext = createContext<Portal>(() => null);
 
-/** Draws the dialogs asked for below it over all that it holds. */
+/** Renders the dialogs that its descendants request above its children. */
 export const MessageDialogPortalProvider = ({ children }: PropsWithChildren) => {
   const [{ Portal, Outlet }] = useState(createMessageDialogPortal);
   return (

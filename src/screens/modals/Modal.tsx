@@ -16,11 +16,11 @@ import { ModalTitle } from './ModalTitle';
 import { PortalAwareMessageDialog } from './PortalAwareMessageDialog';
 
 interface KeyboardAwareScrollViewProps extends ScrollViewProps {
-  /** Room between the text field in use and the keyboard. */
+  /** Space between the focused text field and the keyboard. */
   extraScrollHeight?: number;
 }
 
-/** Scrolls the text field in use out of the on-screen keyboard's way. */
+/** Scrolls the focused text field above the on-screen keyboard. */
 const KeyboardAwareScrollView = ({
   extraScrollHeight = 0,
   contentContainerStyle,
@@ -112,7 +112,7 @@ export const Modal = (props: Props) => {
           <KeyboardAwareScrollView
             testID={$tid.components.Modal.scrollView}
             extraScrollHeight={props.extraKeyboardAvoidanceScrollHeight}
-            contentContainerStyle={!hasTitleText && !props.renderTitle && styles.belowNothing}
+            contentContainerStyle={!hasTitleText && !props.renderTitle && styles.withoutTitle}
           >
             {props.children}
           </KeyboardAwareScrollView>
@@ -126,12 +126,12 @@ const styles = StyleSheet.create({
   container: { paddingTop: 12 },
   flush: { paddingBottom: 0 },
   content: { width: '100%' },
-  // The hidden primary button leaves its place to the other one.
+  // Closes the gap that the hidden primary button leaves above the secondary one.
   nearButton: { marginBottom: -20 },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   toTheRight: { justifyContent: 'flex-end' },
   centred: { justifyContent: 'center' },
   title: { maxWidth: '90%' },
   close: { marginRight: -12 },
-  belowNothing: { paddingTop: 10 },
+  withoutTitle: { paddingTop: 10 },
 });

@@ -4,36 +4,36 @@ import type { MessageId } from '@/foundation/keys/messageIds';
 import type { ButtonProps } from '@/uikit/Button/ButtonProps';
 import type { CommonModalType } from './CommonModalType';
 
-/** The first that is given counts. */
+/** The first property that is set is used. */
 export interface ModalTitleProps {
   renderTitle?(): ReactNode;
   titleIntlId?: MessageId;
   title?: string;
 }
 
-/** What both forms of a shared modal understand. */
+/** The properties that dialogs and bottom sheets have in common. */
 export interface ModalFormProps extends ModalTitleProps {
   children?: ReactNode;
   containerStyleOverrides?: StyleProp<ViewStyle>;
   testID?: string;
-  /** An alert on an order comes up under this dialog, and doesn't hide it. */
+  /** An order alert doesn't hide this dialog, but appears below it. */
   staysOnTop?: boolean;
-  /** Room that stays between the text field in use and the on-screen keyboard. */
+  /** Space between the focused text field and the on-screen keyboard. */
   extraKeyboardAvoidanceScrollHeight?: number;
-  /** Given by content that scrolls by itself, such as a long list: how far down it is at present. */
+  /** For content that scrolls by itself, such as a long list: its current scroll offset. */
   scrollOffset?: RefObject<number>;
 }
 
 export interface SheetGestures {
   /** A drag down closes the sheet. */
   enablePanDownToClose?: boolean;
-  /** The sheet gives a little when it is dragged up. */
+  /** The sheet can be dragged up a little, and springs back. */
   enableOverDrag?: boolean;
-  /** The whole sheet can be dragged, not only its header. */
+  /** If false, the sheet does not react to drags at all. */
   enableContentPanningGesture?: boolean;
 }
 
-/** What a shared modal lets others do with it. */
+/** What the `ref` of a shared modal provides. */
 export interface ModalHandle {
   open(): void;
   close(): void;
@@ -46,22 +46,22 @@ export interface CommonModalOrientationAwareProps extends ModalFormProps, SheetG
   ref?: Ref<ModalHandle>;
   onOpen?(): void;
   onClose?(): void;
-  /** Decides alone when it is given; else the handle does. */
+  /** Controls the modal, if set. Otherwise `open` and `close` of the `ref` do. */
   isVisible?: boolean | null;
   primaryButtonProps?: ButtonProps;
   secondaryButtonProps?: ButtonProps;
-  /** Of the dialog. */
+  /** Only used for dialogs. */
   width?: number;
   modalType?: CommonModalType;
-  /** Leaves the dialog without a way to dismiss it but its buttons. */
+  /** The dialog has no close button, so staff have to press one of its other buttons. */
   hideClose?: boolean;
-  /** Opens again when staff dismiss this one by its close button or beside it. */
+  /** Reopened when staff dismiss this modal with its close button, the back button or a press on the backdrop. */
   prevModal?: Pick<ModalHandle, 'open'>;
   shouldHideBottomPadding?: boolean;
 }
 
 export interface CommonModalProps extends CommonModalOrientationAwareProps {
-  /** Room that stays free at the sides of the dialog. */
+  /** Minimum space at both sides of the dialog. */
   padding?: number;
   desiredWidth?: number;
 }

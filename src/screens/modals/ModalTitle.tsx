@@ -2,7 +2,7 @@ import { Text } from '@/uikit/Text/Text';
 import type { ModalTitleProps } from './ModalProps';
 
 interface Props extends ModalTitleProps {
-  /** Nothing stands beside it. */
+  /** Set if there is no close button beside the title. */
   isCentred?: boolean;
 }
 

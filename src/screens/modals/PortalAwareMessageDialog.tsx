@@ -6,7 +6,7 @@ import type { ModalFormProps } from './ModalProps';
 
 type Props = MessageDialogProps & Pick<ModalFormProps, 'staysOnTop'>;
 
-/** The kit's message dialog. An alert on an order hides most for as long as it lasts, and closes none. */
+/** The UI kit's message dialog, hidden while an order alert is shown, unless `staysOnTop` is set. */
 export const PortalAwareMessageDialog = ({ staysOnTop = false, ...props }: Props) => {
   const overlayProps = useActivityObserver();
   const isHidden = useSelector(selectIsModalShouldBeHidden) && !staysOnTop;

@@ -4,7 +4,7 @@ import type { ModalHandle } from './ModalProps';
 const createModalRef = () => {
   const ref: { current: ModalHandle | null } = { current: null };
   return {
-    /** For the shared modal. */
+    /** To be passed to the shared modal. */
     ref,
     open: () => ref.current?.open(),
     close: () => ref.current?.close(),
@@ -22,5 +22,5 @@ const createModalRef = () => {
 
 export type ModalRef = ReturnType<typeof createModalRef>;
 
-/** Holds a shared modal, from before it is there until after it is gone. Serves as its handle too. */
+/** A handle of a shared modal that can be called at any time: it does nothing while the modal is not mounted. */
 export const useModalRef = (): ModalRef => useState(createModalRef)[0];

@@ -2,7 +2,7 @@ import { useMemo, useRef } from 'react';
 import { Animated, PanResponder, type PanResponderGestureState } from 'react-native';
 import type { SheetGestures } from './ModalProps';
 
-/** How far down, as a share of the sheet, or how fast, in points a millisecond, a drag has to go to close it. */
+/** A drag closes the sheet if it is longer than this share of the sheet's height, or faster than this (points per millisecond). */
 const CLOSING_SHARE = 0.4;
 const CLOSING_SPEED = 0.8;
 const MAX_OVER_DRAG = 0.1;
@@ -10,7 +10,7 @@ const MAX_OVER_DRAG = 0.1;
 interface Options extends SheetGestures {
   shift: Animated.Value;
   height: number;
-  /** What the sheet holds is scrolled to its top, so a drag means the sheet. */
+  /** Whether the content is scrolled to its top. Otherwise a drag scrolls the content instead of moving the sheet. */
   isAtTop(): boolean;
   onClose(): void;
 }
@@ -32,13 +32,13 @@ const createDrag = (latest: { current: Options }) => {
       if (isFarEnough && latest.current.enablePanDownToClose !== false) latest.current.onClose();
       else settle();
     },
-    // A mouse selects the text that it passes, and the browser would take the drag for that.
+    // In a browser, the mouse selects text on its way, which would otherwise end the drag.
     onPanResponderTerminationRequest: () => false,
     onPanResponderTerminate: settle,
   });
 };
 
-/** Lets a finger move the sheet; one that is let go far enough down closes, any other goes back to its place. */
+/** Lets staff drag the sheet. Released far enough down it closes, otherwise it springs back. */
 export const useSheetDrag = (options: Options) => {
   const latest = useRef(options);
   latest.current = options;
