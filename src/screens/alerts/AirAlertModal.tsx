@@ -28,7 +28,7 @@ const usePictureSide = () => {
   return isLandscape ? Math.min(0.4 * width, 0.45 * height) : Math.min(360, width);
 };
 
-/** Says that an air alert took the kitchen offline, and until when its orders can be saved. It stays until a tap. */
+/** Tells staff that an air alert took the provider offline, and when unfinished orders will be cancelled. A tap dismisses it. */
 export const AirAlertModal = () => {
   const { analytics } = useAppServices();
   const dispatch = useDispatch();

@@ -15,7 +15,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-/** Enough for an answer to come, and then for a dialog to come or go. */
+/** Time for the permission check, and then for the dialog to open or close. */
 const settle = async () => {
   await act(() => jest.advanceTimersByTimeAsync(300));
   await act(() => jest.advanceTimersByTimeAsync(300));
@@ -28,12 +28,12 @@ const start = async (answer: NotificationPermissionAnswer) => {
   await settle();
 };
 
-test('all is granted: nobody is reminded', async () => {
+test('there is no reminder if all permissions are granted', async () => {
   await start(granted);
   expect(isShown()).toBe(false);
 });
 
-test('a missing permission is asked for, until it is granted', async () => {
+test('the reminder stays until the missing permission is granted', async () => {
   await start(refused);
   fireEvent.press(screen.getByText('Enable all'));
   await settle();
@@ -44,7 +44,7 @@ test('a missing permission is asked for, until it is granted', async () => {
   expect(isShown()).toBe(false);
 });
 
-test('what staff change in the system settings counts when they come back', async () => {
+test('permissions are checked again when staff return from the system settings', async () => {
   await start(refused);
   expect(isShown()).toBe(true);
   notifications.answer = granted;
@@ -53,7 +53,7 @@ test('what staff change in the system settings counts when they come back', asyn
   expect(isShown()).toBe(false);
 });
 
-test('closed by hand, the reminder stays away for a day', async () => {
+test('the close button hides the reminder', async () => {
   await start(refused);
   fireEvent.press(screen.getByTestId('components.Modal.closeBtn'));
   await settle();

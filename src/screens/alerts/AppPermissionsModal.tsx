@@ -52,7 +52,7 @@ const Dialog = ({ isVisible, check, enableAll, close }: FormProps) => (
 
 const Page = ({ isVisible, check, enableAll, close }: FormProps) => {
   const { top } = useSafeAreaInsets();
-  const CloseSign = useCallback(
+  const CloseIcon = useCallback(
     () => <IconButton name="close" color={Colors.content.primary} label={$tk.global.actions.close} onPress={close} />,
     [close],
   );
@@ -61,11 +61,11 @@ const Page = ({ isVisible, check, enableAll, close }: FormProps) => {
       <PortraitNavFC
         intlTitle={texts.title}
         titleTestID={$tid.navigation.title}
-        leftButtonComponent={CloseSign}
+        leftButtonComponent={CloseIcon}
         onGoBackPress={close}
         backBtnTestID=""
         centerTitleTestID=""
-        // The frame lies under the status bar too.
+        // The modal extends under the status bar.
         containerStyle={{ marginTop: top }}
       />
       <View style={styles.list}>

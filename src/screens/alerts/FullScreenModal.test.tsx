@@ -5,30 +5,30 @@ import { FullScreenModal } from './FullScreenModal';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-const draw = (visible: boolean) => (
+const makeModal = (visible: boolean) => (
   <FullScreenModal visible={visible} backgroundColor="green" statusBarStyle="light-content">
     <Text>New</Text>
   </FullScreenModal>
 );
-/** The end of a move is told one turn after it. */
+/** The end of an animation is reported one tick later. */
 const pass = (milliseconds: number) => {
   act(() => jest.advanceTimersByTime(milliseconds));
   act(() => jest.advanceTimersByTime(1));
 };
-const isThere = () => screen.queryByText('New') !== null;
+const isMounted = () => screen.queryByText('New') !== null;
 
-test('slides out before it goes, and stays when it is wanted again meanwhile', () => {
-  render(draw(false));
-  expect(isThere()).toBe(false);
-  screen.rerender(draw(true));
+test('slides out before it unmounts, and stays if it becomes visible again in between', () => {
+  render(makeModal(false));
+  expect(isMounted()).toBe(false);
+  screen.rerender(makeModal(true));
   pass(400);
-  screen.rerender(draw(false));
+  screen.rerender(makeModal(false));
   pass(150);
-  expect(isThere()).toBe(true);
-  screen.rerender(draw(true));
+  expect(isMounted()).toBe(true);
+  screen.rerender(makeModal(true));
   pass(400);
-  expect(isThere()).toBe(true);
-  screen.rerender(draw(false));
+  expect(isMounted()).toBe(true);
+  screen.rerender(makeModal(false));
   pass(400);
-  expect(isThere()).toBe(false);
+  expect(isMounted()).toBe(false);
 });

@@ -6,7 +6,7 @@ import { AnimationInjector } from '@/uikit/AnimationInjector/AnimationInjector';
 
 type Props = PropsWithChildren<{
   visible: boolean;
-  /** Also of the status bar, for as long as the frame is there. */
+  /** Also the colour of the status bar while the modal is mounted. */
   backgroundColor: string;
   statusBarStyle: 'light-content' | 'dark-content';
 }>;
@@ -14,8 +14,8 @@ type Props = PropsWithChildren<{
 const SLIDE = { duration: 300 };
 
 /**
- * Covers the whole window, coming up from below and going down again. Its owner decides when, and what it holds. A tap on
- * it while it moves is meant for something else: nobody dismisses an alert that they haven't seen.
+ * Covers the whole window, sliding in from below and out again. It ignores taps while it moves: staff meant to tap the
+ * screen below, and would dismiss an alert that they haven't seen.
  */
 export const FullScreenModal = memo(function FullScreenModal({
   visible,

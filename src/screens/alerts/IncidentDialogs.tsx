@@ -50,7 +50,7 @@ interface Props {
   ids: { modal: string; confirmBtn: string };
 }
 
-/** What the platform says about its own health, in its own words. */
+/** A dialog about the platform's health, with the texts that the platform sends. */
 const IncidentDialog = ({ isVisible, content, picture, onConfirm, ids }: Props) => {
   const locale = useSelector(selectAppLocale);
   const inAppLocale = (texts?: Record<string, string>) =>

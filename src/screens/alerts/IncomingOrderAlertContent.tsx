@@ -10,7 +10,7 @@ import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 
 const UPDATE_INTERVAL_IN_MS = 200;
 
-/** The seconds until a moment in Unix time. Each tick reads the clock, so that late ticks lose nothing. */
+/** The seconds until a Unix time. Each tick reads the clock, so that late ticks don't slow the countdown. */
 const useSecondsLeft = (target = 0) => {
   const [secondsLeft, setSecondsLeft] = useState(0);
   useEffect(() => {
@@ -25,7 +25,7 @@ const useSecondsLeft = (target = 0) => {
 const WAITING: ExtendedProviderOrderState[] = ['waiting_confirmation'];
 const texts = $tk.screens.IncmingOrderAlert;
 
-/** How many orders wait to be accepted, and for how long the next one still does. Scheduled ones have time. */
+/** The number of orders to accept, and when the next one will be rejected. Scheduled orders are not urgent: no countdown. */
 const useWaitingOrders = () => {
   const orders = useSelectorWithArgs(selectOrdersWithMatchingStates, WAITING);
   const immediate = orders.filter(({ dispatch_type }) => dispatch_type !== 'scheduled');

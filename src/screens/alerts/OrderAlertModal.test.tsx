@@ -19,13 +19,13 @@ afterEach(() => jest.useRealTimers());
 
 const show = (alertType: OrderAlertType) => showOrderAlertAction({ alertType, timestamp: NOW * 1000 });
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
-/** The alert is up, and whoever taps it has seen it. */
+/** Waits until the alert has slid in and accepts taps. */
 const settle = () => {
   pass(400);
   pass(1);
 };
 
-const draw = (...before: Action[]) => {
+const renderAlert = (...before: Action[]) => {
   const { store, navigation } = renderInApp(
     <>
       <CommonModal isVisible modalType={CommonModalType.Dialog}>
@@ -35,9 +35,9 @@ const draw = (...before: Action[]) => {
     </>,
     (dispatch) => before.forEach(dispatch),
   );
-  const happen = (action: Action) => act(() => void store.dispatch(action));
+  const dispatch = (action: Action) => act(() => void store.dispatch(action));
   settle();
-  return { ...store, happen, navigation };
+  return { ...store, dispatch, navigation };
 };
 
 test.each<[OrderAlertType, string, string]>([
@@ -45,7 +45,7 @@ test.each<[OrderAlertType, string, string]>([
   ['failedOrder', 'screens.FailedOrderModal', 'Orders Failed'],
   ['scheduledOrder', 'screens.ScheduledOrderModal', 'Start preparation'],
 ])('an alert of the kind %s says what it is about; a tap dismisses it and counts as activity', (kind, id, title) => {
-  const { actions } = draw(show(kind));
+  const { actions } = renderAlert(show(kind));
   expect(screen.getByTestId(`${id}.title`)).toHaveTextContent(title);
   fireEvent.press(screen.getByTestId(id));
   const dismissal = { alertType: kind, timestamp: Date.now(), isManual: true, shouldNavigate: true };
@@ -56,25 +56,25 @@ test.each([
   ['AuthCustomerSupport', false],
   ['OrderHistoryStack', true],
 ])('with support open and %s in front, the tap leads to the order: %s', (route, shouldNavigate) => {
-  const { actions, navigation } = draw(launchSupportWebview({ providerId: 42 }), show('incomingOrder'));
+  const { actions, navigation } = renderAlert(launchSupportWebview({ providerId: 42 }), show('incomingOrder'));
   jest.spyOn(navigation, 'getCurrentRouteName').mockReturnValue(route);
   fireEvent.press(screen.getByTestId('screens.IncomingOrderModal'));
   expect(actions.at(-2)).toMatchObject({ payload: { shouldNavigate } });
 });
 
-test('an alert takes the on-screen keyboard away', () => {
+test('an alert closes the on-screen keyboard', () => {
   const dismiss = jest.spyOn(Keyboard, 'dismiss');
-  const { happen } = draw();
+  const { dispatch } = renderAlert();
   expect(dismiss).not.toHaveBeenCalled();
-  happen(show('incomingOrder'));
+  dispatch(show('incomingOrder'));
   expect(dismiss).toHaveBeenCalledTimes(1);
 });
 
-test('dialogs are out of sight while an alert is up, which no tap dismisses before it can be seen', () => {
-  const { happen } = draw();
+test('an alert hides dialogs, and ignores taps until it has slid in', () => {
+  const { dispatch } = renderAlert();
   const tap = () => fireEvent.press(screen.getByTestId('screens.IncomingOrderModal'));
   expect(screen.getByText('A question')).toBeOnTheScreen();
-  happen(show('incomingOrder'));
+  dispatch(show('incomingOrder'));
   pass(200);
   tap();
   settle();
@@ -91,19 +91,19 @@ const scheduled: Partial<OrderInfo> = { dispatch_type: 'scheduled' };
 test.each<[string, OrderInfo[], string[]]>([
   ['one order', [waiting(1, 125)], ['1', 'Unaccepted order', 'Accept it in 2:05 or it will be rejected']],
   [
-    'several, of which a scheduled one has time',
+    'several orders, of which the scheduled one is not urgent',
     [waiting(1, 4503), waiting(2, 5000), waiting(3, 60, scheduled)],
     ['3', 'Unaccepted orders', 'An order will be rejected in 75:03'],
   ],
   ['scheduled orders alone', [waiting(1, 125, scheduled)], ['1', 'Unaccepted scheduled order']],
   [
-    'an order whose time is over',
+    'an order whose deadline has passed',
     [waiting(1, -5)],
     ['1', 'Unaccepted order', 'Accept it in 0:00 or it will be rejected'],
   ],
-  ['no order any more', [], ['0', 'Unaccepted orders', 'Accept it in 0:00 or it will be rejected']],
+  ['no orders left', [], ['0', 'Unaccepted orders', 'Accept it in 0:00 or it will be rejected']],
 ])('with the countdown: %s', (_, orders, texts) => {
-  draw(
+  renderAlert(
     setFlagsAction({ enable_incoming_orders_alert_with_countdown: true }),
     fetchOrdersAsyncAction.success({ ordersMap: mapOrders(...orders) }),
     show('incomingOrder'),
@@ -111,8 +111,8 @@ test.each<[string, OrderInfo[], string[]]>([
   expect(screen.getByTestId('screens.IncomingOrderModal')).toHaveTextContent(`${texts.join('')}View orders`);
 });
 
-test('the countdown follows the clock, not its own ticks', () => {
-  draw(
+test('the countdown reads the clock instead of counting its ticks', () => {
+  renderAlert(
     setFlagsAction({ enable_incoming_orders_alert_with_countdown: true }),
     fetchOrdersAsyncAction.success({ ordersMap: mapOrders(waiting(1, 125)) }),
     show('incomingOrder'),

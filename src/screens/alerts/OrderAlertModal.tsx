@@ -52,10 +52,10 @@ const orderAlertLooks: Record<OrderAlertType, OrderAlertLook> = {
   },
 };
 
-/** Of the window's shorter side. */
+/** Size of the picture, as a share of the window's shorter side. */
 const PICTURE_SHARE = 0.6;
 
-/** A moving picture and a few words, to be understood from across the kitchen. */
+/** An animation and a title, big enough to be recognised from across the kitchen. */
 const OrderAlertAnnouncement = ({ testID, animation, titleIntlId }: OrderAlertLook) => {
   const isLandscape = useIsAppContentOrientationLandscape();
   const { width, height } = useWindowDimensions();
@@ -75,7 +75,7 @@ const OrderAlertAnnouncement = ({ testID, animation, titleIntlId }: OrderAlertLo
   );
 };
 
-/** One tap stops the ring and opens the order; over the support screen it only takes the alert away. */
+/** A tap stops the ring and opens the order. Over the support screen it only dismisses the alert. */
 const useDismiss = () => {
   const { appLog, navigation } = useAppServices();
   const dispatch = useDispatch();
@@ -83,7 +83,7 @@ const useDismiss = () => {
   return useCallback(() => {
     const alertType = selectVisibleOrderAlertType(getState());
     if (!alertType) appLog.tappedOrderAlertWithoutOrderAlertType();
-    // A support screen that lies under another page holds nobody.
+    // Staff may have left the support screen open below another screen, which doesn't count.
     const isSupportInFront =
       selectIsWebappVisible(getState()) &&
       navigation.getCurrentRouteName() === HomeStackNavigation.Routes.AuthCustomerSupport;
@@ -99,7 +99,7 @@ const useDismiss = () => {
   }, [appLog, dispatch, getState, navigation]);
 };
 
-/** Announces an order event over the whole window until somebody taps it. */
+/** Covers the whole window with an order alert until staff tap it. */
 export const OrderAlertModal = () => {
   const alertType = useSelector(selectVisibleOrderAlertType);
   const { enable_incoming_orders_alert_with_countdown: hasCountdown } = useFlags();

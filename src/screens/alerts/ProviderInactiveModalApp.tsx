@@ -14,7 +14,7 @@ const texts = $tk.components.ProviderOfflineModalAppV2;
 const ids = $tid.components.InactiveOverlay;
 const color = Colors.static.content.keyLight;
 
-/** Reminds staff that they take no orders. */
+/** Reminds staff that the provider is offline and takes no orders. */
 export const ProviderInactiveModalApp = () => {
   const dispatch = useDispatch();
   const isLandscape = useIsAppContentOrientationLandscape();

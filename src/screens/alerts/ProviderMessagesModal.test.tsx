@@ -5,7 +5,7 @@ import { ProviderMessagesModal } from './ProviderMessagesModal';
 
 afterEach(() => jest.useRealTimers());
 
-test('messages come one after the other, also to a hasty finger; the platform learns which were read', () => {
+test('messages are shown one after another, even after quick taps, and reported as delivered', () => {
   jest.useFakeTimers();
   const provider_messages = [
     { id: 7, message: 'Rain is coming' },
@@ -15,8 +15,8 @@ test('messages come one after the other, also to a hasty finger; the platform le
     dispatch(fetchProviderMessagesAsyncAction.success({ provider_id: 42, provider_messages })),
   );
   const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
-  const spot = { pageX: 500, pageY: 200 };
-  const close = () => fireEvent.press(screen.getByTestId('components.Modal.closeBtn'), { nativeEvent: spot });
+  const coordinates = { pageX: 500, pageY: 200 };
+  const close = () => fireEvent.press(screen.getByTestId('components.Modal.closeBtn'), { nativeEvent: coordinates });
   pass(300);
   expect(screen.getByTestId('components.AppMessage.text')).toHaveTextContent('Rain is coming');
   close();

@@ -31,10 +31,10 @@ const Message = ({ message }: Props) => {
   );
 };
 
-/** Shows what the platform has to say to the restaurant, one message after the other. */
+/** Shows the platform's messages to the restaurant, one after another. */
 export const ProviderMessagesModal = () => {
   const [message] = useSelector(selectProviderMessages).provider_messages;
-  // A dialog for each: the second of two quick taps on the close button must not close the next one unread.
+  // A new dialog for each message: the second of two quick taps on the close button must not close the next message unread.
   return <Message key={message?.id} message={message} />;
 };
 

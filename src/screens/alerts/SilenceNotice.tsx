@@ -11,7 +11,7 @@ import { ElevationStyles } from '@/uikit/tokens/ElevationStyles';
 
 const color = Colors.static.content.primaryDark;
 
-/** Says that nobody will hear a new order, for as long as the device waits for a touch before it lets the app sound. */
+/** Warns staff that new orders don't ring, while the browser blocks sounds until somebody touches the page. */
 export const SilenceNotice = () => {
   const [isKeptSilent, setIsKeptSilent] = useState(false);
   const isLoggedIn = useSelector(selectIsUserLoggedIn);

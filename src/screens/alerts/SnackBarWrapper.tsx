@@ -24,7 +24,7 @@ const styles = StyleSheet.create({
     position: 'relative',
     width: '100%',
     marginHorizontal: 'auto',
-    // The list of orders is as dark as the bar.
+    // Makes the bar visible above the order list, which has the same dark colour.
     borderWidth: 1,
     borderColor: StaticDarkColors.border.neutralSecondary,
   },

@@ -17,7 +17,7 @@ const fail = (orderId: string, type?: OrderCommand['type']) =>
     failedOrderCommand: type && { type, payload: { order_id: orderId } },
   });
 
-const draw = (prepare: Parameters<typeof renderInApp>[1]) => {
+const renderModal = (prepare: Parameters<typeof renderInApp>[1]) => {
   const { store } = renderInApp(<StateTransitionErrorModal />, prepare);
   act(() => jest.advanceTimersByTime(300));
   return store;
@@ -52,14 +52,14 @@ test.each<[string, boolean, OrderCommand['type'] | undefined, DeliveryType, stri
     ],
   ],
   [
-    "the same with the restaurant's own driver",
+    "an order that is ready during an incident, with the restaurant's own driver",
     true,
     'DO_FINISH_PREPARATION',
     'takeaway',
     ["Couldn't update order status", 'Sorry, we couldn’t update order status. Please try again', 'OK'],
   ],
 ])('says what happened: %s', (_, isIncident, command, delivery_type, texts) => {
-  draw((dispatch) => {
+  renderModal((dispatch) => {
     dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(makeOrderInfo({ delivery_type })) }));
     if (isIncident) dispatch(updatePlatformStatusAsyncAction.success({ status: 'partial_outage', app: {} }));
     dispatch(fail('500', command));
@@ -67,8 +67,8 @@ test.each<[string, boolean, OrderCommand['type'] | undefined, DeliveryType, stri
   for (const text of texts) expect(screen.getByText(text)).toBeOnTheScreen();
 });
 
-test('leads to the order, and then tells of the next one', () => {
-  const { actions } = draw((dispatch) => {
+test('the button opens the order, then the error of the next order is shown', () => {
+  const { actions } = renderModal((dispatch) => {
     dispatch(fail('500'));
     dispatch(fail('501'));
   });

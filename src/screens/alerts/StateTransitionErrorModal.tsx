@@ -17,7 +17,7 @@ import { Colors } from '@/uikit/tokens/Colors';
 const texts = $tk.errors.StateTransition;
 const ids = $tid.components.StateTransition;
 
-/** During an incident, staff learn what the failure means for the order. */
+/** During an incident, the texts explain what the failure means for the order. */
 const selectTexts = (state: RootState) => {
   const general = { title: texts.modalTitle, body: texts.modalContent };
   const error = selectErrorForStateTransitionErrorModal(state);
@@ -44,7 +44,7 @@ const useOpenOrder = () => {
   };
 };
 
-/** Says that a command did not change its order. */
+/** Tells staff that a command failed. */
 export const StateTransitionErrorModal = () => {
   const orderId = useSelector(selectOrderIdForStateTransitionErrorModal);
   const isIncidentOngoing = useSelector(selectIsIncidentOngoing);
@@ -52,7 +52,7 @@ export const StateTransitionErrorModal = () => {
   const openOrder = useOpenOrder();
   return (
     <CommonModal
-      // A dialog for each order: a second quick tap must not close the next one unread.
+      // A new dialog for each order: the second of two quick taps must not close the next error unread.
       key={orderId}
       isVisible={orderId !== undefined}
       modalType={CommonModalType.Dialog}

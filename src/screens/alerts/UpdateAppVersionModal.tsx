@@ -32,7 +32,7 @@ const ShieldIllustration = (size: Props) => (
 
 const { Deprecated, Disabled } = $tk.screens;
 
-/** Asks for an update of the app. Only a version that still works may wait for it. */
+/** Asks staff to update the app. Only for a deprecated version, which still works, can they postpone the update. */
 export const UpdateAppVersionModal = () => {
   const dispatch = useDispatch();
   const { config } = useAppServices();
@@ -40,7 +40,7 @@ export const UpdateAppVersionModal = () => {
   const isDeprecated = useSelector(selectAppVersionState) === AppVersionState.DEPRECATED;
   const texts = isDeprecated ? Deprecated : Disabled;
   const openStore = () => {
-    // Without a store there is nothing that staff could do about it.
+    // Fails on devices without an app store. Staff could do nothing about it, so there is no message.
     Linking.openURL(config.appDetails.marketUrl).catch(() => {});
   };
   return (
