@@ -8,7 +8,7 @@ export interface BusyButtonProps extends Omit<ButtonProps, 'children' | 'disable
   isBusy?: boolean;
 }
 
-/** Starts something long. Until that ends it takes no press, and a spinner stands in place of its label. */
+/** A button for long operations: while it is busy it is disabled, and shows a spinner instead of its label. */
 export const BusyButton = ({ isBusy = false, intlId, ...props }: BusyButtonProps) => {
   const label = useIntlMessage(intlId);
   return (

@@ -27,13 +27,13 @@ const Ring = memo(function Ring({ radius, offset, color, trackColor }: RingProps
 
 interface CircularProgressProps extends PropsWithChildren {
   radius?: number;
-  /** From 0 to 1; what lies beyond counts as the nearer of them. */
+  /** From 0 to 1. Other values are clamped. */
   progress: number;
   progressStrokeColor?: string;
   backgroundColor?: string;
 }
 
-/** A ring that fills clockwise from the top, around whatever stands in its middle. */
+/** A ring around its children that fills clockwise from the top. */
 export const CircularProgress = memo(function CircularProgress({
   radius = 31,
   progress,
@@ -55,7 +55,7 @@ const STEPS = 20;
 
 const roundTo = (value: number, unit: number) => Math.round(value / unit) * unit;
 
-/** How much of a circle's line is left out. It goes in steps of 5 %, so that not every passing second is drawn. */
+/** The `strokeDashoffset` of the ring. Rounded to steps of 5 %, so that a countdown doesn't render the ring every second. */
 export const getRingOffset = (circumference: number, progress: number) => {
   const missing = 1 - Math.min(Math.max(progress, 0), 1);
   return roundTo((Math.round(missing * STEPS) / STEPS) * circumference, 0.05);

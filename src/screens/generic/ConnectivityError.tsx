@@ -6,7 +6,7 @@ import { Colors } from '@/uikit/tokens/Colors';
 
 export const useIsInternetConnected = () => useSelector(selectIsInternetConnected);
 
-/** Says that the device is offline, for as long as it is. */
+/** A message that is shown while the device is offline. */
 export const ConnectivityError = () => {
   if (useIsInternetConnected()) return null;
   return (

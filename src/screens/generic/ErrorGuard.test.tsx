@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 import { appLife } from '@/platform/appLife/index.fake';
 import { ErrorGuard } from './ErrorGuard';
 
-test('a part that cannot be drawn leaves the others standing, restarts the app, and is tried again', async () => {
+test('after a render error, siblings stay, the app is restarted, and the children are rendered again later', async () => {
   jest.useFakeTimers();
   jest.spyOn(console, 'error').mockImplementation();
   let isBroken = true;

@@ -1,30 +1,30 @@
 import { Component, type PropsWithChildren, type ReactNode } from 'react';
 import { handleJSError } from '@/services/exitApp/crashHandlers';
 
-const PAUSE_BEFORE_NEXT_ATTEMPT = 30_000;
+const RETRY_DELAY_IN_MS = 30_000;
 
 type Props = PropsWithChildren<{
-  /** Stands in for what could not be drawn. */
+  /** Shown instead of the children after an error. */
   fallback?: ReactNode;
 }>;
 
 /**
- * Keeps an error in one part of the interface from taking all of it down, alerts included. The error restarts the app,
- * if it has not done so lately; otherwise the part is drawn anew after a while.
+ * An error boundary that keeps a render error from unmounting the whole interface, alerts included. The error restarts the
+ * app, unless that has happened recently. In that case the children are rendered again after a pause.
  */
 export class ErrorGuard extends Component<Props, { hasFailed: boolean }> {
   static getDerivedStateFromError = () => ({ hasFailed: true });
 
   override state = { hasFailed: false };
-  private nextAttempt?: ReturnType<typeof setTimeout>;
+  private retryTimer?: ReturnType<typeof setTimeout>;
 
   override componentDidCatch(error: unknown) {
     handleJSError(error, true);
-    this.nextAttempt = setTimeout(() => this.setState({ hasFailed: false }), PAUSE_BEFORE_NEXT_ATTEMPT);
+    this.retryTimer = setTimeout(() => this.setState({ hasFailed: false }), RETRY_DELAY_IN_MS);
   }
 
   override componentWillUnmount() {
-    clearTimeout(this.nextAttempt);
+    clearTimeout(this.retryTimer);
   }
 
   override render() {

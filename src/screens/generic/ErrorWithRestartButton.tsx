@@ -14,7 +14,7 @@ interface Props extends Pick<GenericErrorProps, 'type' | 'intlIdTitle'> {
 
 const restart = () => void ExitAppUtil.restartApp();
 
-/** An error that a button may mend. Developers get a way out of settings that may have caused it. */
+/** An error with a button to retry or restart. Developers can also reset their settings, which may be the cause. */
 export const ErrorWithRestartButton = memo(function ErrorWithRestartButton(props: Props) {
   const { type, intlIdTitle, retryLabelIntlId = $tk.errors.restartApp, onRetryPress = restart } = props;
   return (

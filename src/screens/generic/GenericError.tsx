@@ -8,9 +8,9 @@ import { Colors } from '@/uikit/tokens/Colors';
 import { getExtendedTestID } from './testIds';
 
 export type GenericErrorProps = PropsWithChildren<{
-  /** A notice is calm, an error is red. */
+  /** An error is red, an info has a neutral colour. */
   type?: 'info' | 'error';
-  /** For grounds on which the one of its type is hard to read. */
+  /** For backgrounds on which the default colour is hard to read. */
   color?: string;
   intlIdTitle?: MessageId;
   intlValuesTitle?: IntlValuesMap;
@@ -22,7 +22,7 @@ export type GenericErrorProps = PropsWithChildren<{
   testID?: string;
 }>;
 
-/** Says what is wrong, or missing, where a screen's content would be. */
+/** Shown in place of a screen's content if there is an error or no data. */
 export const GenericError = memo(function GenericError({ type = 'error', style, testID, ...texts }: GenericErrorProps) {
   const isInfo = type === 'info';
   const color = texts.color ?? (isInfo ? Colors.content.secondary : Colors.content.dangerPrimary);

@@ -10,7 +10,7 @@ interface Props {
   errorTitleIntlId: MessageId;
 }
 
-/** A whole screen that has nothing to show, and says so. */
+/** A full screen with a header and a message instead of content. */
 export const GenericErrorScreen = memo(function GenericErrorScreen({ navProps, errorTitleIntlId }: Props) {
   return (
     <SafeAreaWrapper>

@@ -10,7 +10,7 @@ interface Props {
   onRetry(): void;
 }
 
-/** Stands where the content of a screen would be that could not be fetched. */
+/** Shown in place of a screen's content if it could not be fetched. */
 export const GenericRetry = ({ errorTitleIntlId, onRetry }: Props) => (
   <CenteringContainer style={styles.content}>
     <GenericError intlIdTitle={errorTitleIntlId} style={styles.error}>

@@ -9,7 +9,7 @@ interface Props {
   spinnerSize?: number;
 }
 
-/** A whole screen that waits for its content. */
+/** A full screen with a header and a spinner, while the content is loading. */
 export const GenericSpinnerScreen = memo(function GenericSpinnerScreen({ navProps, spinnerSize }: Props) {
   return (
     <SafeAreaWrapper>

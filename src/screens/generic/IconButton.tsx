@@ -18,7 +18,7 @@ interface Props {
   testID?: string;
 }
 
-/** A small sign to press, with a touch area as big as a finger. */
+/** An icon as a button. Its touch area is bigger than the icon. */
 export const IconButton = memo(function IconButton({ name, size = 24, color, label, ...touchableProps }: Props) {
   return (
     <touchables.dimming

@@ -5,7 +5,7 @@ import { LateModule, useLateModule } from './LateModule';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('a part that does not come is asked for until it does, and is there at once from then on', async () => {
+test('a module is requested until it loads, and is available at once from then on', async () => {
   const Part = () => <Text>the part</Text>;
   const fetchPart = jest.fn().mockRejectedValueOnce(new Error('offline')).mockResolvedValue({ Part });
   const late = new LateModule<{ Part: typeof Part }>(fetchPart);

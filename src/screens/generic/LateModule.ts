@@ -3,11 +3,11 @@ import { fetchUntilItComes } from '@/foundation/loading/fetchUntilItComes';
 
 interface State<Module> {
   module?: Module;
-  /** It could not be fetched so far. */
+  /** At least one attempt has failed, and none has succeeded yet. */
   hasFailed: boolean;
 }
 
-/** A part of the program that a browser fetches only when it is wanted, and then tries until it comes. */
+/** A lazily loaded module: browsers fetch its chunk when it is first needed, and retry until that succeeds. */
 export class LateModule<Module> {
   private state: State<Module> = { hasFailed: false };
   private loading?: Promise<void>;

@@ -9,7 +9,7 @@ interface Props<Module> {
   children(module: Module): ReactNode;
 }
 
-/** A screen out of a late part, or what stands in for it on its first way into the browser. */
+/** A screen from a lazily loaded module. Shows a spinner or an error until the module has been loaded. */
 export const LateScreen = <Module,>({ part, children }: Props<Module>) => {
   const { module, hasFailed } = useLateModule(part);
   if (module) return children(module);

@@ -1,8 +1,8 @@
 import { getHitSlop } from '@/uikit/getHitSlop';
 
-/** How big touch targets are. */
+/** Sizes of touch targets. */
 export const Layout = {
-  /** For devices that tell none. */
+  /** For devices that report no height. */
   defaultStatusBarHeight: 0,
   touchableIconHitSlop: getHitSlop(16),
   touchableIconSize: 32,

@@ -6,7 +6,6 @@ import { ZIndex } from './ZIndex';
 
 type OverlayProps = PropsWithChildren<{ backgroundColor?: string; testID?: string }>;
 
-/** Covers the whole of its parent. */
 const Overlay = ({ backgroundColor = Colors.special.scrim, testID, children }: OverlayProps) => (
   <View style={[styles.cover, { backgroundColor }]} testID={testID}>
     {children}
@@ -14,13 +13,13 @@ const Overlay = ({ backgroundColor = Colors.special.scrim, testID, children }: O
 );
 
 interface Props {
-  /** An opaque one hides the content; without any it is dimmed. */
+  /** An opaque colour hides the content. By default the content is dimmed. */
   backgroundColor?: string;
   spinnerSize?: number;
   spinnerColor?: string;
 }
 
-/** Covers a screen while a request runs. */
+/** Covers a screen while a request is pending. */
 export const OverlaySpinner = memo(function OverlaySpinner({ backgroundColor, spinnerSize, spinnerColor }: Props) {
   return (
     <Overlay backgroundColor={Colors.transparent} testID={$tid.components.OverlaySpinner.view}>

@@ -2,11 +2,11 @@ import { PortraitNavFC, type PortraitNavFCProps } from './PortraitNavFC';
 import { useNavigateBack } from './useNavigateBack';
 
 export interface PortraitNavProps extends Partial<Omit<PortraitNavFCProps, 'onGoBackPress'>> {
-  /** Without it the arrow leads one screen back. */
+  /** By default the arrow goes back one screen. */
   onNavigateBackPress?(): void;
 }
 
-/** The header of portrait screens: a back arrow or another control, a title, and what stands on the right. */
+/** The header of portrait screens: a back arrow or another control, a title, and an optional button on the right. */
 export const PortraitNav = ({
   onNavigateBackPress,
   backBtnTestID = '',

@@ -9,17 +9,17 @@ import { ZIndex } from './ZIndex';
 
 export interface PortraitNavFCProps {
   intlTitle?: MessageId;
-  /** Drawn instead of the title. */
+  /** Rendered instead of the title. */
   titleComponent?: ComponentType;
   /** A second title, in the middle of the whole bar. */
   intlTitleCenter?: MessageId;
-  /** Drawn instead of the back arrow. */
+  /** Rendered instead of the back arrow. */
   leftButtonComponent?: ComponentType;
   rightButtonComponent?: ComponentType;
   onGoBackPress(): void;
-  /** Leaves the arrow's place empty. */
+  /** Hides the arrow, but keeps its space. */
   shouldHideLeftButton?: boolean;
-  /** Leaves no place for an arrow. */
+  /** Removes the arrow and its space. */
   shouldHideBackButton?: boolean;
   hideShadow?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
@@ -51,7 +51,7 @@ const LeftSlot = (props: PortraitNavFCProps) => {
   );
 };
 
-/** The header of portrait screens, for places that know no navigation: every property is given. */
+/** The header of portrait screens without defaults, so that it also works outside the navigation. */
 export const PortraitNavFC = memo(function PortraitNavFC(props: PortraitNavFCProps) {
   const { titleComponent: Title, rightButtonComponent: RightButton, hideShadow, containerStyle } = props;
   return (
@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
     width: '100%',
     minHeight: 56,
     paddingHorizontal: 24,
-    // Leaves the height of the bar as it is when a title needs two lines.
+    // Small enough that a title of two lines doesn't make the bar higher.
     paddingVertical: 4,
     backgroundColor: Colors.layer.floor1,
     zIndex: ZIndex.min,
@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
   withRightButton: { paddingVertical: 0, zIndex: ZIndex.low },
   shadow: { ...ElevationStyles.elevation3, zIndex: ZIndex.high },
   left: { flex: 1, flexDirection: 'row', alignItems: 'center', zIndex: ZIndex.low },
-  // The padding makes the touch area bigger, the margins keep the sign in its place.
+  // The padding makes the touch area bigger, and the negative margins keep the icon in place.
   leftSlot: { padding: 16, marginLeft: -16, marginVertical: -16, marginRight: 19 },
   empty: { marginRight: 0 },
   title: { flex: 1, justifyContent: 'center', marginRight: 1 },

@@ -41,7 +41,7 @@ const start = (kitchens: Parameters<typeof makeProviderInfo>[0][], isPane = fals
 
 const row = (id: number) => within(screen.getByTestId(`components.DarkKitchen.ProviderList.list.@${id}`));
 
-test('a group account sees its kitchens with what waits for them, and chooses one', () => {
+test('a group account sees its kitchens with their badges, and chooses one', () => {
   const { onNavigatePress } = start([{ provider_id: 9, icon: null }, { provider_id: 7 }]);
   expect(screen.getAllByText(/Kitchen/).map(({ props }) => props.children)).toEqual(['🍕 Kitchen 7', 'Kitchen 9']);
   expect(row(7).getByText('2')).toBeTruthy();
@@ -50,7 +50,7 @@ test('a group account sees its kitchens with what waits for them, and chooses on
   expect(onNavigatePress).toHaveBeenCalledWith({ providerId: 9 });
 });
 
-test('without a kitchen it says so, and always leaves a way back', () => {
+test('without a kitchen there is an error message, and always a back button', () => {
   const { store } = start([], true);
   expect(screen.getByText('An error occurred while retrieving provider info.')).toBeTruthy();
   fireEvent.press(screen.getByTestId('navigation.providerListBackBtn'));

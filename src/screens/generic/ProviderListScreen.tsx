@@ -15,7 +15,7 @@ type ProviderInfo = ReturnType<typeof selectProviderInfos>[number];
 interface Props {
   onNavigatePress(choice: { providerId: number }): void;
   titleIntlId: MessageId;
-  /** Said when there is no provider to choose. */
+  /** Shown when there is no provider to choose. */
   errorIntlId: MessageId;
   /** Badges, by provider id. */
   alertCountDict?: Readonly<Record<number, number>>;
@@ -32,7 +32,7 @@ export const menuListItemExtractor = ({ provider_id, provider_name, icon }: Prov
   icon,
 });
 
-/** A group account chooses the provider that it wants to work on. */
+/** Lets a group account choose one of its providers. */
 export const ProviderListScreen = (props: Props) => {
   const { onNavigatePress, titleIntlId, errorIntlId, alertCountDict, shouldHideBackButton, shouldHideNavigation } =
     props;

@@ -2,7 +2,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { developerSettings } from '@/services/developerSettings/developerSettings';
 import { Button } from '@/uikit/Button/Button';
 
-/** A way out of developer settings that lead nowhere. Shows only where such are in use. */
+/** Resets developer settings that may keep the app from working. Only shown while such settings are in use. */
 export const ResetDeveloperSettingsButton = ({ style }: { style: StyleProp<ViewStyle> }) =>
   developerSettings.getStateInUse().isEnabled && (
     <Button type="Secondary" style={style} onPress={developerSettings.resetChanges}>

@@ -3,13 +3,13 @@ import { StatusBar, type StyleProp, StyleSheet, View, type ViewStyle } from 'rea
 import { FocusAwareStatusBar } from './FocusAwareStatusBar';
 
 type Props = PropsWithChildren<{
-  /** Sets the status bar even while the screen is not in front. */
+  /** Sets the status bar even while the screen is not focused. */
   defaultStatusBar?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   testID?: string;
 }>;
 
-/** The outermost view of most screens. The layouts around them keep them clear of the device's edges. */
+/** The outermost view of most screens. It adds no safe area insets itself: the layouts around the screens do. */
 export const SafeAreaWrapper = ({ defaultStatusBar = false, containerStyle, testID, children }: Props) => {
   const Bar = defaultStatusBar ? StatusBar : FocusAwareStatusBar;
   return (

@@ -4,7 +4,7 @@ import { Colors } from '@/uikit/tokens/Colors';
 
 interface Props {
   size: number;
-  /** Without one the badge is a plain dot. */
+  /** Without a value the badge is a plain dot. */
   value?: number | string;
   containerStyle?: StyleProp<ViewStyle>;
   testID?: string;

@@ -1,2 +1,1 @@
-/** What lies above what. */
 export const ZIndex = { max: 9999, high: 999, low: 9, min: 1 } as const;

@@ -7,7 +7,7 @@ test.each([
   [{ name: text('Corner Oven'), icon: 'Hot Dog' }, '🌭 Corner Oven'],
   [{ name: text('Corner Oven'), icon: null }, 'Corner Oven'],
   [{ name: text(' '), icon: 'Pizza' }, '🍕'],
-  // From a newer platform.
+  // An icon that this version of the app doesn't know.
   [{ name: text('Corner Oven'), icon: 'Bagel' as 'Taco' }, 'Corner Oven'],
   [undefined, ''],
 ] as const)('%j: %s', (provider, expected) => {

@@ -10,7 +10,7 @@ interface Provider {
   icon?: ProviderIcon | null;
 }
 
-/** Such as "🍕 Pizzeria". The platform may send an icon that has no emoji yet. */
+/** For example "🍕 Pizzeria". The platform may send an icon that has no emoji yet. */
 export const getProviderNameWithIconPrefix = ({ provider_name, name, icon }: Provider = {}) => {
   const text = getLocalisedStringValueOrEmpty(provider_name ?? name);
   if (!icon) return text;

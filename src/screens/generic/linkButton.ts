@@ -1,6 +1,6 @@
 import { Colors } from '@/uikit/tokens/Colors';
 
-/** The look of a button that is the lesser way on from a form. */
+/** Properties of a secondary button below a form, which looks like a link. */
 export const linkButton = {
   type: 'Ghost',
   fontType: 'BodyLAccent',

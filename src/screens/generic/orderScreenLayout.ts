@@ -3,7 +3,7 @@ import { Colors } from '@/uikit/tokens/Colors';
 export const HEADER_HEIGHT_LANDSCAPE = 52;
 export const HEADER_HEIGHT_PORTRAIT = 56;
 
-/** In landscape the cooking times wait beyond the right edge; the screen moves left by this much to show them. */
+/** In landscape the panel with the cooking times is beyond the right edge. The screen slides left by this width to show it. */
 export const COOKING_TIME_PANEL_WIDTH = 360;
 
 /** The pick-up time of a scheduled order that need not be prepared yet. */

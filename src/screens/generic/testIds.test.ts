@@ -20,7 +20,7 @@ test.each([
   [getOptionCheckboxTestIDs(list).checkedDisabled, `${list}.:checked-disabled`],
 ])('builds %s', (id, expected) => expect(id).toBe(expected));
 
-test('nothing gets a test id that has none to begin with', () => {
+test('the result is empty if any part is missing', () => {
   const built = [
     getExtendedTestID('', 'text'),
     getExtendedTestID(list, ''),

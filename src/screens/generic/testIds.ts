@@ -2,7 +2,7 @@ import { getExtendedTestID } from '@/uikit/getExtendedTestID';
 
 export { getExtendedTestID };
 
-// A point joins the name of a part, a point and an at sign one of many, a hyphen a state. Without an id there is none.
+// "list.text" is a part of a component, "list.@5" an item of a list, "list-selected" a state. Without an id the result is empty.
 
 export const getCustomTestID = (id: string | undefined, custom: string): string =>
   id && custom ? `${id}.@${custom}` : '';

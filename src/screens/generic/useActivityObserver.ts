@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { useDispatch } from 'react-redux';
 import { notifyUserActivityAction } from '@/rdx/session/actions';
 
-/** Tells of every touch and click that starts in a view, even on a disabled control, and leaves it to its target. */
+/** Reports every touch and click that starts in a view, even on disabled controls, without taking it from its target. */
 export const observeTouches = (onTouch: () => void) => ({
   onStartShouldSetResponderCapture: () => {
     onTouch();
@@ -10,7 +10,7 @@ export const observeTouches = (onTouch: () => void) => ({
   },
 });
 
-/** For the outermost view of a window: its touches tell that somebody is there, and no alert comes over their work. */
+/** For the outermost view of a window: reports touches as user activity, so that no alert interrupts staff at work. */
 export const useActivityObserver = () => {
   const dispatch = useDispatch();
   return useMemo(() => observeTouches(() => void dispatch(notifyUserActivityAction())), [dispatch]);

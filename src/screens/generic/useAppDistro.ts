@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { getSystemInfo } from '@/foundation/device/deviceQueries';
 import { useMount } from '@/foundation/react/useMount';
 
-/** How the device came to the restaurant, as one letter for support. */
+/** Who manages the device, as a letter for support. */
 export const AppDistro = {
-  /** The restaurant's own. */
+  /** The restaurant's own device. */
   BYOD: 'B',
   SCALE_FUSION: 'S',
   JAMF: 'J',

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useMount } from '@/foundation/react/useMount';
 
-/** Whether the on-screen keyboard has come up since the caller is there. */
+/** Whether the on-screen keyboard is visible. It misses a keyboard that was open before the component mounted. */
 export const useIsKeyboardVisible = () => {
   const [isVisible, setIsVisible] = useState(false);
   useMount(() => {

@@ -1,7 +1,7 @@
 import { useCallback, useRef } from 'react';
 import { useMount } from '@/foundation/react/useMount';
 
-/** Tells work that ends later whether its screen is still there. */
+/** Lets asynchronous code check whether its component is still mounted. */
 export const useIsMounted = () => {
   const isMounted = useRef(false);
   useMount(() => {

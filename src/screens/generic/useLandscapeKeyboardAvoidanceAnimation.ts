@@ -17,7 +17,7 @@ export const useLandscapeKeyboardAvoidanceAnimation = (restingPadding: number, s
         Animated.spring(paddingTop, {
           toValue: isKeyboardVisible ? shownPadding : restingPadding,
           friction: 10,
-          // A padding moves everything around it, which the native driver cannot do.
+          // The native driver cannot animate layout properties such as the padding.
           useNativeDriver: false,
         }).start(),
     }),

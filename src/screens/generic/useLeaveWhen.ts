@@ -5,14 +5,14 @@ import { selectAppState } from '@/rdx/system/slice';
 import { useNavigateBack } from './useNavigateBack';
 
 /**
- * Leaves a screen that has nothing more to show, as soon as it is in front and the app too: earlier, the step back would
- * take another screen or be dropped, and this one stay on empty.
+ * Navigates back from a screen that has nothing left to show. It waits until the screen is focused and the app is active:
+ * before that, going back would close another screen or be ignored, and the empty screen would stay.
  */
 export const useLeaveWhen = (isOver: boolean) => {
-  const isInFront = useIsFocused();
-  const isAppInFront = useSelector(selectAppState) === 'active';
+  const isFocused = useIsFocused();
+  const isAppActive = useSelector(selectAppState) === 'active';
   const navigateBack = useNavigateBack();
-  const shouldLeave = isOver && isInFront && isAppInFront;
+  const shouldLeave = isOver && isFocused && isAppActive;
   useEffect(() => {
     if (shouldLeave) navigateBack();
   }, [shouldLeave, navigateBack]);

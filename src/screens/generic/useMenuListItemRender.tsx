@@ -54,7 +54,7 @@ const Row = ({ item }: { item: MenuListItem }) => (
   </View>
 );
 
-/** Draws the rows of a simple list that leads somewhere. The row of the selected id stands out. */
+/** Renders the rows of a simple navigation list. The row of the selected id is highlighted. */
 export const useMenuListItemRender = <Item,>(
   onPress: (item: Item) => void,
   extract: (item: Item) => MenuListItem,

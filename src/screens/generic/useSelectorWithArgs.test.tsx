@@ -5,7 +5,7 @@ import type { RootState } from '@/rdx/allReducers';
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { useSelectorWithArgs } from './useSelectorWithArgs';
 
-test('a new render reads the state again only for another argument', () => {
+test('a rerender only calls the selector if an argument has changed', () => {
   const read = jest.fn((_: RootState, id: number) => `order ${id}`);
   const Reader = () => {
     const [count, render] = useReducer((value: number) => value + 1, 0);

@@ -3,8 +3,8 @@ import { useSelector } from 'react-redux';
 import type { RootState } from '@/rdx/allReducers';
 
 /**
- * Reads a selector that wants more than the state. It stays the same from render to render: each new one would keep the
- * state that it read last, for as long as React keeps the render before.
+ * `useSelector` for selectors that take arguments. The function is memoised, because each new one would hold on to the state
+ * that it read last, for as long as React keeps the previous render in memory.
  */
 export const useSelectorWithArgs = <Args extends unknown[], Result>(
   selector: (state: RootState, ...args: Args) => Result,

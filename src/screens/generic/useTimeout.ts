@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 
-/** Calls back once after the delay. A new callback or delay starts the wait anew; the answer ends it. */
+/** Calls back once after the delay. A new callback or delay restarts the timer, and the returned function cancels it. */
 export const useTimeout = (callback: () => void, delay: number) => {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const cancel = useCallback(() => clearTimeout(timer.current), []);
@@ -11,7 +11,7 @@ export const useTimeout = (callback: () => void, delay: number) => {
   return cancel;
 };
 
-/** Whether the caller has been there for so long. */
+/** Whether the component has been mounted for at least this long. */
 export const useIsOver = (milliseconds: number) => {
   const [isOver, setIsOver] = useState(false);
   useTimeout(

@@ -2,7 +2,7 @@ import { useMemo, useRef } from 'react';
 import { Animated, PanResponder, type PanResponderGestureState } from 'react-native';
 import type { SheetGestures } from './ModalProps';
 
-/** A drag closes the sheet if it is longer than this share of the sheet's height, or faster than this (points per millisecond). */
+/** A drag closes the sheet beyond this share of the height, or above this speed in points per millisecond. */
 const CLOSING_SHARE = 0.4;
 const CLOSING_SPEED = 0.8;
 const MAX_OVER_DRAG = 0.1;

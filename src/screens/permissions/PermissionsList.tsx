@@ -16,7 +16,7 @@ interface AppPermissionProps extends PermissionData {
   refreshPermissions(): Promise<void>;
 }
 
-/** One permission: staff can ask for it here, but not take it back. */
+/** One permission. Staff can grant it here, but not revoke it. */
 const AppPermission = memo(function AppPermission({ id, intlId, status, refreshPermissions }: AppPermissionProps) {
   const { permissionsService } = useAppServices();
   const label = useIntlMessage(intlId);
@@ -53,11 +53,11 @@ const AppPermission = memo(function AppPermission({ id, intlId, status, refreshP
 });
 
 interface Props {
-  /** Lets the service look at the device again. */
+  /** Makes the service check the permissions on the device again. */
   refreshPermissions(): Promise<unknown>;
 }
 
-/** What the app may do on this device, with a way to ask for the rest. */
+/** The app's permissions, with a switch to request each missing one. */
 export const PermissionsList = ({ refreshPermissions }: Props) => {
   const { permissionsService } = useAppServices();
   const isMounted = useIsMounted();

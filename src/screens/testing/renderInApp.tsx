@@ -24,7 +24,7 @@ const notificationPermission = { id: NOTIFICATIONS_PERMISSION, intlId: $tk.scree
 
 type Store = ReturnType<typeof startStore>;
 
-/** Draws a part of the interface with the store and the services around it; no effect handler runs. */
+/** Renders an element with the store and the services. No epics run. */
 export const renderInApp = (element: ReactElement, prepare?: (dispatch: Store['dispatch']) => void) => {
   const store = startStore(combineEpics());
   prepare?.(store.dispatch);

@@ -5,7 +5,7 @@ import { OptionGroupItem } from './OptionGroupItem';
 
 type Props = ComponentProps<typeof OptionGroup>;
 
-/** Presses each row in turn, and tells what was reported and which row shows as chosen in the end. */
+/** Presses the rows one after another. Returns the reported keys, and which row is selected in the end. */
 const pressAll = (props: Partial<Props>, keys: unknown[]) => {
   const onChange = jest.fn();
   render(
@@ -21,8 +21,8 @@ const pressAll = (props: Partial<Props>, keys: unknown[]) => {
 };
 
 test.each<[string, Partial<Props>, unknown[], unknown[]]>([
-  ['chooses the row that was pressed last, known by its position', {}, [], [[0, 1, 2], ['Other']]],
-  ['reports the keys of rows that have some', {}, ['b', 'c', null], [['b', 'c', 2], ['Other']]],
-  ['leaves the choice to an owner who makes it', { selectedIndex: 1 }, [], [[0, 1, 2], ['Closed']]],
-  ['shows no choice to an owner who has none', { selectedIndex: null }, [], [[0, 1, 2], []]],
+  ['selects the row that was pressed last, and reports positions', {}, [], [[0, 1, 2], ['Other']]],
+  ['reports the keys of rows that have one', {}, ['b', 'c', null], [['b', 'c', 2], ['Other']]],
+  ['can be controlled by its parent', { selectedIndex: 1 }, [], [[0, 1, 2], ['Closed']]],
+  ['selects no row if the controlled value is null', { selectedIndex: null }, [], [[0, 1, 2], []]],
 ])('%s', (_, props, keys, expected) => expect(pressAll(props, keys)).toEqual(expected));

@@ -6,11 +6,11 @@ import { Separator } from './Separator';
 interface Props<Key> {
   /** `OptionGroupItem`s, or elements that take the same properties. */
   children?: ReactNode;
-  /** Called at every press, also on the row that is chosen already. */
+  /** Also called when staff press the row that is already selected. */
   onChange(key: Key): void;
-  /** Decides alone which row shows as chosen, when it is given. */
+  /** If set, including null for none, this alone decides which row is selected. */
   selectedIndex?: Key | null;
-  /** The row that is chosen at first. */
+  /** The row that is selected initially. */
   defaultIndex?: Key;
   useSeparator?: boolean;
   itemStyle?: StyleProp<ViewStyle>;
@@ -19,7 +19,7 @@ interface Props<Key> {
 
 const NONE = -1;
 
-/** A column of options, of which one is chosen. */
+/** A column of options, of which one can be selected. */
 export const OptionGroup = <Key,>(props: Props<Key>) => {
   const { onChange, selectedIndex, defaultIndex, useSeparator = false, itemStyle, style } = props;
   const [chosen, setChosen] = useState<unknown>(selectedIndex ?? defaultIndex ?? NONE);

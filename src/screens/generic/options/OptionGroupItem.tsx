@@ -11,21 +11,21 @@ import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import type { FontTypeName } from '@/uikit/tokens/FontTypes';
 
-/** The sign at the side of an option. */
+/** The control or icon beside the text of an option. */
 export const OptionGroupItemType = { RADIO_BUTTON: 0, CHEVRON: 1, CHECKBOX: 2 } as const;
 export type OptionGroupItemType = (typeof OptionGroupItemType)[keyof typeof OptionGroupItemType];
 
 export interface OptionGroupItemProps {
   type?: OptionGroupItemType;
-  /** What the group knows the row by; its position when left out. */
+  /** Identifies the row in the group. Defaults to its position. */
   index?: unknown;
   intlId?: MessageId;
   intlValues?: IntlValuesMap;
   title?: string;
-  /** Takes the place of the text. */
+  /** Rendered instead of the text. */
   children?: ReactNode;
   textType?: FontTypeName;
-  /** The sign stands at the right. */
+  /** Puts the control on the right. */
   reversed?: boolean;
   testID?: string;
   /** Given by the group. */
@@ -34,13 +34,13 @@ export interface OptionGroupItemProps {
   onPress?(): void;
 }
 
-/** One row of an `OptionGroup`: a sign and a text. */
+/** One row of an `OptionGroup`: a control and a text. */
 export const OptionGroupItem = memo(function OptionGroupItem(props: OptionGroupItemProps) {
   const { selected = false, reversed = false, textType = 'HeadingS', testID, children } = props;
   return (
     <View testID={selected ? getSelectedTestID(testID) : testID} style={[styles.row, reversed && styles.reversed]}>
-      <View style={reversed ? styles.signAtRight : styles.signAtLeft}>
-        <Sign {...props} />
+      <View style={reversed ? styles.controlAtRight : styles.controlAtLeft}>
+        <ItemControl {...props} />
       </View>
       {children ?? (
         <Text
@@ -57,16 +57,16 @@ export const OptionGroupItem = memo(function OptionGroupItem(props: OptionGroupI
   );
 });
 
-// The row tells what it is and takes the focus; its sign is for the eye and the finger.
-const silent = { 'aria-hidden': true, tabIndex: -1 } as const;
+// The row itself is the control for screen readers and keyboard focus.
+const hiddenFromScreenReaders = { 'aria-hidden': true, tabIndex: -1 } as const;
 
-const Sign = ({ type, selected, reversed, textType = 'HeadingS', onPress }: OptionGroupItemProps) => {
+const ItemControl = ({ type, selected, reversed, textType = 'HeadingS', onPress }: OptionGroupItemProps) => {
   if (type === OptionGroupItemType.CHEVRON) {
     const name = reversed ? 'chevron-right' : 'chevron-left';
     return <Icon name={name} size={27} color={Colors.content.tertiary} style={styles.chevron} />;
   }
   const Control = type === OptionGroupItemType.CHECKBOX ? CheckBox : RadioButton;
-  return <Control value={selected} onPress={onPress} fontType={textType} {...silent} />;
+  return <Control value={selected} onPress={onPress} fontType={textType} {...hiddenFromScreenReaders} />;
 };
 
 interface OptionGroupButtonProps {
@@ -83,7 +83,7 @@ const roles = {
   [OptionGroupItemType.CHEVRON]: 'button',
 } as const;
 
-/** Makes a whole row the target of a finger. */
+/** Makes the whole row pressable. */
 export const OptionGroupButton = ({ index, item, isSelected, style, onPress }: OptionGroupButtonProps) => {
   const press = () => onPress(index);
   const role = roles[item.props.type ?? OptionGroupItemType.RADIO_BUTTON];
@@ -102,9 +102,9 @@ export const OptionGroupButton = ({ index, item, isSelected, style, onPress }: O
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', paddingBottom: 16 },
   reversed: { flexDirection: 'row-reverse', alignItems: 'center', paddingBottom: 0 },
-  signAtLeft: { width: 24, marginRight: 16 },
-  signAtRight: { width: 24, marginLeft: 16 },
-  // The glyph has room around it.
+  controlAtLeft: { width: 24, marginRight: 16 },
+  controlAtRight: { width: 24, marginLeft: 16 },
+  // Compensates for the empty margin of the glyph.
   chevron: { margin: -2 },
   text: { flex: 1 },
 });
