@@ -4,11 +4,11 @@ import { Symbols } from '@/foundation/texts/Symbols';
 import { Text } from '@/uikit/Text/Text';
 
 interface Props {
-  /** The first one has no gap above it. */
+  /** The section with index 0 has no gap above its heading. */
   section: { title?: LocalisedString | null; index: number };
 }
 
-/** Stands over the dishes of one category in lists that cover the whole menu. */
+/** The heading of a category in lists that cover the whole menu. */
 export const CategoryHeading = ({ section: { title, index } }: Props) => (
   <Text type="HeadingXS" style={index > 0 && styles.gap}>
     {title?.value || Symbols.empty}

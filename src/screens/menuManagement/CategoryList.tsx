@@ -3,7 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import type { MenuCategory } from '@/rdx/menuManagement/types';
 import { getIndexTestID } from '@/screens/generic/testIds';
 import { type MenuListItem, useMenuListItemRender } from '@/screens/generic/useMenuListItemRender';
-import { DRAWN_AHEAD } from './MenuSectionList';
+import { RENDER_LIMITS } from './MenuSectionList';
 
 interface Props {
   listItems: MenuCategory[];
@@ -29,7 +29,7 @@ export const CategoryList = memo(function CategoryList(props: Props) {
   return (
     <View style={[styles.view, { backgroundColor }]} testID={ids.view}>
       <FlatList
-        {...DRAWN_AHEAD}
+        {...RENDER_LIMITS}
         data={listItems}
         keyExtractor={keyExtractor}
         renderItem={useMenuListItemRender(onItemPress, extract, selectedCategoryId)}

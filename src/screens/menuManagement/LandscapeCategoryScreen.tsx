@@ -36,7 +36,7 @@ const { MenuManagementLandscapeDishList, MenuManagementLandscapeDishWithOptions 
   MenuManagementNavigation.LandscapeCategoryListRoutes;
 const { MenuManagementStack, OrderManagementStack } = HomeStackNavigation.Routes;
 
-/** The dishes of the category that is chosen beside them. */
+/** The dishes of the selected category. */
 const LandscapeDishList = () => {
   const dishes = useSelectorWithArgs(selectMenuCategoryDishesByCategoryId, useSelector(selectSelectedCategoryId));
   const { pressDish, dialogProps } = useDishChoice(
@@ -89,7 +89,7 @@ const CategoryPane = () => {
   const select = useCallback(
     ({ id }: MenuCategory) => {
       dispatch(setSelectedCategoryIdAction(id));
-      // One of its dishes may be open at the moment.
+      // The right pane may show a single dish at the moment.
       const params = { categoryId: id, providerId };
       dispatch(navigateAction({ appRoute: MenuManagementLandscapeDishList, params }));
     },

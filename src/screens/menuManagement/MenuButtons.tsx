@@ -37,7 +37,7 @@ export const SearchButton = () => {
   );
 };
 
-/** What stands at the right of most menu headers: the way to all that is sold out or hidden, and the search. */
+/** The buttons on the right of most menu headers. They open the sold-out and hidden items, and the search. */
 export const MenuButtons = () => {
   const { analytics } = useAppServices();
   const { providerId } = useMenuParams();

@@ -22,7 +22,7 @@ import { useMenuParams } from './MenuParamList';
 
 const hasMenu = (state: RootState) => selectMenu(state).result.categories.length > 0;
 
-/** Why there is no menu to show; undefined while it is on its way. */
+/** Why there is no menu to show. Undefined while it is loading. */
 const selectProblem = (state: RootState): MessageId | undefined => {
   if (selectHasNoValidMenu(state)) return $tk.errors.MenuManagement.noValidMenu;
   if (selectHasNoValidImage(state)) return $tk.errors.MenuManagement.noProviderImageMessage;
@@ -30,7 +30,7 @@ const selectProblem = (state: RootState): MessageId | undefined => {
   return selectMenuFetchingState(state) === 'success' ? $tk.errors.MenuManagement.noData : undefined;
 };
 
-/** The last menu serves while it is fetched anew, unless a change was made that it does not show. */
+/** The stored menu can be shown while a new one is being fetched, unless it lacks a change that was made since. */
 const selectIsStoredMenuGood = (state: RootState) =>
   hasMenu(state) && (selectMenuFetchingState(state) === 'success' || !selectIsMenuOutdated(state));
 
@@ -44,17 +44,17 @@ const useGetMenu = () => {
   }, [dispatch, providerId]);
 };
 
-/** The platform has carried out by then what was to happen. */
-const PATIENCE_MILLIS = 30_000;
+/** Gives the platform time to make the items available again. */
+const REFRESH_DELAY_MILLIS = 30_000;
 
-/** For the screens by which staff enter the menu. One that stays open overnight must not show what was sold out yesterday. */
+/** Fetches the menu when its screen opens, and when items become available again: the screen may stay open overnight. */
 export const useFreshMenu = () => {
   const getMenu = useGetMenu();
   const returnTime = useSelector(selectNextReturnTime);
   useEffect(getMenu, [getMenu]);
   useEffect(() => {
-    const wait = returnTime * 1000 - TarvAdjustedDate.now() + PATIENCE_MILLIS;
-    // What is to be back by now, the menu tells that was asked for a moment ago.
+    const wait = returnTime * 1000 - TarvAdjustedDate.now() + REFRESH_DELAY_MILLIS;
+    // If the time has passed already, the menu requested above is up to date.
     if (wait < 0 || wait === Number.POSITIVE_INFINITY) return;
     const timer = setTimeout(getMenu, wait);
     return () => clearTimeout(timer);
@@ -64,27 +64,27 @@ export const useFreshMenu = () => {
 type Props = PropsWithChildren<{
   navProps: PortraitNavProps;
   rightButtonComponent?: ComponentType;
-  /** Shows nothing but the menu that was asked for last. */
+  /** Waits for the requested menu instead of showing the stored one. */
   needsFreshMenu?: boolean;
   testID?: string;
 }>;
 
-/** A screen that shows something of the menu, or else why it cannot. It waits while a change is on its way. */
+/** The frame of all screens with menu data. Shows a spinner while the menu is loading or being changed, and any error. */
 export const MenuFrame = ({ navProps, rightButtonComponent, needsFreshMenu, testID, children }: Props) => {
   const getMenu = useGetMenu();
   const isStored = useSelector(needsFreshMenu ? selectIsFreshMenuThere : selectIsStoredMenuGood);
-  // A screen asks for its menu once it is there. To draw the last one until then would be lost work, and a long one.
+  // The screen requests its menu after the first render. Rendering the stored one before that would be slow, and for nothing.
   const [isOpening, setIsOpening] = useState(true);
   useEffect(() => setIsOpening(false), []);
   const isReady = isStored && !(needsFreshMenu && isOpening);
-  // A menu comes in pieces, between which frames are drawn; it goes at once.
+  // Rendering a menu takes long, so React may do it in several steps. Hiding it takes effect at once.
   const hasContent = useDeferredValue(isReady) && isReady;
   const problem = useSelector(selectProblem);
   const isUpdating = useSelector(selectIsMenuAvailabilityUpdating);
   return (
     <SafeAreaWrapper testID={hasContent ? testID : undefined}>
       {hasContent && isUpdating && <OverlaySpinner spinnerSize={48} backgroundColor={Colors.layer.floor1} />}
-      {/* It may hold what staff search for, and stays whatever becomes of the menu. */}
+      {/* Always rendered, because it may contain the search field, which must keep its text. */}
       <PortraitNav {...navProps} rightButtonComponent={hasContent ? rightButtonComponent : undefined} />
       {hasContent ? children : problem && <GenericRetry errorTitleIntlId={problem} onRetry={getMenu} />}
       {!hasContent && !problem && (

@@ -39,7 +39,7 @@ const reminders = {
   },
 } as const;
 
-/** Reminds of items that clients cannot order, and leads to them. */
+/** Reminds staff of items that clients cannot order, with a button that opens their list. */
 export const MenuItemStatusReminder = ({ type }: { type: keyof typeof reminders }) => {
   const { testID, texts, messages, selectItemCount, source, skipped, disallow } = reminders[type];
   const dispatch = useDispatch();
@@ -53,7 +53,7 @@ export const MenuItemStatusReminder = ({ type }: { type: keyof typeof reminders 
     dispatch(navigateAction({ appRoute: HomeStackNavigation.Routes.MenuManagementStack, params }));
     appLog.menuManagementAction(MenuManagementAction.showSoldOutOrHiddenItems);
     analytics.events.showSoldOutAndHiddenItemsTapped({ providerId, source });
-    // The list shows what both speak of.
+    // The list contains the items of both reminders, so neither is needed any more.
     for (const reminder of Object.values(reminders)) dispatch(reminder.disallow());
   };
   const skip = () => {

@@ -6,7 +6,7 @@ const menuScreens = new LateModule(() => import('./MenuScreens'));
 
 const navProps = { intlTitle: $tk.screens.Menu.title };
 
-/** What the restaurant sells. A browser fetches these screens when they are first opened. */
+/** The menu screens. Browsers fetch their chunk when staff first open the menu. */
 export const MenuLayoutSwitcher = () => {
   const { module, hasFailed } = useLateModule(menuScreens);
   if (module) return <module.MenuScreens />;

@@ -12,7 +12,7 @@ interface Params {
   from?: RouteName | 'MenuItemStatusReminder';
 }
 
-/** What the menu screens are opened with. Actions bring it, so that all of it may be missing. */
+/** The parameters of the menu screens. They come from navigation actions that don't check them, so all may be missing. */
 export type MenuParamList = {
   MenuManagementProvidersList: undefined;
   MenuManagementCategoryList?: Params & { screen?: keyof MenuParamList; params?: Params; pop?: true };
@@ -26,7 +26,7 @@ export type MenuParamList = {
 
 export type MenuNavigation = NativeStackNavigationProp<MenuParamList>;
 
-/** Without a provider the account's first one is meant; 0 while the account's providers are not known. */
+/** `providerId` defaults to the account's first provider, and is 0 while the providers are unknown. */
 export const useMenuParams = () => {
   const params: Params = useRoute<RouteProp<MenuParamList>>().params ?? {};
   const firstProviderId = useSelector(selectFirstProviderId);

@@ -24,12 +24,12 @@ import { SearchScreen } from './search/SearchScreen';
 const { Navigator, Screen } = createNativeStackNavigator<MenuParamList>();
 const { Routes } = MenuManagementNavigation;
 
-/** A group account chooses the kitchen whose menu it wants to see. */
+/** Lets a group account choose the kitchen whose menu it wants to see. */
 const MenuProviderListScreen = () => {
   const dispatch = useDispatch();
   const open = useCallback(
     (params: { providerId: number }) => {
-      // The menu of the kitchen before it must not show under its name.
+      // Otherwise the menu of the previous kitchen would be shown under the name of the new one.
       dispatch(cleanupMenuManagementAction());
       dispatch(navigateAction({ appRoute: Routes.MenuManagementCategoryList, params }));
     },
@@ -44,9 +44,9 @@ const MenuProviderListScreen = () => {
   );
 };
 
-/** The search lets the screen below it shine through, and keeps the focus to itself. */
-const ScreenReach = ({ children }: PropsWithChildren) => (
-  <FocusArea isOpen={useIsFocused()} style={styles.reach}>
+/** The screen below the transparent search stays visible, but must not take the focus. */
+const ScreenFocusArea = ({ children }: PropsWithChildren) => (
+  <FocusArea isOpen={useIsFocused()} style={styles.focusArea}>
     {children}
   </FocusArea>
 );
@@ -54,14 +54,14 @@ const ScreenReach = ({ children }: PropsWithChildren) => (
 const navigatorProps = {
   initialRouteName: Routes.MenuManagementProvidersList,
   screenOptions: defaultNativeStackScreenOptions,
-  screenLayout: (props: PropsWithChildren) => <ScreenReach {...props} />,
+  screenLayout: (props: PropsWithChildren) => <ScreenFocusArea {...props} />,
 };
 const risingFromBelow = { animation: NativeStackScreenAnimation.slide_from_bottom };
 const overTheMenu = { animation: NativeStackScreenAnimation.none, contentStyle: { backgroundColor: 'transparent' } };
 
 const { containedTransparentModal, transparentModal } = NativeStackScreenPresentation;
 
-/** In landscape, the categories and the dishes of one of them stand side by side; upright, each level is a screen. */
+/** In landscape, the categories and the dishes of one are shown side by side. In portrait, each level is a screen. */
 const MenuLayout = ({ isLandscape }: { isLandscape: boolean }) => (
   <Navigator {...navigatorProps}>
     <Screen name={Routes.MenuManagementProvidersList} component={MenuProviderListScreen} />
@@ -93,12 +93,12 @@ export const MenuScreens = () => {
   const isLandscape = useIsAppContentOrientationLandscape();
   return (
     <ScreenLayout>
-      {/* Each layout has a navigator of its own. */}
+      {/* The layouts have different screens, so each gets a new navigator. */}
       <MenuLayout key={String(isLandscape)} isLandscape={isLandscape} />
     </ScreenLayout>
   );
 };
 
 const styles = StyleSheet.create({
-  reach: { flex: 1 },
+  focusArea: { flex: 1 },
 });

@@ -1,13 +1,13 @@
 import { SectionList, type SectionListProps, StyleSheet } from 'react-native';
 import { Colors } from '@/uikit/tokens/Colors';
 
-/** A menu may have thousands of dishes. The less is drawn beyond the screen's edges, the sooner a list is there. */
-export const DRAWN_AHEAD = { initialNumToRender: 8, windowSize: 3, maxToRenderPerBatch: 5 };
+/** A menu may have thousands of dishes. The fewer rows are rendered outside the screen, the sooner a list appears. */
+export const RENDER_LIMITS = { initialNumToRender: 8, windowSize: 3, maxToRenderPerBatch: 5 };
 
 /** Dishes or options under headings that scroll with them. */
 export const MenuSectionList = <Item, Section>(props: SectionListProps<Item, Section>) => (
   <SectionList
-    {...DRAWN_AHEAD}
+    {...RENDER_LIMITS}
     stickySectionHeadersEnabled={false}
     keyboardShouldPersistTaps="handled"
     style={styles.list}

@@ -36,7 +36,7 @@ const navProps = {
 
 const keyExtractor = ({ dish }: NotAvailableItem) => String(dish.id);
 
-/** All that clients cannot order at present, to bring it back from one place. */
+/** All items that clients cannot order at present. Staff can make them available again here. */
 export const NotAvailableItemsScreen = () => {
   const sections = useSelectorWithArgs(selectNotAvailableItemsGroupedByCategory, false);
   const { pressDish, dialogProps } = useDishChoice(MenuManagementNotAvailableItems, 'NotAvailableItems');
@@ -53,7 +53,7 @@ export const NotAvailableItemsScreen = () => {
     [pressDish],
   );
   useFreshMenu();
-  // Only a menu that has just come may say that nothing is missing.
+  // An empty list must not come from an outdated menu.
   const needsFreshMenu = sections.length === 0;
   return (
     <MenuFrame navProps={navProps} rightButtonComponent={SearchButton} needsFreshMenu={needsFreshMenu}>

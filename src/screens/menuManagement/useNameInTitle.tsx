@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import type { LocalisedString } from '@/foundation/texts/localisedString';
 import { Text } from '@/uikit/Text/Text';
 
-/** Puts a name that the platform gave into a header, in one line. Without one there is no title component. */
+/** A title component for headers that shows a name from the platform. Undefined without a name. */
 export const useNameInTitle = (name: LocalisedString | null | undefined, testID?: string) => {
   const text = name?.value;
   const Title = useCallback(

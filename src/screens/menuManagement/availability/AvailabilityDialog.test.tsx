@@ -29,7 +29,7 @@ afterEach(() => jest.useRealTimers());
 
 const isChosen = (name: string) => screen.queryByRole('radio', { name, checked: true }) !== null;
 
-test('the last of several choices counts, and nothing but another choice stops it', async () => {
+test('only the last of several quick choices is sent, even if the dialog is unmounted before', async () => {
   const { sent, wait, onChosen, unmount } = await open();
   expect(isChosen('Hidden')).toBe(true);
   fireEvent.press(screen.getByText('Sold out today'));
@@ -44,7 +44,7 @@ test('the last of several choices counts, and nothing but another choice stops i
   expect(onChosen).toHaveBeenCalledWith(10);
 });
 
-test('an item that has left the menu cannot be changed', async () => {
+test('an item that is no longer in the menu cannot be changed', async () => {
   const { sent, wait } = await open(dish(11, 'Bread'));
   fireEvent.press(screen.getByText('Hidden'));
   wait(1000);

@@ -13,22 +13,22 @@ import { CommonModal } from '@/screens/modals/CommonModal';
 import type { CommonModalType } from '@/screens/modals/CommonModalType';
 import { describeItem, type MenuItem, type useAvailabilityDialog } from './useAvailabilityDialog';
 
-/** Long enough to see what was chosen. */
+/** Gives staff time to see what they have chosen. */
 const PAUSE_MS = 400;
 
-const waiting = new Map<number, ReturnType<typeof setTimeout>>();
+const timers = new Map<number, ReturnType<typeof setTimeout>>();
 
 /**
- * Acts on a choice when staff have seen it. Another choice for the same item takes its place, also one from a dialog that
- * was opened anew; nothing else stops it.
+ * Debounces the choices for each item. Only another choice for the same item cancels a choice, even if the dialog was closed
+ * and opened again in between.
  */
 const afterChoice = (itemId: number, act: () => void) => {
-  clearTimeout(waiting.get(itemId));
+  clearTimeout(timers.get(itemId));
   const carryOut = () => {
-    waiting.delete(itemId);
+    timers.delete(itemId);
     act();
   };
-  waiting.set(itemId, setTimeout(carryOut, PAUSE_MS));
+  timers.set(itemId, setTimeout(carryOut, PAUSE_MS));
 };
 
 const texts = $tk.components.MenuManagementAvailabilityToggle;
@@ -36,17 +36,17 @@ const choices: UIMenuItemAvailabilityStatus[] = ['available', 'notToday', 'never
 
 type DialogProps = ReturnType<typeof useAvailabilityDialog>['dialogProps'];
 
-/** The four choices. What was chosen shows at once; what the platform says of the item shows as soon as it says so. */
+/** The four options. The choice of staff is shown at once, and replaced when the store gets new data for the item. */
 const Choices = ({ item, source, providerId, onChosen }: DialogProps & { item: MenuItem }) => {
   const dispatch = useDispatch();
   const { analytics } = useAppServices();
   const stored = useSelectorWithArgs(selectMenuItemById, item.id);
-  const [choice, setChoice] = useState<{ status: UIMenuItemAvailabilityStatus; madeOver: unknown }>();
+  const [choice, setChoice] = useState<{ status: UIMenuItemAvailabilityStatus; previousData: unknown }>();
   const status = stored && toUIAvailabilityStatus(stored.availability);
   const choose = (newAvailability: UIMenuItemAvailabilityStatus) => {
-    // A new menu may have come without it.
+    // The item may be missing in a menu that was fetched since.
     if (!stored || !status) return;
-    setChoice({ status: newAvailability, madeOver: stored });
+    setChoice({ status: newAvailability, previousData: stored });
     afterChoice(item.id, () => {
       const change = { fromState: status, toState: newAvailability };
       analytics.events.menuItemAvailabilityUpdated({ ...describeItem(item), ...change, source, providerId });
@@ -57,7 +57,7 @@ const Choices = ({ item, source, providerId, onChosen }: DialogProps & { item: M
   return (
     <View testID={$tid.components.MenuItemAvailability.options.view}>
       <OptionGroup
-        selectedIndex={choice && choice.madeOver === stored ? choice.status : (status ?? null)}
+        selectedIndex={choice && choice.previousData === stored ? choice.status : (status ?? null)}
         onChange={choose}
         useSeparator
         itemStyle={styles.row}

@@ -1,4 +1,4 @@
-/** Where a change of an item begins, as the analytics know it. */
+/** The place where staff changed an item, as it is reported to analytics. */
 export type MenuManagementSource =
   | 'MenuManagementCategory'
   | 'MenuManagementDish'
@@ -16,8 +16,8 @@ const dishSources: Partial<Record<string, MenuManagementSource>> = {
   MenuManagementItemSearch: 'SearchDish',
 };
 
-/** Of a list of dishes, by the screen that staff came from. */
+/** For a list of dishes, by the screen that staff came from. */
 export const getListSource = (from = '') => listSources[from] ?? 'MenuManagementCategory';
 
-/** Of one dish with its options. */
+/** For a single dish with its options, by the screen that staff came from. */
 export const getDishSource = (from = '') => dishSources[from] ?? 'MenuManagementDish';

@@ -20,7 +20,7 @@ export const describeItem = ({ id, stable_id, name, type }: MenuItem) => ({
   itemType: type,
 });
 
-/** What a screen needs to change its items: the properties of an `AvailabilityDialog`, and what opens it. */
+/** Provides the properties of an `AvailabilityDialog`, and a function to open it for an item. */
 export const useAvailabilityDialog = (source: MenuManagementSource) => {
   const { analytics } = useAppServices();
   const { providerId } = useMenuParams();
@@ -33,7 +33,7 @@ export const useAvailabilityDialog = (source: MenuManagementSource) => {
     [analytics, source, providerId],
   );
   const onClose = useCallback(() => setItem(undefined), []);
-  /** In the meantime staff may have opened the dialog for another item. */
+  /** Closes the dialog, unless staff have opened it for another item in the meantime. */
   const onChosen = useCallback((id: number) => setItem((open) => (open?.id === id ? undefined : open)), []);
   return { openDialog, dialogProps: { item, source, providerId, onClose, onChosen } };
 };

@@ -5,7 +5,7 @@ import { selectCalculatorForNotAvailableOptionNamesByDish } from '@/rdx/menuMana
 import type { MenuDish } from '@/rdx/menuManagement/types';
 import { getIndexTestID } from '@/screens/generic/testIds';
 import { Colors } from '@/uikit/tokens/Colors';
-import { DRAWN_AHEAD } from '../MenuSectionList';
+import { RENDER_LIMITS } from '../MenuSectionList';
 import { DishListItem } from './DishListItem';
 
 interface Props {
@@ -33,7 +33,7 @@ export const DishList = memo(function DishList({ dishes, onItemPress }: Props) {
   );
   return (
     <FlatList
-      {...DRAWN_AHEAD}
+      {...RENDER_LIMITS}
       data={dishes}
       keyExtractor={keyExtractor}
       renderItem={renderItem}

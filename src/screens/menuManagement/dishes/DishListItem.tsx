@@ -15,10 +15,10 @@ const danger = Colors.content.dangerPrimary;
 
 interface Props<Item> {
   item: Item;
-  /** In a list of the whole menu, where the dish stands. */
+  /** The category of the dish. Only set in lists that cover the whole menu. */
   categoryId?: number;
   onPress(item: Item, categoryId?: number): void;
-  /** What the dish is served without at present. */
+  /** The options of the dish that clients cannot order at present. */
   notAvailableOptions?: LocalisedString[];
   testID: string;
 }

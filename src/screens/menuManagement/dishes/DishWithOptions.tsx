@@ -58,7 +58,7 @@ const renderSectionHeader = ({ section }: { section: OptionGroupSection }) => (
   </View>
 );
 
-/** A dish and all that can be chosen with it. Each of them can be changed. */
+/** A dish and its options. Staff can change the availability of each. */
 export const DishWithOptions = ({ dishId, onItemPress }: Props) => {
   const dish = useSelectorWithArgs(selectMenuDishById, dishId);
   const sections = useSelectorWithArgs(selectMenuOptionsGroupedByOptionGroup, dishId);

@@ -13,7 +13,7 @@ const { MenuManagementCategoryList, MenuManagementDishWithOptions, MenuManagemen
   MenuManagementNavigation.Routes;
 const { MenuManagementLandscapeDishWithOptions } = MenuManagementNavigation.LandscapeCategoryListRoutes;
 
-/** Opens a dish together with its options. `from` is the screen that asks for it. */
+/** Opens a dish together with its options. `from` is the current screen. */
 const useOpenDish = (from: RouteName) => {
   const dispatch = useDispatch();
   const navigation = useNavigation<MenuNavigation>();
@@ -27,7 +27,7 @@ const useOpenDish = (from: RouteName) => {
         const pane = { screen: MenuManagementLandscapeDishWithOptions, params, pop: true } as const;
         navigation.popTo(MenuManagementCategoryList, { providerId, ...pane });
       } else if (from === MenuManagementItemSearch) {
-        // The way back leads past a search that has done its work.
+        // Replaces the search, so that the back button doesn't return to it.
         navigation.replace(MenuManagementDishWithOptions, params);
       } else {
         navigation.navigate(MenuManagementDishWithOptions, params);
@@ -38,8 +38,8 @@ const useOpenDish = (from: RouteName) => {
 };
 
 /**
- * What a press on a dish does: one with options opens, any other is changed on the spot. A list of the whole menu also says
- * in which category the dish was pressed: from then on that is the chosen one.
+ * Handles a press on a dish: a dish with options opens, for any other the availability dialog does. Lists that cover the whole
+ * menu also pass the category of the dish, which becomes the selected one.
  */
 export const useDishChoice = (route: RouteName, source: MenuManagementSource) => {
   const { openDialog, dialogProps } = useAvailabilityDialog(source);

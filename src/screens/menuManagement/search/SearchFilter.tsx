@@ -9,7 +9,7 @@ import { IconButton } from '@/screens/generic/IconButton';
 import { PlainTextInput } from '@/uikit/PlainTextInput/PlainTextInput';
 import { useMenuParams } from '../MenuParamList';
 
-/** Analytics hear of a query when staff have stopped changing it. */
+/** Queries are reported to analytics when staff have not changed them for this long. */
 export const ANALYTICS_DEBOUNCE_MILLIS = 1000;
 const SEARCH_DEBOUNCE_MILLIS = 300;
 const LOG_INTERVAL_MILLIS = 60_000;
@@ -24,7 +24,7 @@ const useSearchLog = () => {
   };
 };
 
-/** Searches when typing pauses. The text in the field runs ahead of the one that is searched for. */
+/** Starts a debounced search for the text. */
 const useSearch = () => {
   const dispatch = useDispatch();
   const { analytics } = useAppServices();
@@ -48,7 +48,7 @@ const useSearch = () => {
   return run;
 };
 
-/** Stands in the header in the title's place. */
+/** The search field, rendered in the header instead of a title. */
 export const SearchFilter = () => {
   const [text, setText] = useState('');
   const search = useSearch();
@@ -75,6 +75,6 @@ export const SearchFilter = () => {
 
 const styles = StyleSheet.create({
   filter: { flexDirection: 'row', alignItems: 'center' },
-  // A browser would keep it as wide as twenty letters.
+  // Without `minWidth`, browsers don't let an input shrink below its default width.
   field: { flex: 1, minWidth: 0 },
 });

@@ -61,7 +61,7 @@ const ids = $tid.components.SearchResultList;
 
 const keyExtractor = ({ key }: MenuSearchRow) => key;
 
-/** The sections change with the text, and with every new menu. */
+/** Reports the number of results to analytics. Debounced, as the sections change with the text and with every new menu. */
 const useReportResults = (query: string, sections: MenuSearchSection[]) => {
   const { analytics } = useAppServices();
   const { providerId } = useMenuParams();
@@ -97,7 +97,7 @@ const Results = ({ sections, onPress }: ResultsProps) => {
   );
 };
 
-/** Before anything is searched for, the menu shows through; a touch on it leads back there. */
+/** Without a search text the screen below shows through, and a touch returns to it. */
 const Body = ({ onPress }: Pick<ResultsProps, 'onPress'>) => {
   const text = useSelector(selectMenuSearchText);
   const sections = useSelector(selectDishSectionsForCurrentSearch);
