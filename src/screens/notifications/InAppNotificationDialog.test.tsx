@@ -24,9 +24,9 @@ const notification = {
 const Frame = () => useSelector(selectShouldShowNotificationDialog) && <InAppNotificationDialog />;
 
 test.each([
-  ['under way', false, 1],
+  ['pending', false, 1],
   ['done', true, 0],
-])('closing a notification whose jump to the order is %s', (_, isDone, endings) => {
+])('closing a notification while the navigation to its order is %s', (_, isDone, cleanups) => {
   jest.useFakeTimers();
   const { store } = renderInApp(<Frame />, (dispatch) => {
     const page = { pageIndex: 1, notificationsInPage: [notification], totalCount: 1, hasUnreadNotifications: true };
@@ -37,6 +37,6 @@ test.each([
   fireEvent.press(screen.getByText('View details'));
   if (isDone) act(() => void store.dispatch(navigateToHistoricOrderDetailsAsyncAction.success({ orderId: 480 })));
   act(() => void store.dispatch(dismissInAppNotificationDialogAction()));
-  expect(store.actions.filter(cleanupOrderHistoryAction.match)).toHaveLength(endings);
+  expect(store.actions.filter(cleanupOrderHistoryAction.match)).toHaveLength(cleanups);
   jest.useRealTimers();
 });

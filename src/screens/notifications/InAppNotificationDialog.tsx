@@ -19,7 +19,7 @@ import { Text } from '@/uikit/Text/Text';
 
 const { buttons } = $tk.screens.inAppNotifications.InAppNotificationDialog;
 
-/** What a notification leads to: a deduction to the order that it was made for. */
+/** The notification of a deduction has a button that opens its order. Others have none. */
 const useNotificationDialogPrimaryButtonProps = (notification: InAppNotification | null): ButtonProps | undefined => {
   const { analytics } = useAppServices();
   const dispatch = useDispatch();
@@ -40,8 +40,8 @@ const useNotificationDialogPrimaryButtonProps = (notification: InAppNotification
   return { intlId: buttons.viewDetails, pending, onPress: showOrder };
 };
 
-/** Whoever has closed the notification is at other work by now, and must not be led away from it to a past order. */
-const useEndOfJump = () => {
+/** Cancels a pending navigation to the order when the notification is closed: it would interrupt staff at other work. */
+const useCancelNavigationOnClose = () => {
   const { dispatch, getState } = useStore<RootState>();
   useEffect(
     () => () => {
@@ -51,12 +51,12 @@ const useEndOfJump = () => {
   );
 };
 
-/** Shows one notification in full. Whoever sees it has read it. */
+/** Shows one notification in full, and marks it as read. */
 export const InAppNotificationDialog = () => {
   const dispatch = useDispatch();
   const notification = useSelector(selectActiveInAppNotification);
   const primaryButtonProps = useNotificationDialogPrimaryButtonProps(notification);
-  useEndOfJump();
+  useCancelNavigationOnClose();
   useEffect(() => {
     if (!notification || notification.is_read) return;
     const { id: notificationId, provider_id: providerId } = notification;

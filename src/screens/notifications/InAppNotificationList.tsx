@@ -32,7 +32,7 @@ import { Colors } from '@/uikit/tokens/Colors';
 
 type Props = Omit<InAppNotificationListItem, 'id'> & { notificationId: number };
 
-/** One notification in short. A press shows all of it, and that marks it as read. */
+/** A notification in short. A press opens it in full, which marks it as read. */
 const InAppNotificationRow = memo(function InAppNotificationRow(props: Props) {
   const { notificationId, title, description, timestampEpochSeconds } = props;
   const { analytics } = useAppServices();
@@ -87,16 +87,16 @@ const EmptyInAppNotificationList = () => (
   </View>
 );
 
-/** In screens of the list: less than this left below asks for more. */
-const THRESHOLD = 0.3;
+/** The next page is requested when less than this share of the list's height is left to scroll. */
+const END_REACHED_THRESHOLD = 0.3;
 
-const LineBetweenRows = () => <Separator style={styles.inset} />;
+const RowSeparator = () => <Separator style={styles.inset} />;
 
 /**
- * It is as high after a failure as it was before: a list whose length changes asks for the next page if its end shows, and
- * would ask a platform in trouble without a pause.
+ * Keeps its height when a request has failed. `SectionList` calls `onEndReached` again whenever its content height changes,
+ * so the app would retry without a pause.
  */
-const PlaceOfNextPage = () => {
+const NextPageFooter = () => {
   const isLoading = useSelector(selectIsLoadingNotificationsPage);
   const hasMorePages = useSelector(selectHasMorePages);
   return (isLoading || hasMorePages) && <View style={styles.nextPage}>{isLoading && <Spinner size={32} />}</View>;
@@ -112,7 +112,7 @@ const renderRow: SectionListRenderItem<number, InAppNotificationSection> = ({ it
   return <InAppNotificationRow notificationId={id} {...texts} />;
 };
 
-/** Asks for the first page as soon as there is none, and gives what asks for the next one. */
+/** Requests the first page if there is none. Returns a function that requests the next one. */
 const usePages = () => {
   const dispatch = useDispatch();
   const isLoggedIn = useSelector(selectIsUserLoggedIn);
@@ -128,7 +128,7 @@ const usePages = () => {
   };
 };
 
-/** The notifications, newest first. Whoever opens them begins at the top. */
+/** The notifications, newest first. Closing the list scrolls it back to the top. */
 export const InAppNotificationList = () => {
   const list = useRef<SectionList<number, InAppNotificationSection>>(null);
   const sections = useSelector(selectNotificationsSectionListData);
@@ -147,12 +147,12 @@ export const InAppNotificationList = () => {
       sections={sections}
       keyExtractor={String}
       renderItem={renderRow}
-      ItemSeparatorComponent={LineBetweenRows}
-      renderSectionFooter={({ section }) => (section === sections.at(-1) ? null : <LineBetweenRows />)}
-      ListFooterComponent={PlaceOfNextPage}
+      ItemSeparatorComponent={RowSeparator}
+      renderSectionFooter={({ section }) => (section === sections.at(-1) ? null : <RowSeparator />)}
+      ListFooterComponent={NextPageFooter}
       stickySectionHeadersEnabled={false}
       initialNumToRender={config.inAppNotificationsPageSize}
-      onEndReachedThreshold={THRESHOLD}
+      onEndReachedThreshold={END_REACHED_THRESHOLD}
       onEndReached={loadNextPage}
       style={styles.list}
       testID={$tid.screens.InAppNotifications.NotificationList.list}
@@ -162,7 +162,7 @@ export const InAppNotificationList = () => {
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  // Lies on the row above it: between two tinted rows its ends would be white.
+  // Overlaps the row above. Otherwise its white margins would show between two tinted rows.
   inset: { marginHorizontal: 24, marginTop: -1 },
   nextPage: { height: 64, alignItems: 'center', justifyContent: 'center' },
   content: { alignItems: 'center', paddingTop: 64, paddingHorizontal: 24 },

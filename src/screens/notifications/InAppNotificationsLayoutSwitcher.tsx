@@ -9,7 +9,7 @@ import { useRightDrawer } from './useRightDrawer';
 
 const ids = $tid.navigation.inAppNotifications;
 
-const CloseSign = () => {
+const CloseIcon = () => {
   const { close } = useRightDrawer();
   return (
     <IconButton
@@ -22,7 +22,7 @@ const CloseSign = () => {
   );
 };
 
-/** The header of the notifications. In portrait they cover the whole screen, and it is the way back. */
+/** In portrait the notifications cover the whole screen, so the close button is on the left, like a back button. */
 const InAppNotificationDrawerNav = () => {
   const isLandscape = useIsAppContentOrientationLandscape();
   return (
@@ -31,12 +31,12 @@ const InAppNotificationDrawerNav = () => {
       titleTestID={ids.title}
       shouldHideBackButton
       hideShadow={isLandscape}
-      {...(isLandscape ? { rightButtonComponent: CloseSign } : { leftButtonComponent: CloseSign })}
+      {...(isLandscape ? { rightButtonComponent: CloseIcon } : { leftButtonComponent: CloseIcon })}
     />
   );
 };
 
-/** What the platform told the providers. It stands ready while it is closed, so that the bell knows of unread ones. */
+/** The platform's notifications. Mounted even while the drawer is closed, so that the bell can show unread ones. */
 export const InAppNotificationsLayoutSwitcher = () => {
   const { enable_in_app_notifications_v1_5: hasNotifications } = useFlags();
   if (!hasNotifications) return null;
@@ -49,6 +49,6 @@ export const InAppNotificationsLayoutSwitcher = () => {
 };
 
 const styles = StyleSheet.create({
-  // Closed, it waits beside the screen, where the header's shadow must not reach.
+  // The closed drawer is right beside the screen. Without this, the shadow of its header would be visible there.
   drawer: { flex: 1, overflow: 'hidden' },
 });
