@@ -14,7 +14,7 @@ import { defaultNativeStackScreenOptions, NativeStackScreenPresentation } from '
 import { Auth } from '@/screens/signIn/Auth';
 import { Colors } from '@/uikit/tokens/Colors';
 
-/** The sign-in screens do without drawers, gestures and all that staff see later, so that they are there quickly. */
+/** Loaded separately, so that the sign-in doesn't have to wait for drawers, gestures and the signed-in screens. */
 const signedInPart = new LateModule(() => import('./RightDrawerScreen'));
 
 const SignedInScreen = () => (
@@ -26,10 +26,10 @@ const { AuthStack, DrawerStack } = RootNavigation.Routes;
 
 const screenOptions = { ...defaultNativeStackScreenOptions, presentation: NativeStackScreenPresentation.modal };
 const theme: Theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: Colors.layer.floor1 } };
-/** The page keeps its own title: staff need no route names. */
+/** Otherwise the route names would be shown as the title of the page. */
 const documentTitle = { enabled: false };
 
-const useTreeRecords = () => {
+const useMountReports = () => {
   const { navigation, appLog } = useAppServices();
   useMount(() => {
     navigation.setIsMounted(true);
@@ -41,21 +41,21 @@ const useTreeRecords = () => {
   });
 };
 
-const selectIsSignInDue = (state: RootState) => selectIsLoggingIn(state) || selectIsUserLoggedIn(state);
+const selectNeedsSignedInPart = (state: RootState) => selectIsLoggingIn(state) || selectIsUserLoggedIn(state);
 
-/** Fetches the signed-in screens while the platform still thinks about the sign-in. */
-const useSignedInPartInTime = () => {
-  const isSignInDue = useSelector(selectIsSignInDue);
+/** Loads the signed-in screens while the sign-in request is still pending. */
+const usePreloadedSignedInPart = () => {
+  const isNeeded = useSelector(selectNeedsSignedInPart);
   useEffect(() => {
-    if (isSignInDue) signedInPart.load();
-  }, [isSignInDue]);
+    if (isNeeded) signedInPart.load();
+  }, [isNeeded]);
 };
 
-/** All screens: those of the sign-in, and those behind it. Stays for the whole run. */
+/** All screens: the sign-in, and those for signed-in staff. */
 export const AppNavigation = memo(function AppNavigation() {
   const { navigation } = useAppServices();
-  useTreeRecords();
-  useSignedInPartInTime();
+  useMountReports();
+  usePreloadedSignedInPart();
   return (
     <NavigationContainer ref={navigation.setInstance} theme={theme} documentTitle={documentTitle}>
       <Navigator initialRouteName={AuthStack} screenOptions={screenOptions}>

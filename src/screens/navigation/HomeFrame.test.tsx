@@ -20,7 +20,7 @@ const start = () => {
   };
 };
 
-test('of several dialogs that are due the first shows, and the next follows it', () => {
+test('only the first of several due dialogs is shown, and the next one after it', () => {
   const { dispatch, getDialogs } = start();
   expect(getDialogs()).toEqual([]);
   dispatch(showOwnDeliveryPaymentConfirmationDialogAction({ orderId: 'a' }));
@@ -32,7 +32,7 @@ test('of several dialogs that are due the first shows, and the next follows it',
   expect(getDialogs()).toEqual([]);
 });
 
-test('the menu reminders are looked at once after each display', () => {
+test('the menu reminders are checked once after each render', () => {
   const { store, dispatch } = start();
   const checks = [checkOutOfStockReminderAction(), checkHiddenItemsReminderAction()];
   expect(store.actions.splice(0).slice(1)).toEqual(checks);

@@ -17,7 +17,7 @@ const { Routes } = HomeStackNavigation;
 
 const Nothing = () => null;
 
-/** Every signed-in screen. They are out of the keyboard's reach while the menu lies over them. */
+/** All screens for signed-in staff. They cannot take the keyboard focus while the menu covers them. */
 export const HomeStack = memo(function HomeStack() {
   const isMenuOpen = useDrawerStatus() === 'open';
   useClosingTap(isMenuOpen);

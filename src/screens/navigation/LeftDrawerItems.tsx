@@ -24,7 +24,7 @@ interface Props {
   iconName: IconName;
   intlId: MessageId;
   intlValues?: IntlValuesMap;
-  /** Where the row leads, unless it has an action of its own. */
+  /** The screen that the row opens, unless `onPress` is set. */
   route?: RouteName;
   params?: object;
   onPress?(): void;
@@ -32,7 +32,7 @@ interface Props {
   testID?: string;
 }
 
-/** One row of the app's menu. Whatever it does, the menu closes. */
+/** One row of the app's menu. A press always closes the menu, too. */
 const DrawerNavItem = memo(function DrawerNavItem(props: Props) {
   const { iconName, intlId, intlValues, route, params, onPress, alertCount, testID } = props;
   const { navigation } = useAppServices();
@@ -77,7 +77,7 @@ const history = $tk.screens.OrderHistory.title;
 const settings = $tk.screens.Settings.title;
 const support = $tk.screens.Support.title;
 
-/** Where the app's menu leads. The label of a row is its test id, too. */
+/** The rows of the app's menu. The message id of a row's label is also its test id. */
 export const LeftDrawerItems = () => {
   const openMenu = useNavigateToMenuManagement();
   const openHistory = useNavigateToOrderHistory();

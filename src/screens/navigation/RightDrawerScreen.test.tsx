@@ -56,7 +56,7 @@ const actionsOfGroup = [
 test.each([
   ['one restaurant', [42], 'Kitchen 42', actionsOfOne(42)],
   ['a group of kitchens', [42, 43], 'Harbour Kitchens', actionsOfGroup],
-  ['nobody yet', [], 'Unknown Provider', actionsOfOne()],
+  ['an unknown provider', [], 'Unknown Provider', actionsOfOne()],
 ])('the menu of %s', async (_, ids, title, actions) => {
   const { press } = start(ids);
   expect(screen.getByText(title, { includeHiddenElements: true })).toBeTruthy();
@@ -66,13 +66,13 @@ test.each([
   expect(dispatched.flat()).toEqual(actions);
 });
 
-test('support knows its closing sign from the start, and keeps it when it is given a page', async () => {
+test('the support screen keeps its initial close icon when it is opened with a URL', async () => {
   const { ref, navigation } = start([42]);
   await act(async () => navigation.navigate('AuthCustomerSupport', { url: 'https://support' }));
   expect(ref.getCurrentRoute()?.params).toEqual({ icon: 'close', url: 'https://support' });
 });
 
-test('every touch tells that somebody is there, in the menu too', async () => {
+test('every touch counts as user activity, in the menu too', async () => {
   const { store } = start([42]);
   for (const place of ['v2.home', $tid.screens.Drawer.close]) {
     const touched = screen.getByTestId(place, { includeHiddenElements: true });

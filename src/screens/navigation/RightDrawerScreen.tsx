@@ -73,8 +73,8 @@ const RightDrawer = () => {
 };
 
 /**
- * Everything signed-in staff see. Their touches tell that somebody is there; that another screen shows does not, since the
- * app also leaves one by itself.
+ * Everything that signed-in staff see. Touches count as user activity. Changes of the screen do not, because the app also
+ * navigates by itself.
  */
 export const RightDrawerScreen = () => (
   <View style={styles.content} onTouchStart={noteLastTouch} {...useActivityObserver()}>
@@ -84,7 +84,7 @@ export const RightDrawerScreen = () => (
 
 const styles = StyleSheet.create({
   leftDrawer: { backgroundColor: Colors.layer.floor1, borderTopRightRadius: 0, borderBottomRightRadius: 0 },
-  // The closed drawer waits beside the page, which must not grow by it.
+  // The closed drawer is beside the page, which would otherwise become wider.
   screen: { overflow: 'hidden' },
   scrim: { backgroundColor: Colors.special.scrim },
   content: { flex: 1 },

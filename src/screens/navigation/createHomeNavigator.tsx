@@ -64,12 +64,12 @@ const HomeOverlay = ({ index }: { index: number }) => {
   return Dialog ? <Dialog /> : null;
 };
 
-/** What stands around every signed-in screen: the status bar above it, and at most one dialog over it. */
+/** Surrounds every screen for signed-in staff: the status bar is above it, and at most one dialog covers it. */
 export const HomeFrame = ({ children }: PropsWithChildren) => {
   const dispatch = useDispatch();
   const isGroupAccount = useSelector(selectIsDarkKitchenMode);
   const dueOverlays = useSelector(selectDueOverlays, shallowEqual);
-  // After every display: whatever changed may have made a reminder due. Their reducers change nothing needlessly.
+  // Runs after every render, as any change may make a reminder due. The reducers return the same state if not, so it never loops.
   useEffect(() => {
     dispatch(checkOutOfStockReminderAction());
     dispatch(checkHiddenItemsReminderAction());
@@ -115,7 +115,7 @@ const HomeNavigator = ({ initialRouteName, children }: Options) => {
   );
 };
 
-/** A stack whose screens are drawn inside the home frame. */
+/** A stack whose screens are rendered inside the `HomeFrame`. */
 export const createHomeNavigator = createNavigatorFactory(HomeNavigator);
 
 const styles = StyleSheet.create({
