@@ -18,7 +18,7 @@ const start = (flags: object = {}) => {
   return { store, unmount, set, actions: store.actions.splice(0).slice(1) };
 };
 
-test('the app is brought up in this order, behind a spinner', async () => {
+test('the app starts with these actions, and shows a spinner until it is ready', async () => {
   const { actions, store } = start();
   expect(actions.slice(0, 2)).toEqual([
     uiMountedAction(true),
@@ -29,7 +29,7 @@ test('the app is brought up in this order, behind a spinner', async () => {
   expect(screen.queryByTestId('rootSpinner')).toBeNull();
 });
 
-test('a start that takes long can be begun anew, and without developer settings that may be the cause', async () => {
+test('if the start takes long, staff can restart the app and reset the developer settings', async () => {
   jest.useFakeTimers();
   const { getStateInUse } = developerSettings;
   const inUse = jest.spyOn(developerSettings, 'getStateInUse');
@@ -46,9 +46,9 @@ test('a start that takes long can be begun anew, and without developer settings 
 
 test.each([
   ['closes the app', true, []],
-  ['leaves it alone when the platform wants that', false, []],
-  ['goes by the platform, also when it changes its mind', false, [true]],
-  ['goes by the platform, back and forth', true, [false]],
+  ['keeps the app running if the flag is off', false, []],
+  ['closes the app if the flag was turned on later', false, [true]],
+  ['keeps the app running if the flag was turned off later', true, [false]],
 ])('a swipe %s', (_, atStart, later) => {
   const { store, unmount, set } = start({ enable_kill_on_swipe: atStart });
   for (const enable_kill_on_swipe of later) set({ enable_kill_on_swipe });
@@ -58,7 +58,7 @@ test.each([
   expect(store.actions).toEqual([uiMountedAction(false), ...(isClosed ? [closeAppAction({ isKilled: true })] : [])]);
 });
 
-test('touches are told of only while the platform wants to know', () => {
+test('touches are only traced while the flag is on', () => {
   const { store, set } = start();
   const touch = () => fireEvent(screen.getByTestId('rootSpinner'), 'startShouldSetResponderCapture');
   touch();
@@ -67,22 +67,22 @@ test('touches are told of only while the platform wants to know', () => {
   expect(store.actions.filter(notifyTouchStartAction.match)).toHaveLength(1);
 });
 
-test('a turned tablet changes the layout, and leads signed-in staff back to their orders', () => {
+test('rotating the tablet changes the layout, and returns signed-in staff to the order list', () => {
   const { store } = start();
-  const turn = (held: 'portrait' | 'landscape') => act(() => orientation.turnTo(held));
-  turn('portrait');
+  const rotate = (held: 'portrait' | 'landscape') => act(() => orientation.turnTo(held));
+  rotate('portrait');
   expect(selectAppContentOrientation(store.getState())).toBe('portrait');
   expect(store.actions.filter(resetNavigationAction.match)).toEqual([]);
   act(() => void store.dispatch(setAuthStateAction('ready')));
-  turn('landscape');
+  rotate('landscape');
   expect(selectAppContentOrientation(store.getState())).toBe('landscape');
   expect(store.actions.at(-1)).toEqual(
     resetNavigationAction({ appRoute: 'OrderManagementStack', params: { screen: 'OrderManagementOrderList' } }),
   );
 });
 
-// The last test: a process that restarts does so for good.
-test('a restart takes the app down without closing it', async () => {
+// Has to be the last test, because `ExitAppUtil` cannot leave its restarting state.
+test('a restart unmounts the app without closing it', async () => {
   const { store, unmount } = start();
   await ExitAppUtil.restartApp();
   store.actions.length = 0;

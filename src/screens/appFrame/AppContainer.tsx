@@ -37,14 +37,14 @@ import { AppLoadingSpinner } from './AppLoadingSpinner';
 import { useAppLife } from './useAppLife';
 import { useFileLogger } from './useFileLogger';
 
-/** A push may carry its data apart from its texts. */
+/** The data of a push notification may be in its trigger instead of its content. */
 const toPayload = ({ identifier, content, trigger, raw }: Notice): ReceivedPushNotification => ({
   identifier,
   content: content.data === null && trigger?.payload ? { ...content, data: { ...trigger.payload } } : content,
   raw,
 });
 
-/** Brings to the store what the device's notifications and the messaging SDK report. */
+/** Passes events of the device's notifications to the store, and those of the messaging SDK to the log. */
 const usePushNotifications = () => {
   const dispatch = useDispatch();
   const { appLog } = useAppServices();
@@ -59,7 +59,7 @@ const usePushNotifications = () => {
     };
   }, [dispatch, appLog]);
 
-  // A tap may start the app. Where it leads to is there only when the orders are; until then the device keeps it.
+  // A tap may start the app, but the screen that it opens only exists after the sign-in. The device keeps the tap until then.
   const canFollow = useSelector(selectCurrentAuthState) === 'ready';
   useEffect(() => {
     if (!canFollow) return;
@@ -72,7 +72,7 @@ const orderList = resetNavigationAction({
   params: { screen: OrderManagementNavigation.Routes.OrderManagementOrderList },
 });
 
-/** The layout turns with the tablet. The two layouts share no screens, so signed-in staff go on at the order list. */
+/** Changes the layout when the tablet is rotated. The layouts share no screens, so signed-in staff return to the order list. */
 const useAppContentOrientationUpdater = () => {
   const { dispatch, getState } = useStore<RootState>();
   const isTablet = useIsTablet();
@@ -108,19 +108,19 @@ const Overlays = () => {
   return module ? <module.AppOverlays /> : null;
 };
 
-const TIME_FOR_FIRST_SCREEN_IN_MS = 200;
-const LONGEST_WAIT_FOR_IT_IN_MS = 1000;
+const OVERLAY_DELAY_IN_MS = 200;
+const MAX_OVERLAY_DELAY_IN_MS = 1000;
 
-/** The sign-in or the orders come first, then what may come up over them. */
+/** Loads the overlays after the sign-in or the orders, so that they don't delay the first screen. */
 const useAreOverlaysDue = () => {
   const hasFirstScreen = useSelector(selectCurrentAuthState) !== 'unset';
-  return useIsOver(hasFirstScreen ? TIME_FOR_FIRST_SCREEN_IN_MS : LONGEST_WAIT_FOR_IT_IN_MS);
+  return useIsOver(hasFirstScreen ? OVERLAY_DELAY_IN_MS : MAX_OVERLAY_DELAY_IN_MS);
 };
 
-/** In the browser a module is loaded where one of its members is first named, so that it is enough to name one. */
+/** In the browser, a module is evaluated when one of its members is first used. Passing a member here is such a use. */
 const loadModuleOf = (_member: unknown) => undefined;
 
-/** The first component of the app frame: brings the app up, then holds all screens and what may come up over them. */
+/** The root of the app frame: starts the app, then renders all screens and the overlays above them. */
 export const AppContainer = () => {
   const { config, translations } = useAppServices();
   const { getState } = useStore<RootState>();
@@ -132,7 +132,7 @@ export const AppContainer = () => {
   useAppContentOrientationUpdater();
   useAppLife();
   useMount(() => {
-    // Now, while the platform is asked, and not once it has answered.
+    // Uses the time in which the app waits for the platform's first response.
     loadModuleOf(AppNavigation);
     if (!selectIsUserLoggedIn(getState())) readSavedLoginEarly();
   });

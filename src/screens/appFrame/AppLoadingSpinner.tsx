@@ -12,12 +12,12 @@ interface Props {
   /** Milliseconds after which a restart is offered. */
   initTimeout: number;
   hideConnectivityError?: boolean;
-  /** On while no language is known yet: the texts are then English. */
+  /** Set while there are no translations yet. The texts are then English. */
   isOutsideOfIntlContext?: boolean;
 }
 
-/** Nobody wonders yet. To draw more than an empty page would hold up the first screen. */
-const PATIENCE_IN_MS = 300;
+/** For a short wait the page stays empty, because rendering a spinner would delay the first screen. */
+const SPINNER_DELAY_IN_MS = 300;
 
 const restart = () => {
   logger.error('Infinite app loader');
@@ -26,7 +26,7 @@ const restart = () => {
 
 /** What staff see until the app can be used. */
 export const AppLoadingSpinner = ({ initTimeout, hideConnectivityError, isOutsideOfIntlContext }: Props) => {
-  const isDue = useIsOver(PATIENCE_IN_MS);
+  const isDue = useIsOver(SPINNER_DELAY_IN_MS);
   const isTimedOut = useIsOver(initTimeout);
   return (
     <CenteringContainer testID="rootSpinner">

@@ -4,11 +4,11 @@ import { showOrderAlertAction } from '@/rdx/order/actions';
 import { renderInApp } from '../testing/renderInApp';
 import { AppOverlays } from './AppOverlays';
 
-test('a notice that cannot be drawn leaves the alert for a new order standing', () => {
+test('an overlay that throws does not remove the alert for a new order', () => {
   jest.useFakeTimers();
   jest.spyOn(console, 'error').mockImplementation();
   const { store } = renderInApp(<AppOverlays />);
-  // As if an answer had come through unmended.
+  // As if a malformed response had passed the validation.
   const message = Object.assign({ id: 1, message: '' }, { message: {} });
   const messages = { provider_id: 42, provider_messages: [message] };
   act(() => void store.dispatch(fetchProviderMessagesAsyncAction.success(messages)));

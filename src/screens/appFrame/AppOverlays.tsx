@@ -10,7 +10,7 @@ import { StateTransitionErrorModal } from '@/screens/alerts/StateTransitionError
 import { UpdateAppVersionModal } from '@/screens/alerts/UpdateAppVersionModal';
 import { ErrorGuard } from '@/screens/generic/ErrorGuard';
 
-/** What may come up over any screen, each when it decides to. Of those that fill it, a later one lies above. */
+/** Can appear above any screen. Each overlay decides itself when it is visible, and later ones cover earlier ones. */
 const overlays = [
   AppPermissionsModal,
   UpdateAppVersionModal,
@@ -25,7 +25,7 @@ const overlays = [
   SilenceNotice,
 ];
 
-/** A notice that cannot be drawn must not take the alert for a new order with it. */
+/** Each overlay has its own error boundary, so that one that throws does not remove the alert for a new order. */
 export const AppOverlays = () =>
   overlays.map((Overlay, index) => (
     <ErrorGuard key={index}>

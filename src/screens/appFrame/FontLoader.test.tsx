@@ -5,7 +5,7 @@ import { FontLoader } from './FontLoader';
 
 jest.useFakeTimers();
 
-it('draws nothing before the fonts are there; without them it raises the failure and shows the app all the same', async () => {
+it('renders nothing until the fonts are loaded; if that fails, it reports the error and shows the app anyway', async () => {
   render(
     <FontLoader>
       <Text>Orders</Text>

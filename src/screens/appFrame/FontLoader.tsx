@@ -28,7 +28,7 @@ const fontTable: Record<StyledFace | 'didavadaz', FontTable[string]> = {
   didavadaz: icons,
 };
 
-// Begun at once: the fonts come while the store is being built. The component below hears of a failure.
+// Starts when this module is imported, so that the fonts load while the store is being built. The component handles a failure.
 const loading = loadFonts(fontTable);
 let areLoaded = false;
 loading.then(
@@ -39,21 +39,21 @@ loading.then(
 );
 
 type Props = PropsWithChildren<{
-  /** Shows until then. */
+  /** Shown until the fonts are loaded. */
   fallback?: ReactNode;
 }>;
 
-/** Raised where the app's error handler sees it, and not while drawing: orders in a system font beat a blank screen. */
-const raise = (error: unknown) =>
+/** Throws outside React, so that the global error handler gets the error, but staff still see their orders in a system font. */
+const throwOutsideReact = (error: unknown) =>
   void setTimeout(() => {
     throw error;
   });
 
-/** Holds the whole interface back until its fonts are there. */
+/** Renders the app when its fonts are loaded. */
 export const FontLoader = ({ children, fallback = null }: Props) => {
   const [isReady, setIsReady] = useState(areLoaded);
   useMount(() => {
-    loading.catch(raise).then(() => setIsReady(true));
+    loading.catch(throwOutsideReact).then(() => setIsReady(true));
   });
   return isReady ? children : fallback;
 };

@@ -3,7 +3,7 @@ import blackFile from '@/assets/fonts/Inter-Black.ttf';
 import regularFile from '@/assets/fonts/Inter-Regular.ttf';
 import semiBoldFile from '@/assets/fonts/Inter-SemiBold.ttf';
 
-// One asset for all names of a font. Given the file, each name would copy it out of the app for itself, all at once.
+// One asset per file, shared by all names of the font. With the bare file, each name would copy it out of the app separately.
 export const black = Asset.fromModule(blackFile);
 export const regular = Asset.fromModule(regularFile);
 export const semiBold = Asset.fromModule(semiBoldFile);

@@ -8,8 +8,8 @@ import { closeAppAction, lowMemoryAction, uiMountedAction } from '@/rdx/system/s
 import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
 
 /**
- * Brings the app up when it first shows. When staff swipe it away it ends for good, unless it is about to restart, or the
- * platform wants it to go on: then only the screen ends, and orders ring as before.
+ * Starts the app when it is first rendered. When staff swipe it away, the app is closed, unless it is restarting, or a flag of
+ * the platform keeps it running: then only the screen is unmounted, and new orders still ring.
  */
 export const useAppLife = () => {
   const dispatch = useDispatch();

@@ -12,11 +12,11 @@ const enable = async () => {
   }
 };
 
-/** Keeps the log files as long as the platform wants them. */
+/** Writes log files while the platform's flag for them is on. */
 export const useFileLogger = () => {
-  const { enable_file_logger: isWanted } = useFlags();
+  const { enable_file_logger: isEnabled } = useFlags();
   useEffect(() => {
-    if (isWanted) enable();
+    if (isEnabled) enable();
     else fileTransport.disable();
-  }, [isWanted]);
+  }, [isEnabled]);
 };
