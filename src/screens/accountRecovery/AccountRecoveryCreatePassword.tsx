@@ -34,7 +34,7 @@ export const AccountRecoveryCreatePassword = () => {
   const failure = useFailureNotice(useSelector(selectAccountGenerationError));
 
   const confirm = () => {
-    // Both are asked, so that each says what is wrong with it.
+    // Validates both fields, even if the first is invalid, so that each shows its error.
     const areValid = [passwordField, confirmationField].map((field) => field.current?.blurAndValidate());
     if (!isBusy && areValid.every(Boolean)) dispatch(generateAccountAsyncAction.request({ password }));
   };

@@ -28,18 +28,18 @@ const goToPinStep = navigateAction({
   params: { screen: AuthNavigation.Routes.AuthAccountRecoveryPinVerification },
 });
 
-/** Each visit begins anew, but for the pause between two mails. */
-const useFreshStart = () => {
+/** Resets the recovery each time staff open this step, except for the pause between two mails. */
+const useResetOnFocus = () => {
   const store = useStore<RootState>();
   const reset = useCallback(() => void store.dispatch(resetAccountRecoveryToEntryPointAction()), [store]);
   useFocusEffect(reset);
-  // Whoever leaves while the PIN is asked for is not called back by the answer.
+  // If staff leave while the PIN request is pending, its response must not navigate them to the next step.
   useMount(() => () => {
     if (selectIsRequestingPin(store.getState())) reset();
   });
 };
 
-/** The first step of the recovery: staff name their e-mail address, and a PIN is sent there. */
+/** The first step of the recovery: staff enter their e-mail address, and a PIN is sent there. */
 export const AccountRecoveryEntryPoint = () => {
   const { analytics, config } = useAppServices();
   const dispatch = useDispatch();
@@ -49,7 +49,7 @@ export const AccountRecoveryEntryPoint = () => {
   const failure = useFailureNotice(useSelector(selectPinGenerationError));
   const blockedUntil = useSelector(selectPinRequestsBlockedUntil);
   const secondsLeft = useCountdown(blockedUntil, config.blockRecoveryPinRequestsForSeconds);
-  useFreshStart();
+  useResetOnFocus();
 
   const sendPin = () => {
     if (isRequestingPin || secondsLeft > 0 || !field.current?.blurAndValidate()) return;

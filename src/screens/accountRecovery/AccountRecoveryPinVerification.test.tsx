@@ -28,7 +28,7 @@ const start = (...before: Action[]) => {
     (dispatch) => before.forEach((action) => void dispatch(action)),
   );
   return {
-    happen: (...actions: Action[]) => act(() => actions.forEach((action) => void store.dispatch(action))),
+    dispatch: (...actions: Action[]) => act(() => actions.forEach((action) => void store.dispatch(action))),
     getChecks: () => store.actions.filter(validatePinAsyncAction.request.match).map(({ payload }) => payload.pin),
   };
 };
@@ -41,8 +41,8 @@ const isShown = (text: string) => screen.queryByText(text) !== null;
 beforeEach(() => jest.useFakeTimers({ now: START }));
 afterEach(() => jest.useRealTimers());
 
-test('a complete code goes off by itself, is cleared by the answer, and waits out the pause after it', () => {
-  const { happen, getChecks } = start(request, generatePinAsyncAction.success());
+test('a complete code is sent automatically and cleared by the response, and the next one has to wait', () => {
+  const { dispatch, getChecks } = start(request, generatePinAsyncAction.success());
   type('12345');
   type('12345x');
   expect(readCode()).toBe('12345');
@@ -51,7 +51,7 @@ test('a complete code goes off by itself, is cleared by the answer, and waits ou
   expect(getChecks()).toEqual([]);
   wait(1);
   expect(getChecks()).toEqual(['123456']);
-  happen(
+  dispatch(
     setPinValidationBlockedUntilAction({ timestamp: START + 100 + 16_000 }),
     validatePinAsyncAction.failure({ error: new Error(), isPinInvalid: true }),
   );
@@ -67,18 +67,18 @@ test('a complete code goes off by itself, is cleared by the answer, and waits ou
   expect(getChecks()).toEqual(['123456', '654321']);
 });
 
-test('a mail that fails is told here only if it was asked for here', () => {
-  const { happen } = start(request, noMail());
-  const told = 'Couldn’t send you the PIN, please try again';
-  expect([isShown('bar@example.org'), isShown(told)]).toEqual([true, false]);
-  happen(request, noMail());
-  expect(isShown(told)).toBe(true);
+test('a failed mail is only reported on this step if it was requested here', () => {
+  const { dispatch } = start(request, noMail());
+  const message = 'Couldn’t send you the PIN, please try again';
+  expect([isShown('bar@example.org'), isShown(message)]).toEqual([true, false]);
+  dispatch(request, noMail());
+  expect(isShown(message)).toBe(true);
 });
 
-test('a pause longer than any is over: the clock was set back', () => {
-  const { happen } = start(request, generatePinAsyncAction.success());
-  happen(setPinRequestsBlockedUntilAction({ timestamp: START + 31_000 }));
+test('a pause that is longer than the maximum is ignored, because the clock was set back', () => {
+  const { dispatch } = start(request, generatePinAsyncAction.success());
+  dispatch(setPinRequestsBlockedUntilAction({ timestamp: START + 31_000 }));
   expect(isShown('Resending available in 31')).toBe(true);
-  happen(setPinRequestsBlockedUntilAction({ timestamp: START + 31_001 }));
+  dispatch(setPinRequestsBlockedUntilAction({ timestamp: START + 31_001 }));
   expect(isShown('Send code again')).toBe(true);
 });

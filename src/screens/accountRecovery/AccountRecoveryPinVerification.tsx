@@ -19,11 +19,11 @@ import { CodeInput } from './CodeInput';
 import { RecoveryStep } from './RecoveryStep';
 import { PIN_LENGTH, usePinForm } from './usePinForm';
 
-const DELAY_IN_MS = 300;
+const FOCUS_DELAY_IN_MS = 300;
 
 /**
- * Gives an input the focus shortly after its screen has come to rest, each time that it comes to the front. A browser moves no
- * screens and reports no transition: there the time counts from the beginning.
+ * Focuses an input each time its screen is opened, shortly after the transition has ended. Browsers have no transitions, so
+ * there the delay starts at once.
  */
 const useAutoFocusInput = (input: RefObject<{ focus(): void } | null>) => {
   const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
@@ -33,7 +33,7 @@ const useAutoFocusInput = (input: RefObject<{ focus(): void } | null>) => {
       const cancel = () => clearTimeout(timer);
       const start = () => {
         cancel();
-        timer = setTimeout(() => input.current?.focus(), DELAY_IN_MS);
+        timer = setTimeout(() => input.current?.focus(), FOCUS_DELAY_IN_MS);
       };
       const unsubscribe = [
         cancel,
@@ -50,7 +50,7 @@ export interface PinStepProps {
   route: { params?: { isInvalidPinNavFromCreatePassword?: boolean } };
 }
 
-/** Where the PIN went, as far as that is known. */
+/** Asks staff to enter the PIN, and shows the address that it was sent to, if that is known. */
 const Instruction = ({ email }: { email: string | undefined }) => {
   const { pinSentNotice, screenInstructionAlreadyHaveCodeV2 } = $tk.screens.AccountRecoveryPinVerification;
   if (!email) return <Text type="BodyMRegular" intlId={screenInstructionAlreadyHaveCodeV2} />;
@@ -65,7 +65,7 @@ const Instruction = ({ email }: { email: string | undefined }) => {
   );
 };
 
-/** The second step of the recovery: staff type the PIN from the mail, which goes off by itself once it is complete. */
+/** The second step of the recovery: staff type the PIN from the mail, which is sent automatically once it is complete. */
 export const AccountRecoveryPinVerification = ({ route }: PinStepProps) => {
   const { config } = useAppServices();
   const secondsToResend = useCountdown(

@@ -8,12 +8,12 @@ import type { FontTypeName } from '@/uikit/tokens/FontTypes';
 
 interface Props extends BusyButtonProps {
   secondsLeft: number;
-  /** Counts the seconds down. */
+  /** The message for the countdown. */
   blockedIntlId: MessageId;
   blockedFontType?: FontTypeName;
 }
 
-/** A button that makes way for a countdown while it is blocked. */
+/** A button that is replaced by a countdown while it is blocked. */
 export const BlockableButton = (props: Props) => {
   const { secondsLeft, blockedIntlId, blockedFontType = 'BodyMRegular', ...button } = props;
   if (secondsLeft === 0) return <BusyButton fontType="BodyLAccent" {...button} />;
@@ -31,23 +31,23 @@ export const BlockableButton = (props: Props) => {
 
 const UPDATE_INTERVAL_IN_MS = 250;
 
-const getSecondsLeft = (until: number, longest: number) => {
+const getSecondsLeft = (until: number, maxSeconds: number) => {
   const milliseconds = until - TarvAdjustedDate.now();
-  // Nothing is blocked for longer than that: the clock was set back meanwhile.
-  if (milliseconds > longest * 1000) return 0;
+  // No pause is that long, so the clock has been set back in the meantime.
+  if (milliseconds > maxSeconds * 1000) return 0;
   return Math.max(Math.floor(milliseconds / 1000), 0);
 };
 
-/** Whole seconds until a moment in milliseconds, which was at most `longest` seconds away when it was set. */
-export const useCountdown = (until = 0, longest: number) => {
-  const secondsLeft = getSecondsLeft(until, longest);
+/** Whole seconds until a time in milliseconds. `maxSeconds` is the maximum length of the pause in seconds. */
+export const useCountdown = (until = 0, maxSeconds: number) => {
+  const secondsLeft = getSecondsLeft(until, maxSeconds);
   const isRunning = secondsLeft > 0;
-  const [, draw] = useState(secondsLeft);
+  const [, rerender] = useState(secondsLeft);
   useEffect(() => {
     if (!isRunning) return;
-    const timer = setInterval(() => draw(getSecondsLeft(until, longest)), UPDATE_INTERVAL_IN_MS);
+    const timer = setInterval(() => rerender(getSecondsLeft(until, maxSeconds)), UPDATE_INTERVAL_IN_MS);
     return () => clearInterval(timer);
-  }, [isRunning, until, longest]);
+  }, [isRunning, until, maxSeconds]);
   return secondsLeft;
 };
 

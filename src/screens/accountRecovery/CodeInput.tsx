@@ -10,7 +10,7 @@ interface Props {
   code: string;
   targetCodeLength: number;
   onChange(code: string): void;
-  /** Called by itself, a moment after the code has become complete. */
+  /** Called automatically, shortly after the code is complete. */
   verifyCode(code: string): void;
   /** Enter was pressed. */
   onSubmit(): void;
@@ -21,7 +21,7 @@ interface Props {
   ref?: Ref<TextInput>;
 }
 
-// Long enough to see the last digit arrive.
+// Gives staff time to see the last digit.
 const PAUSE_BEFORE_CHECK_IN_MS = 100;
 
 const useVerification = ({ code, targetCodeLength, verifyCode }: Props) => {
@@ -36,13 +36,13 @@ const useVerification = ({ code, targetCodeLength, verifyCode }: Props) => {
   }, [code, targetCodeLength, isMounted]);
 };
 
-/** A row of boxes, one for each character. What is typed goes into one field beside them, which nobody sees. */
+/** A row of boxes, one for each character. Staff actually type into a single text field, which is invisible. */
 export const CodeInput = (props: Props) => {
   const { code, targetCodeLength, onChange, onSubmit, hasError, label, testID } = props;
   const field = useCombinedRefs(props.ref);
   useVerification(props);
   const openKeyboard = () => {
-    // A field whose keyboard was put away still has the focus, and would not call it back.
+    // If staff have closed the keyboard, the field still has the focus, and focusing it again would not open the keyboard.
     field.current?.blur();
     field.current?.focus();
   };

@@ -8,7 +8,7 @@ import { NewAccountDialog } from './NewAccountDialog';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-const countSigns = () =>
+const countIcons = () =>
   (['copy', 'checkmark'] as const).map((name) => {
     const glyph = String.fromCodePoint(iconGlyphs[name]);
     return screen.queryAllByText(glyph, { includeHiddenElements: true }).length;
@@ -16,8 +16,8 @@ const countSigns = () =>
 
 test.each([
   ['turns into a check mark for a moment', 'Hot-Soups-7', [1, 1]],
-  ['stays as it is while the clipboard is refused', null, [2, 0]],
-])('the button that copies the password %s', async (_, copied, signs) => {
+  ['does not change if copying fails', null, [2, 0]],
+])('the button that copies the password %s', async (_, copied, icons) => {
   Object.assign(clipboard, { isRefused: copied === null, text: null });
   renderInApp(<NewAccountDialog />, (dispatch) =>
     dispatch(generateAccountAsyncAction.success({ username: 'kitchen', password: 'Hot-Soups-7' })),
@@ -25,7 +25,7 @@ test.each([
   const copyPassword = screen.getAllByRole('button', { name: 'Copy' }).at(-1) ?? screen.root;
   await act(async () => void fireEvent.press(copyPassword));
   expect(clipboard.text).toBe(copied);
-  expect(countSigns()).toEqual(signs);
+  expect(countIcons()).toEqual(icons);
   act(() => jest.advanceTimersByTime(500));
-  expect(countSigns()).toEqual([2, 0]);
+  expect(countIcons()).toEqual([2, 0]);
 });

@@ -47,7 +47,7 @@ const CopyableField = ({ labelIntlId, value, testID }: Props) => {
   );
 };
 
-/** Shows the login of an account that was just recovered, this one time. The OK button is the only way out. */
+/** Shows the login of an account that was just recovered. It is shown only once, so nothing but the OK button closes it. */
 export const NewAccountDialog = () => {
   const dispatch = useDispatch();
   const { username = '-', password = '-' } = useSelector(selectAccountGenerationData) ?? {};

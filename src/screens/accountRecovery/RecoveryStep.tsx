@@ -12,20 +12,20 @@ import { Colors } from '@/uikit/tokens/Colors';
 interface Props extends PropsWithChildren {
   intlTitle: MessageId;
   testID: string;
-  /** Space over the form in landscape, while no keyboard needs it. */
+  /** Space above the form in landscape, while the keyboard is closed. */
   landscapePadding: number;
-  /** Covers the form while a request runs. */
+  /** Covers the form while a request is pending. */
   isBusy: boolean;
-  /** The last step: there is no arrow back, and a request that runs cannot be left. */
+  /** The last step has no back arrow, and staff cannot leave it while its request is pending. */
   isFinal?: boolean;
-  /** The buttons. In portrait they stand at the bottom edge, unless they belong to the form. */
+  /** The buttons. In portrait they are at the bottom of the screen, unless `isFooterInForm` is set. */
   footer: ReactNode;
   isFooterInForm?: boolean;
 }
 
-const stay = () => {};
+const ignoreCancel = () => {};
 
-/** What the steps of the recovery have in common: a title, a form that makes way for the keyboard, and its buttons. */
+/** The layout of all steps of the recovery: a title, a form that moves up when the keyboard opens, and its buttons. */
 export const RecoveryStep = (props: Props) => {
   const { intlTitle, testID, landscapePadding, isBusy, isFinal = false, footer, isFooterInForm = false } = props;
   const isLandscape = useIsAppContentOrientationLandscape();
@@ -50,7 +50,7 @@ export const RecoveryStep = (props: Props) => {
         </KeyboardAvoidingView>
       </FocusArea>
       {isBusy && (
-        <FocusArea isOpen takesFocus onCancel={isFinal ? stay : undefined} style={StyleSheet.absoluteFill}>
+        <FocusArea isOpen takesFocus onCancel={isFinal ? ignoreCancel : undefined} style={StyleSheet.absoluteFill}>
           <OverlaySpinner spinnerSize={48} backgroundColor={Colors.layer.floor1} />
         </FocusArea>
       )}

@@ -5,7 +5,7 @@ import type { Validator } from './validators';
 
 export interface ValidatedInputRef {
   focus(): void;
-  /** Leaves the field, lets it complain, and tells whether there was no reason to. */
+  /** Removes the focus, shows the error if there is one, and returns whether the text is valid. */
   blurAndValidate(): boolean;
 }
 
@@ -15,7 +15,7 @@ interface Props extends Omit<TextInputProps, 'ref' | 'error' | 'onBlur'> {
   ref?: Ref<ValidatedInputRef>;
 }
 
-/** A field that says what is wrong with its text, once it has held any or was left. The caller's own message comes first. */
+/** A text field that shows its validation error after the first change or blur. The caller's `errorIntlId` has priority. */
 export const ValidatedInput = ({ ref, validator, errorIntlId, ...props }: Props) => {
   const field = useRef<TextInputRef>(null);
   const [isTouched, setIsTouched] = useState(false);

@@ -27,17 +27,17 @@ const describe = (failure: PinFailure | undefined, isSentBack: boolean) => {
 interface Setup {
   field: RefObject<{ blur(): void } | null>;
   isCheckBlocked: boolean;
-  /** The next step found that the PIN no longer counts, and led back here. */
+  /** The next step was told that the PIN is invalid, and returned to this one. */
   isSentBack: boolean;
 }
 
-/** The PIN as it stands in its boxes, what becomes of it, and what there is to say about that. */
+/** The state of the PIN form: the typed code, the functions to send it or request a new one, and the error message. */
 export const usePinForm = ({ field, isCheckBlocked, isSentBack }: Setup) => {
   const dispatch = useDispatch();
   const email = useSelector(selectCurrentEmailAddress);
   const failure = useSelector(selectPinValidationError);
   const hasResult = useSelector(selectHasPinValidationResult);
-  // A mail that failed on the first step was told there.
+  // A mail that failed on the first step was reported there, so only later failures count here.
   const mailFailure = useValueHasChanged(useSelector(selectPinGenerationError));
   const [code, setCode] = useState('');
   const [message, setMessage] = useState<MessageId>();
@@ -71,7 +71,7 @@ export const usePinForm = ({ field, isCheckBlocked, isSentBack }: Setup) => {
     submit,
     type: (text: string) => {
       setCode(text);
-      // Whoever begins a new code has read what was wrong with the last one.
+      // Starting a new code dismisses the error of the previous one.
       if (text.length === 1 && (failure || mailFailure.value)) setMessage(undefined);
     },
     sendAgain: () => {

@@ -31,7 +31,7 @@ test.each([
   expect(read(createPasswordValidator(11), password)).toBe(verdict);
 });
 
-test('every symbol of a keyboard counts as one', () => {
+test('every symbol on a keyboard meets the rule for symbols', () => {
   const symbols = [...'~`!@#$%^&*()_-+={[}]|\\:;"\'<,>.?/'];
   expect(symbols.filter((symbol) => createPasswordValidator(1)(`Aa1${symbol}`))).toEqual([]);
 });

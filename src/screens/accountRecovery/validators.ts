@@ -1,6 +1,6 @@
 import type { MessageId } from '@/foundation/keys/messageIds';
 
-/** What is wrong with a text, as its field says it. */
+/** The error message for an invalid text. */
 interface InputFailure {
   errorIntlId: MessageId;
   errorIntlValues?: Record<string, number>;
@@ -16,7 +16,7 @@ export const validateEmailAddress: Validator = (text) => {
   return EMAIL.test(text) ? undefined : { errorIntlId: emailIsNotValid };
 };
 
-/** The platform's rules for a password. The first that a text breaks is told. */
+/** Checks the platform's rules for passwords, and returns the first error. */
 export const createPasswordValidator = (minLength: number): Validator => {
   const errors = $tk.components.NewPasswordForm.errors.password;
   const neededCharacters = [

@@ -19,7 +19,7 @@ const tokens = { refreshToken: 'refresh', accessToken: 'access' };
 const profile = { city_id: 1, username: 'kitchen', locale: null, price_format_setting: null };
 const noReply = new Error('No reply');
 
-const saySignedIn = [restoreSessionAsync.success(tokens)];
+const signedIn = [restoreSessionAsync.success(tokens)];
 const profileArrives = [
   getProviderProfileAsyncAction.success(profile, { isAutomaticFetch: false }),
   getProviderInfosAsyncAction.request(),
@@ -29,7 +29,7 @@ const profileFails = getProviderProfileAsyncAction.failure(noReply);
 const infosArrive = getProviderInfosAsyncAction.success(makeProviderInfos());
 const flagsFail = fetchFeatureFlagsAuthAsyncAction.failure(noReply);
 
-/** Draws the gate; `happen` lets the platform answer, one answer after the other, and tells what the gate asked for. */
+/** Renders the gate. `respond` dispatches actions one after another, and returns the requests that the gate sent after them. */
 const start = async (...before: Action[]) => {
   const { store } = renderInApp(
     <NavigationContainer>
@@ -46,10 +46,10 @@ const start = async (...before: Action[]) => {
   return {
     store,
     takeRequests,
-    happen: async (...answers: Action[]) => {
+    respond: async (...actions: Action[]) => {
       store.actions.length = 0;
-      for (const answer of answers) await act(async () => void store.dispatch(answer));
-      return takeRequests().filter((type) => !answers.some((answer) => answer.type === type));
+      for (const action of actions) await act(async () => void store.dispatch(action));
+      return takeRequests().filter((type) => !actions.some((action) => action.type === type));
     },
   };
 };
@@ -59,9 +59,9 @@ const isLoginShown = () => screen.queryByTestId($tid.screens.Login.view) !== nul
 const isFailureShown = () => screen.queryByText('An error occurred while retrieving provider info.') !== null;
 const areOrdersShown = () => screen.queryByText('Orders') !== null;
 
-const ASK_PROFILE = '@provider/GET_PROFILE_START';
+const REQUEST_PROFILE = '@provider/GET_PROFILE_START';
 const firstRequests = [
-  ASK_PROFILE,
+  REQUEST_PROFILE,
   '@app/FETCH_PROVIDER_MESSAGES_START',
   '@webappGateway/LOG_OUT_ALL_OTHER_SESSIONS_DURING_WARMUP',
 ];
@@ -70,76 +70,80 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 test('without a session the gate leads to the login, and from there to the orders', async () => {
-  const { takeRequests, happen } = await start();
+  const { takeRequests, respond } = await start();
   expect(isLoginShown()).toBe(true);
   expect(takeRequests()).toEqual([]);
   act(() => jest.advanceTimersByTime(100));
   expect(takeRequests()).toEqual(['@app/FETCH_LOGIN_INITIALIZATION_INFO_START']);
 
   const signIn = [authenticateAsync.success(tokens)];
-  expect(await happen(...signIn)).toEqual(firstRequests);
+  expect(await respond(...signIn)).toEqual(firstRequests);
   expect(isLoginShown()).toBe(false);
-  await happen(...profileArrives, infosArrive);
+  await respond(...profileArrives, infosArrive);
   expect(areOrdersShown()).toBe(false);
-  await happen(flagsFail);
+  await respond(flagsFail);
   expect(areOrdersShown()).toBe(true);
 });
 
-test('with a saved session the gate asks for the profile before the restore has ended', async () => {
-  const { store, takeRequests, happen } = await start(...saySignedIn);
+test('with a saved session the gate requests the profile before the session has been restored', async () => {
+  const { store, takeRequests, respond } = await start(...signedIn);
   expect(takeRequests()).toEqual([
     '@auth-session/CREDENTIALS_AUTH_RESTORE_SESSION',
     '@app/FETCH_LOGIN_INITIALIZATION_INFO_START',
     ...firstRequests,
   ]);
-  await happen(...profileArrives, infosArrive, flagsFail);
+  await respond(...profileArrives, infosArrive, flagsFail);
   expect(areOrdersShown()).toBe(false);
-  await happen(restoreSessionAsync.success(tokens));
+  await respond(restoreSessionAsync.success(tokens));
   expect(areOrdersShown()).toBe(true);
   expect(store.getState().transientSession.currentAuthState).toBe('ready');
 });
 
-test('while a restore hangs, the gate shows that the app is at work', async () => {
-  await start(...saySignedIn, restoreSessionAsync.request());
+test('the gate shows a spinner if restoring the session takes long', async () => {
+  await start(...signedIn, restoreSessionAsync.request());
   expect(isSpinnerShown()).toBe(false);
   act(() => jest.advanceTimersByTime(2000));
   expect(isSpinnerShown()).toBe(true);
 });
 
-test('a session that was away while everything else arrived asks for the profile all the same', async () => {
-  const { happen } = await start(...saySignedIn);
-  await happen(...profileArrives, restoreSessionAsync.failure(noReply), infosArrive, flagsFail);
+test('the profile is requested again after the session was lost, even if all other data has arrived', async () => {
+  const { respond } = await start(...signedIn);
+  await respond(...profileArrives, restoreSessionAsync.failure(noReply), infosArrive, flagsFail);
   expect(isLoginShown()).toBe(true);
-  expect(await happen(restoreSessionAsync.success(tokens))).toEqual(firstRequests);
+  expect(await respond(restoreSessionAsync.success(tokens))).toEqual(firstRequests);
   expect(areOrdersShown()).toBe(true);
 });
 
-describe('while it is unknown whose orders to show', () => {
+describe('while the provider is unknown', () => {
   test.each<[string, Action[]]>([
     ['the profile fails', [profileFails]],
     ['the infos fail', [...profileArrives, getProviderInfosAsyncAction.failure(noReply)]],
-    ['the infos name no provider', [...profileArrives, getProviderInfosAsyncAction.success(makeProviderInfos([]))]],
-  ])('%s: the gate says so until they are there, or orders come in all the same', async (_, answers) => {
-    const { happen } = await start(...saySignedIn);
-    await happen(restoreSessionAsync.success(tokens), flagsFail, ...answers);
+    ['the infos contain no provider', [...profileArrives, getProviderInfosAsyncAction.success(makeProviderInfos([]))]],
+  ])('%s: the gate shows an error until the polling starts', async (_, actions) => {
+    const { respond } = await start(...signedIn);
+    await respond(restoreSessionAsync.success(tokens), flagsFail, ...actions);
     expect(isFailureShown()).toBe(true);
-    await happen(getProviderProfileAsyncAction.request({ isAutomaticFetch: false }), profileFails);
+    await respond(getProviderProfileAsyncAction.request({ isAutomaticFetch: false }), profileFails);
     expect(isFailureShown()).toBe(true);
-    await happen(startPollingAction());
+    await respond(startPollingAction());
     expect(areOrdersShown()).toBe(true);
   });
 
-  test('a session that comes back asks at once, whatever had failed before, and a new failure shows', async () => {
-    const { happen } = await start(...saySignedIn);
-    await happen(...profileArrives, getProviderInfosAsyncAction.failure(noReply), restoreSessionAsync.failure(noReply));
+  test('a restored session requests all data again despite an earlier failure, and a new failure is shown', async () => {
+    const { respond } = await start(...signedIn);
+    await respond(
+      ...profileArrives,
+      getProviderInfosAsyncAction.failure(noReply),
+      restoreSessionAsync.failure(noReply),
+    );
     expect(isLoginShown()).toBe(true);
-    expect(await happen(restoreSessionAsync.success(tokens))).toEqual(firstRequests);
-    await happen(profileFails);
+    expect(await respond(restoreSessionAsync.success(tokens))).toEqual(firstRequests);
+    await respond(profileFails);
     expect(isFailureShown()).toBe(true);
   });
 });
 
-test('a gate that comes after the session ended leads to the login, though the last one was left open', async () => {
+test('a gate that is mounted without a session shows the login, even if the store still says "ready"', async () => {
   await start(setAuthStateAction('ready'));
   expect([isLoginShown(), areOrdersShown()]).toEqual([true, false]);
 });

@@ -19,7 +19,7 @@ import { useAuth } from './useAuth';
 const { Navigator, Screen } = createNativeStackNavigator();
 const { Routes } = AuthNavigation;
 
-/** Few ever forget a password. */
+/** Loaded separately, because few staff ever need the account recovery. */
 const recovery = new LateModule(() => import('@/screens/accountRecovery/steps'));
 
 const EntryPoint = () => (
@@ -51,18 +51,20 @@ const AuthLayout = () => {
   );
 };
 
-const PATIENCE_IN_MS = 2000;
+const SPINNER_DELAY_IN_MS = 2000;
 
-/** Nothing for as long as nobody would wonder, then a sign that the app is at work. */
-const LateSpinner = () => <CenteringContainer>{useIsOver(PATIENCE_IN_MS) && <Spinner size={48} />}</CenteringContainer>;
+/** Shows a spinner only if the wait is long. */
+const LateSpinner = () => (
+  <CenteringContainer>{useIsOver(SPINNER_DELAY_IN_MS) && <Spinner size={48} />}</CenteringContainer>
+);
 
-/** The gate takes itself out of the stack, so that no way leads back to it. */
+/** Replaces the gate in the stack, so that staff cannot navigate back to it. */
 const goToOrders = StackActions.replace(RootNavigation.Routes.DrawerStack, {
   screen: LeftDrawerNavigation.Routes.HomeStack,
   params: { screen: HomeStackNavigation.Routes.OrderManagementStack },
 });
 
-/** The gate that everybody passes after a start and after a logout: to the sign-in screens, or on to the orders. */
+/** The sign-in gate, shown after each start and each logout. It leads to the sign-in screens, or on to the orders. */
 export const Auth = () => {
   const gateState = useAuth();
   const navigation = useNavigation();

@@ -8,26 +8,26 @@ import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 
-/** The names of errors that did not come from the platform itself. Without a saved login, nobody was even asked. */
-const noAnswer = /^(Http|NonTarv)/;
+/** The names of errors without a response from the platform. They don't match if there was no session, and so no request. */
+const noResponse = /^(Http|NonTarv)/;
 
-const selectHasNoAnswer = (state: RootState) =>
-  noAnswer.test((selectAuthError(state) ?? selectAbortAuthError(state))?.name ?? '');
+const selectHasNoResponse = (state: RootState) =>
+  noResponse.test((selectAuthError(state) ?? selectAbortAuthError(state))?.name ?? '');
 
-/** Stays as it is while the next request runs, so that the notice does not come and go. */
-const useIsPlatformAway = () => {
-  const isAsking = useSelector(selectAuthRequestState) === 'waiting';
-  const hasNoAnswer = useSelector(selectHasNoAnswer);
-  const isAway = useRef(false);
-  if (!isAsking) isAway.current = hasNoAnswer;
-  return isAway.current;
+/** Keeps its value while a request is pending, so that the notice does not flicker. */
+const useIsPlatformUnreachable = () => {
+  const isPending = useSelector(selectAuthRequestState) === 'waiting';
+  const hasNoResponse = useSelector(selectHasNoResponse);
+  const isUnreachable = useRef(false);
+  if (!isPending) isUnreachable.current = hasNoResponse;
+  return isUnreachable.current;
 };
 
-/** Says when it is the connection that keeps staff from signing in, and not what they typed. */
+/** Tells staff that the sign-in fails because of the connection, and not because of a wrong password. */
 export const ConnectionNotice = () => {
   const isOnline = useIsInternetConnected();
-  const isPlatformAway = useIsPlatformAway();
-  if (isOnline && !isPlatformAway) return null;
+  const isPlatformUnreachable = useIsPlatformUnreachable();
+  if (isOnline && !isPlatformUnreachable) return null;
   const reason = isOnline
     ? $tk.components.ProviderStatusTopBar.serviceNotReachable
     : $tk.components.NoInternetBanner.title;

@@ -22,7 +22,7 @@ const type = (login: Credentials) => {
   fireEvent.changeText(screen.getByTestId(ids.password), login.password);
 };
 const typed = () => [ids.username, ids.password].map((id) => screen.getByTestId(id).props.value);
-const complaints = () =>
+const getErrors = () =>
   screen.queryAllByRole('alert').map((line) => [line.props.testID, line.props.children.props.id.split('.').at(-1)]);
 
 beforeEach(async () => {
@@ -43,7 +43,7 @@ test.each([
   const store = await open();
   type({ username, password });
   fireEvent.press(screen.getByTestId(ids.continueButton));
-  expect(complaints().map(([, text]) => text)).toEqual(missing);
+  expect(getErrors().map(([, text]) => text)).toEqual(missing);
   const sent = store.actions.filter(authenticateAsync.request.match).map(({ payload }) => payload);
   expect(sent).toEqual(missing.length ? [] : [{ username, password }]);
 });
@@ -56,47 +56,51 @@ test('a login is sent once, however often Enter is pressed', async () => {
   expect(screen.getByTestId(ids.continueButton)).toBeDisabled();
 });
 
-test('typing is told of again after a while, also when somebody sets the clock back meanwhile', async () => {
+test('typing is reported again after a while, even if the clock has been set back', async () => {
   const store = await open();
-  const tellings = () => store.actions.filter(loginTypedAction.match).length;
+  const countReports = () => store.actions.filter(loginTypedAction.match).length;
   type({ username: 'kitchen', password: 's' });
-  expect(tellings()).toBe(1);
+  expect(countReports()).toBe(1);
   jest.setSystemTime(Date.now() - 3_600_000);
   await settle(6000);
   type({ username: 'kitchen', password: 'so' });
-  expect(tellings()).toBe(2);
+  expect(countReports()).toBe(2);
 });
 
-test('a failure shows until staff go back to a field, and takes nothing that they typed', async () => {
+test('a failure is shown until staff focus a field, and the fields keep their texts', async () => {
   const store = await open();
   type({ username: 'kitchen', password: 'soop' });
   fireEvent(screen.getByTestId(ids.password), 'submitEditing');
   act(() => void store.dispatch(authenticateAsync.failure(new Error('WRONG_PASSWORD'))));
-  expect(complaints()).toEqual([[`${ids.password}.error`, 'loginErrorV2']]);
+  expect(getErrors()).toEqual([[`${ids.password}.error`, 'loginErrorV2']]);
   expect(screen.getByTestId(ids.continueButton)).toBeEnabled();
   fireEvent(screen.getByTestId(ids.username), 'focus');
-  expect([complaints(), typed()]).toEqual([[], ['kitchen', 'soop']]);
+  expect([getErrors(), typed()]).toEqual([[], ['kitchen', 'soop']]);
 });
 
 test.each<[string, Error, boolean]>([
-  ['nobody was signed in, so that nobody was asked', new Error('No session'), false],
+  ['there was no session, and so no request', new Error('No session'), false],
   [
     'the platform ended the session',
     new ServerResponseError({ code: 1005, message: 'REFRESH_TOKEN_INVALID' }, ''),
     false,
   ],
-  ['no answer came', new HttpRequestNetworkError('Offline'), true],
-  ['something else answered', new HttpStatusError({ status: 502, headers: new Headers(), body: '' }), true],
-])('the platform counts as out of reach only when it was asked and did not answer: %s', async (_, error, isAway) => {
+  ['there was no response', new HttpRequestNetworkError('Offline'), true],
+  [
+    'the response is not from the platform',
+    new HttpStatusError({ status: 502, headers: new Headers(), body: '' }),
+    true,
+  ],
+])('whether the platform counts as unreachable: %s', async (_, error, isUnreachable) => {
   const store = await open();
   act(() => void store.dispatch(restoreSessionAsync.failure(error)));
-  expect(screen.queryByText(/can't connect to Tarv Food/) !== null).toBe(isAway);
+  expect(screen.queryByText(/can't connect to Tarv Food/) !== null).toBe(isUnreachable);
 });
 
-describe('the login that worked last', () => {
+describe('the saved login', () => {
   const saved = { username: 'kitchen', password: 'soup' };
 
-  /** The store takes 1.5 seconds to answer; staff have typed by then. */
+  /** Reading the storage takes 1.5 seconds, and staff type in the meantime. */
   const typeBeforeItIsRead = async (params?: { shouldRefreshCredentials: boolean }) => {
     const text = JSON.stringify(saved);
     const late = () => new Promise<string>((resolve) => setTimeout(() => resolve(text), 1500));
@@ -108,20 +112,20 @@ describe('the login that worked last', () => {
     return typed();
   };
 
-  test('stands in the fields', async () => {
+  test('fills the fields', async () => {
     await storeCredentials(saved);
     await open();
     expect(typed()).toEqual(['kitchen', 'soup']);
   });
-  test('replaces nothing that was typed before it was read', async () => {
+  test('does not replace what was typed before it was read', async () => {
     expect(await typeBeforeItIsRead()).toEqual(['bar', 'beer']);
   });
-  test('replaces everything when the account was just recovered', async () => {
+  test('replaces even that if the account was just recovered', async () => {
     expect(await typeBeforeItIsRead({ shouldRefreshCredentials: true })).toEqual(['kitchen', 'soup']);
   });
 });
 
-test('a later login screen offers the login that worked last, and not the one that was read at the start', async () => {
+test('a later login screen shows the latest saved login, and not the one that was read at the start', async () => {
   await open();
   screen.unmount();
   await storeCredentials({ username: 'old', password: 'pot' });

@@ -48,7 +48,7 @@ interface WordMarkProps {
   height?: number;
 }
 
-/** The platform's name, as it signs itself. */
+/** The platform's logo. */
 const WordMark = ({ width = 268, height = 36 }: WordMarkProps) => (
   <Svg width={width} height={height} viewBox="0 0 408 67" aria-label="Tarv Food" role="img">
     <Path
@@ -63,22 +63,22 @@ const WordMark = ({ width = 268, height = 36 }: WordMarkProps) => (
 );
 
 /**
- * Scrolls down just far enough to show what reaches `reach` into the marked view, each time that there is less room: the
- * on-screen keyboard takes half of a tablet's height.
+ * Keeps the upper part of a view visible, down to `reach` points below its top: when the on-screen keyboard makes the scroll
+ * view smaller, it scrolls down just far enough. On a tablet the keyboard takes half of the height.
  */
 const useKeepInView = (reach: number) => {
   const scrollView = useRef<ScrollView>(null);
   return useMemo(() => {
-    let room = 0;
+    let visibleHeight = 0;
     let top = 0;
     const scroll = () => {
-      const hiddenHeight = top + reach - room;
-      if (room > 0 && hiddenHeight > 0) scrollView.current?.scrollTo({ y: hiddenHeight, animated: false });
+      const hiddenHeight = top + reach - visibleHeight;
+      if (visibleHeight > 0 && hiddenHeight > 0) scrollView.current?.scrollTo({ y: hiddenHeight, animated: false });
     };
     return {
       ref: scrollView,
-      onRoomLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-        room = layout.height;
+      onScrollViewLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+        visibleHeight = layout.height;
         scroll();
       },
       onViewLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
@@ -89,7 +89,7 @@ const useKeepInView = (reach: number) => {
   }, [reach]);
 };
 
-/** Whether a device management of the restaurant's owner runs this device. */
+/** Whether the device is enrolled in a mobile device management. */
 const useIsEnrolled = () => {
   const [isEnrolled, setIsEnrolled] = useState(false);
   const isMounted = useIsMounted();
@@ -102,11 +102,11 @@ const useIsEnrolled = () => {
 };
 
 interface Props {
-  /** The account recovery saves a new login, and leads here for it. */
+  /** Set by the account recovery, which has saved a new login. */
   route: { params?: { shouldRefreshCredentials?: boolean } };
 }
 
-/** The log-in button ends this far below the fields, with some air under it. */
+/** From the top of the footer to the lower edge of the log-in button, with some space below it. */
 const LOG_IN_BUTTON_REACH = 24 + 56 + 16;
 
 const openPartnerPage = (url: string) =>
@@ -128,7 +128,7 @@ export const Login = ({ route }: Props) => {
       <KeyboardAvoidingView behavior="padding" style={styles.screen}>
         <ScrollView
           ref={logInButton.ref}
-          onLayout={logInButton.onRoomLayout}
+          onLayout={logInButton.onScrollViewLayout}
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={styles.page}
         >

@@ -4,7 +4,7 @@ import { TextInput } from '@/uikit/TextInput/TextInput';
 import type { TextInputRef } from '@/uikit/TextInput/TextInputProps';
 import type { LoginForm } from './useLoginForm';
 
-/** User name and password, in a way that password managers know. */
+/** User name and password, with the properties by which password managers recognise them. */
 export const LoginFields = ({ login, type, errors, submit }: LoginForm) => {
   const passwordField = useRef<TextInputRef>(null);
   return (

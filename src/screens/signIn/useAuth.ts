@@ -19,7 +19,7 @@ import type { AuthState } from '@/rdx/session/types';
 import { selectCurrentAuthState, setAuthStateAction } from '@/rdx/transientSession/slice';
 import { logoutAllOtherSessionsDuringWarmup } from '@/rdx/webappGateway/slice';
 
-/** All that the order screens need is there, or orders come in without it. */
+/** Either all data for the order screens is there, or the polling has started without it. */
 const selectCanShowOrders = (state: RootState) =>
   state.order.isPolling ||
   (Boolean(selectProviderInfo(state)) &&
@@ -27,29 +27,29 @@ const selectCanShowOrders = (state: RootState) =>
     selectAuthRequestState(state) === 'success' &&
     selectIsFeatureFlagsAuthSynced(state));
 
-const selectIsAskingForProvider = (state: RootState) =>
+const selectIsRequestingProvider = (state: RootState) =>
   selectIsProviderProfileLoading(state) || selectIsProviderInfoLoading(state);
 
-/** Whose orders to show could not be found out: a request failed, or the infos came and name no provider. */
+/** The app doesn't know whose orders to show: a request has failed, or the response contains no provider. */
 const selectIsProviderUnknown = (state: RootState) =>
   selectProviderInfoError(state) ||
   selectIsProviderProfileFailed(state) ||
   (selectIsProviderInfoAvailable(state) && !selectProviderInfo(state));
 
-/** Where the sign-in gate stands next. It depends on where it stood: an old failure says nothing of a new session. */
+/** The next state of the sign-in gate. It depends on the current one, because a new session must ignore earlier failures. */
 const selectGateState = (state: RootState): AuthState => {
   if (!selectIsUserLoggedIn(state)) return 'unauthorized';
   if (selectCanShowOrders(state)) return 'ready';
   const current = selectCurrentAuthState(state);
   if (current !== 'authorized' && current !== 'failed') return 'authorized';
-  // While the provider is asked for again, the error stays, so that the screen doesn't flicker.
-  if (selectIsAskingForProvider(state)) return current;
+  // Keeps the error while the provider is requested again, so that the screen doesn't flicker.
+  if (selectIsRequestingProvider(state)) return current;
   return selectIsProviderUnknown(state) ? 'failed' : 'authorized';
 };
 
 const TIME_FOR_LOGIN_IN_MS = 100;
 
-/** Asks for what the gate needs, and tells where it stands. */
+/** Requests the data that the sign-in gate needs, and returns the state of the gate. */
 export const useAuth = () => {
   const dispatch = useDispatch();
   const isLoggedIn = useSelector(selectIsUserLoggedIn);
@@ -62,15 +62,15 @@ export const useAuth = () => {
       dispatch(restoreSessionAsync.request());
       return fetchInfo();
     }
-    // Whoever has to sign in sees the login first.
+    // Without a session the login screen comes first, so the request waits until it has been rendered.
     const later = setTimeout(fetchInfo, TIME_FOR_LOGIN_IN_MS);
     return () => clearTimeout(later);
   });
 
-  // Whenever the session comes, also when it was only away for a moment and everything else is there already.
+  // Runs for every new session, even if the last one was only lost for a moment and all other data is still there.
   useEffect(() => {
     if (!isLoggedIn) return;
-    // Brings the provider infos, the feature flags and the polling with it.
+    // The response triggers the requests for provider infos and feature flags, and then the polling.
     dispatch(getProviderProfileAsyncAction.request({ isAutomaticFetch: false }));
     dispatch(fetchProviderMessagesAsyncAction.request());
     dispatch(logoutAllOtherSessionsDuringWarmup());

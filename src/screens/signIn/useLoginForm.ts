@@ -10,7 +10,7 @@ import { useSavedLogin } from './useSavedLogin';
 
 const nothingMissing = { username: false, password: false };
 
-/** What the fields of the login complain about: what was left out, else that the last sign-in failed. */
+/** The errors of the login fields: an empty field, or else the failure of the last sign-in. */
 const useLoginErrors = () => {
   const failure = useFailureNotice(useSelector(selectAuthError));
   const [missing, setMissing] = useState(nothingMissing);
@@ -25,12 +25,12 @@ const useLoginErrors = () => {
       error: missing.password || (failure.isShown && !missing.username),
       errorIntlId: missing.password ? loginEmptyPassword : loginErrorV2,
     },
-    /** Whoever goes back to a field has read what was wrong. */
+    /** Called when a field gets the focus: by then staff have read the error. */
     dismiss: () => {
       failure.dismiss();
       setMissing(nothingMissing);
     },
-    /** Tells whether the login can be sent. */
+    /** Returns whether the login can be sent. */
     check: ({ username, password }: Credentials) => {
       setMissing({ username: !username, password: !password });
       return Boolean(username && password);
@@ -38,9 +38,9 @@ const useLoginErrors = () => {
   };
 };
 
-const TYPING_NEWS_INTERVAL_IN_MS = 5000;
+const TYPING_REPORT_INTERVAL_IN_MS = 5000;
 
-/** The login as it stands in the fields, and what becomes of it. */
+/** The state of the login form, with the functions to change and submit it. */
 export const useLoginForm = (isLoginRenewed: boolean) => {
   const dispatch = useDispatch();
   const savedLogin = useSavedLogin(isLoginRenewed);
@@ -49,16 +49,16 @@ export const useLoginForm = (isLoginRenewed: boolean) => {
   const submit = () => {
     if (isLoggingIn) return;
     Keyboard.dismiss();
-    // No alert comes over the orders that whoever signs in is about to see.
+    // Counts as user activity, so that no alert covers the orders right after the sign-in.
     dispatch(notifyUserActivityAction());
     if (errors.check(savedLogin.login)) dispatch(authenticateAsync.request(savedLogin.login));
   };
-  const toldAt = useRef(Number.NEGATIVE_INFINITY);
+  const reportedAt = useRef(Number.NEGATIVE_INFINITY);
   const type = (change: Partial<Credentials>) => {
     savedLogin.type(change);
-    // Not at every key: actions are logged, and would tell how long the password is.
-    if (performance.now() - toldAt.current < TYPING_NEWS_INTERVAL_IN_MS) return;
-    toldAt.current = performance.now();
+    // Not for every key: actions are logged, so their number would reveal the length of the password.
+    if (performance.now() - reportedAt.current < TYPING_REPORT_INTERVAL_IN_MS) return;
+    reportedAt.current = performance.now();
     dispatch(loginTypedAction());
   };
   return { ...savedLogin, type, errors, submit };

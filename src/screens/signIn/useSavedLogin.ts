@@ -5,12 +5,12 @@ import { useIsMounted } from '@/screens/generic/useIsMounted';
 import { useIsOver } from '@/screens/generic/useTimeout';
 import { retrieveCredentials } from '@/services/credentials/credentialStore';
 
-const LONGEST_WAIT_IN_MS = 1000;
+const MAX_WAIT_IN_MS = 1000;
 
 let early: Credentials | undefined;
 let isFirstScreen = true;
 
-/** So that the first login screen shows with its fields, and not with a spinner first. A later one may have a newer login. */
+/** Lets the first login screen start without a spinner. Later ones read the login again, because it may have changed. */
 export const readSavedLoginEarly = async () => {
   const login = await retrieveCredentials();
   if (isFirstScreen) early = login;
@@ -24,8 +24,8 @@ const takeEarly = () => {
 };
 
 /**
- * What stands in the two fields of the login, at first the login that worked last. One that is read late replaces nothing
- * that was typed meanwhile; `isRenewed` reads it again, and then it does.
+ * The texts of the login fields, which start with the saved login. If reading it takes long, it does not replace what staff
+ * have typed in the meantime. When `isRenewed` is set, it is read again and replaces everything.
  */
 export const useSavedLogin = (isRenewed: boolean) => {
   const [known] = useState(takeEarly);
@@ -49,7 +49,7 @@ export const useSavedLogin = (isRenewed: boolean) => {
   useEffect(() => {
     if (isRenewed) read(true);
   }, [isRenewed, read]);
-  const hasWaited = useIsOver(LONGEST_WAIT_IN_MS);
+  const hasWaited = useIsOver(MAX_WAIT_IN_MS);
 
   const type = (change: Partial<Credentials>) => {
     hasTyped.current = true;

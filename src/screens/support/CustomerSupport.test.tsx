@@ -41,7 +41,7 @@ const start = async () => {
   };
 };
 
-test('the screen waits for its page, which gets the standard parameters it lacks', async () => {
+test('shows a spinner until there is a URL, and adds the standard parameters that it lacks', async () => {
   const { open } = await start();
   expect(screen.getByRole('progressbar')).toBeOnTheScreen();
   const httpHeaders = { Authorization: 'Bearer access' };
@@ -51,7 +51,7 @@ test('the screen waits for its page, which gets the standard parameters it lacks
   expect(webView.props?.address.match(/language=/g)).toHaveLength(1);
 });
 
-test('back goes through the pages of support, and leaves it where help with an order begins', async () => {
+test('the back button goes back in the web page, but leaves support on the first page of help with an order', async () => {
   const { goTo, open, store } = await start();
   await open({ url });
   expect(screen.queryByTestId(helpCloseBtn)).toBeNull();
@@ -66,7 +66,7 @@ test('back goes through the pages of support, and leaves it where help with an o
   expect([webView.stepsBack, store.actions]).toEqual([1, [navigateBackAction(), navigateBackAction()]]);
 });
 
-test('a page that asks to be closed is, once, and not before staff see it', async () => {
+test('a close link closes support once, and only when the app is active', async () => {
   const { open, store } = await start();
   await open({ url });
   const change = (appState: 'active' | 'background') => {
@@ -79,7 +79,7 @@ test('a page that asks to be closed is, once, and not before staff see it', asyn
   expect([[...store.actions], change('active')]).toEqual([[], [navigateBackAction()]]);
 });
 
-test('whoever goes on to another screen before the page is there finds support closed', async () => {
+test('support is closed if staff open another screen before there is a URL', async () => {
   const { open, ref, store } = await start();
   await open({ titleIntlId: $tk.screens.Support.title });
   await act(async () => ref.navigate('Menu'));
@@ -91,16 +91,16 @@ test('whoever goes on to another screen before the page is there finds support c
 test.each([
   ['while signed in', false, [logoutAllOtherSessions.request({ refresh_token: 'refresh' }), closeSupport()]],
   ['after a logout', true, [closeSupport()]],
-])('whoever leaves %s says so once', async (_, isLoggedOut, farewell) => {
+])('leaving support %s closes it once', async (_, isLoggedOut, expected) => {
   const { open, ref, store } = await start();
   await open({ url });
   if (isLoggedOut) act(() => void store.dispatch(logoutAsync.success()));
   store.actions.length = 0;
   await act(async () => ref.resetRoot({ routes: [{ name: 'Home' }] }));
-  expect(store.actions).toEqual(farewell);
+  expect(store.actions).toEqual(expected);
 });
 
-test('the address keeps its spaces, and the first of two parameters of one name', () => {
+test('the URL keeps encoded spaces, and the first of two parameters with the same name', () => {
   const params = toParamString({ language: 'en-US', device_name: 'Ö & co', mdm_id: undefined });
   expect(addParams('https://a.example/x?b=c%20d&language=et&b=2', params)).toBe(
     'https://a.example/x?b=c%20d&language=et&device_name=%C3%96%20%26%20co',
@@ -112,7 +112,7 @@ test.each([
   ['https://a.example/issueSelection?entry_point=provider_sidemenu', true, true],
   ['https://a.example/chat?entry_point=provider_past_order', true, true],
   ['https://a.example/chat', false, false],
-])('%s with history %s is a way back: %s', (address, hasHistory, canGoBack) => {
+])('%s with history %s can go back: %s', (address, hasHistory, canGoBack) => {
   expect(checkCanGoBackInSupportWebView(address, hasHistory)).toBe(canGoBack);
 });
 

@@ -22,7 +22,7 @@ import { Colors } from '@/uikit/tokens/Colors';
 import { addParams, checkCanGoBackInSupportWebView, isCloseLink, toParamString } from './supportPage';
 
 interface Params {
-  /** Comes later than the screen itself. */
+  /** Only set some time after the screen has been opened. */
   url?: string;
   httpHeaders?: Record<string, string>;
   titleIntlId?: MessageId;
@@ -30,13 +30,13 @@ interface Params {
 
 const ALLOWED_ORIGINS = ['https://', 'http://', 'rudadurarozo://', 'tarv://'];
 
-/** Whatever takes the screen away, support is over, and so are the account's other sessions. */
-const useDeparture = () => {
+/** When the screen is unmounted, for whatever reason, closes support and logs out the account's other sessions. */
+const useCloseOnUnmount = () => {
   const { dispatch, getState } = useStore<RootState>();
   useEffect(() => {
     const refresh_token = selectRefreshToken(getState());
     return () => {
-      // After a logout the platform would refuse the request, and the app log out once more.
+      // After a logout the platform would refuse the request, and the app would log out once more.
       if (refresh_token && selectIsUserLoggedIn(getState())) {
         dispatch(logoutAllOtherSessions.request({ refresh_token }));
       }
@@ -45,7 +45,7 @@ const useDeparture = () => {
   }, [dispatch, getState]);
 };
 
-/** The parameters are those of the moment: should one change later, the page must not load anew under a half-written message. */
+/** Reads the standard parameters only once for each URL: reloading the page later could discard a half-written message. */
 const usePageAddress = (url?: string) => {
   const { getState } = useStore<RootState>();
   return useMemo(() => url && addParams(url, toParamString(selectStandardRequestParams(getState()))), [getState, url]);
@@ -71,18 +71,18 @@ export const CustomerSupport = () => {
   const isFocused = useIsFocused();
   const leave = useNavigateBack();
   const dispatch = useDispatch();
-  /** The parameters of a visit that is over: the page asked to be closed, or nobody waited for it. */
+  /** The route parameters of a visit that has ended, by a close link or because staff left before there was a URL. */
   const [closed, setClosed] = useState<object>();
-  useDeparture();
+  useCloseOnUnmount();
   useLeaveWhen(closed !== undefined && closed === params);
 
-  // Whoever goes on to another screen no longer waits for the page, and must not be fetched back by it.
-  const isGivenUp = !isFocused && !url;
+  // If staff open another screen before there is a URL, support must not open later and interrupt them.
+  const hasLeftEarly = !isFocused && !url;
   useEffect(() => {
-    if (!isGivenUp) return;
+    if (!hasLeftEarly) return;
     setClosed(params);
     dispatch(closeSupport());
-  }, [isGivenUp, params, dispatch]);
+  }, [hasLeftEarly, params, dispatch]);
 
   const showPlace = useCallback((next: WebViewPlace) => setPlace({ ...next, page: address }), [address]);
   const goBackInPage = useCallback(() => page.current?.goBack(), []);

@@ -4,7 +4,7 @@ import { selectUnreadSupportConversationCountDict } from '@/rdx/support/slice';
 import { launchSupportWebview } from '@/rdx/webappGateway/slice';
 import { ProviderListScreen } from '@/screens/generic/ProviderListScreen';
 
-/** A group account chooses the provider that needs help. */
+/** Lets a group account choose the provider that needs help. */
 export const CustomerSupportProviderListScreen = () => {
   const dispatch = useDispatch();
   const launchSupport = useCallback(

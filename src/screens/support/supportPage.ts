@@ -12,20 +12,20 @@ export const toParamString = (params: StandardParams) =>
 /** The page's own parameters win over standard ones of the same name. */
 export const addParams = (url: string, params: string) => {
   const [page = '', ...rest] = `${url}${url.includes('?') ? '&' : '?'}${params}`.split('?');
-  const known = new Set<string>();
+  const names = new Set<string>();
   const query = rest
     .join('?')
     .split('&')
     .filter((part) => {
       const [name = ''] = part.split('=');
-      return !known.has(name) && known.add(name);
+      return !names.has(name) && names.add(name);
     });
   return `${page}?${query.join('&')}`;
 };
 
 const ENTRY_POINTS_OF_ORDERS = ['provider_active_order', 'provider_past_order'];
 
-/** Help with an order begins where its issue is chosen: what lies before that page is no way back. */
+/** Help with an order starts on the page where staff select the issue. The back button must not go further back than that. */
 export const checkCanGoBackInSupportWebView = (url: string, canGoBack: boolean) => {
   if (!canGoBack) return false;
   const [address = ''] = url.split('#');
@@ -34,5 +34,5 @@ export const checkCanGoBackInSupportWebView = (url: string, canGoBack: boolean) 
   return !(path.endsWith('issueSelection') && ENTRY_POINTS_OF_ORDERS.includes(entryPoint));
 };
 
-/** By opening this link a page asks to be closed. */
+/** The support page opens this link to close itself. */
 export const isCloseLink = (address: string) => /\b(rudadurarozo|tarv):\/\/action\/closeBrowser/.test(address);
