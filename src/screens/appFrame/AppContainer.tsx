@@ -28,10 +28,10 @@ import { ErrorGuard } from '@/screens/generic/ErrorGuard';
 import { ErrorWithRestartButton } from '@/screens/generic/ErrorWithRestartButton';
 import { LateModule, useLateModule } from '@/screens/generic/LateModule';
 import { observeTouches } from '@/screens/generic/useActivityObserver';
-import { useIsOver } from '@/screens/generic/useTimeout';
+import { useHasElapsed } from '@/screens/generic/useTimeout';
 import { MessageDialogPortalProvider } from '@/screens/modals/MessageDialogPortalProvider';
 import { AppNavigation } from '@/screens/navigation/AppNavigation';
-import { readSavedLoginEarly } from '@/screens/signIn/useSavedLogin';
+import { preloadSavedLogin } from '@/screens/signIn/useSavedLogin';
 import { Braze } from '@/services/pushNotifications/Braze';
 import { AppLoadingSpinner } from './AppLoadingSpinner';
 import { useAppLife } from './useAppLife';
@@ -114,7 +114,7 @@ const MAX_OVERLAY_DELAY_IN_MS = 1000;
 /** Loads the overlays after the sign-in or the orders, so that they don't delay the first screen. */
 const useAreOverlaysDue = () => {
   const hasFirstScreen = useSelector(selectCurrentAuthState) !== 'unset';
-  return useIsOver(hasFirstScreen ? OVERLAY_DELAY_IN_MS : MAX_OVERLAY_DELAY_IN_MS);
+  return useHasElapsed(hasFirstScreen ? OVERLAY_DELAY_IN_MS : MAX_OVERLAY_DELAY_IN_MS);
 };
 
 /** In the browser, a module is evaluated when one of its members is first used. Passing a member here is such a use. */
@@ -134,7 +134,7 @@ export const AppContainer = () => {
   useMount(() => {
     // Uses the time in which the app waits for the platform's first response.
     loadModuleOf(AppNavigation);
-    if (!selectIsUserLoggedIn(getState())) readSavedLoginEarly();
+    if (!selectIsUserLoggedIn(getState())) preloadSavedLogin();
   });
   const RemoteIntlProvider = translations.getRemoteIntlProvider();
   return (

@@ -3,7 +3,7 @@ import { logger } from '@/foundation/logger';
 import { CenteringContainer } from '@/screens/generic/CenteringContainer';
 import { ConnectivityError } from '@/screens/generic/ConnectivityError';
 import { ResetDeveloperSettingsButton } from '@/screens/generic/ResetDeveloperSettingsButton';
-import { useIsOver } from '@/screens/generic/useTimeout';
+import { useHasElapsed } from '@/screens/generic/useTimeout';
 import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
 import { Button } from '@/uikit/Button/Button';
 import { Spinner } from '@/uikit/Spinner/Spinner';
@@ -26,8 +26,8 @@ const restart = () => {
 
 /** What staff see until the app can be used. */
 export const AppLoadingSpinner = ({ initTimeout, hideConnectivityError, isOutsideOfIntlContext }: Props) => {
-  const isDue = useIsOver(SPINNER_DELAY_IN_MS);
-  const isTimedOut = useIsOver(initTimeout);
+  const isDue = useHasElapsed(SPINNER_DELAY_IN_MS);
+  const isTimedOut = useHasElapsed(initTimeout);
   return (
     <CenteringContainer testID="rootSpinner">
       {isDue && <Spinner size={48} />}

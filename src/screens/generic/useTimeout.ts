@@ -12,7 +12,7 @@ export const useTimeout = (callback: () => void, delay: number) => {
 };
 
 /** Whether the component has been mounted for at least this long. */
-export const useIsOver = (milliseconds: number) => {
+export const useHasElapsed = (milliseconds: number) => {
   const [isOver, setIsOver] = useState(false);
   useTimeout(
     useCallback(() => setIsOver(true), []),

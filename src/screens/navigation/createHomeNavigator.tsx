@@ -69,7 +69,7 @@ export const HomeFrame = ({ children }: PropsWithChildren) => {
   const dispatch = useDispatch();
   const isGroupAccount = useSelector(selectIsDarkKitchenMode);
   const dueOverlays = useSelector(selectDueOverlays, shallowEqual);
-  // Runs after every render, as any change may make a reminder due. The reducers only change the state if needed, so it never loops.
+  // Runs after every render, as any change may make a reminder due. It never loops, as the reducers only change what they must.
   useEffect(() => {
     dispatch(checkOutOfStockReminderAction());
     dispatch(checkHiddenItemsReminderAction());

@@ -10,7 +10,7 @@ import { ErrorWithRestartButton } from '@/screens/generic/ErrorWithRestartButton
 import { LateModule } from '@/screens/generic/LateModule';
 import { LateScreen } from '@/screens/generic/LateScreen';
 import { defaultNativeStackScreenOptions } from '@/screens/generic/stackOptions';
-import { useIsOver } from '@/screens/generic/useTimeout';
+import { useHasElapsed } from '@/screens/generic/useTimeout';
 import { Spinner } from '@/uikit/Spinner/Spinner';
 import { Colors } from '@/uikit/tokens/Colors';
 import { Login } from './Login';
@@ -55,7 +55,7 @@ const SPINNER_DELAY_IN_MS = 2000;
 
 /** Shows a spinner only if the wait is long. */
 const LateSpinner = () => (
-  <CenteringContainer>{useIsOver(SPINNER_DELAY_IN_MS) && <Spinner size={48} />}</CenteringContainer>
+  <CenteringContainer>{useHasElapsed(SPINNER_DELAY_IN_MS) && <Spinner size={48} />}</CenteringContainer>
 );
 
 /** Replaces the gate in the stack, so that staff cannot navigate back to it. */

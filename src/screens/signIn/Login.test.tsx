@@ -7,7 +7,7 @@ import { loginTypedAction } from '@/rdx/transientSession/slice';
 import { storeCredentials } from '@/services/credentials/credentialStore';
 import { renderInApp } from '../testing/renderInApp';
 import { Login } from './Login';
-import { readSavedLoginEarly } from './useSavedLogin';
+import { preloadSavedLogin } from './useSavedLogin';
 
 const ids = $tid.screens.Login;
 const settle = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms));
@@ -129,7 +129,7 @@ test('a later login screen shows the latest saved login, and not the one that wa
   await open();
   screen.unmount();
   await storeCredentials({ username: 'old', password: 'pot' });
-  await readSavedLoginEarly();
+  await preloadSavedLogin();
   await storeCredentials({ username: 'new', password: 'pan' });
   await open();
   expect(typed()).toEqual(['new', 'pan']);

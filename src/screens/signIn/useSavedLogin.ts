@@ -2,23 +2,23 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { useMount } from '@/foundation/react/useMount';
 import type { Credentials } from '@/rdx/session/types';
 import { useIsMounted } from '@/screens/generic/useIsMounted';
-import { useIsOver } from '@/screens/generic/useTimeout';
+import { useHasElapsed } from '@/screens/generic/useTimeout';
 import { retrieveCredentials } from '@/services/credentials/credentialStore';
 
 const MAX_WAIT_IN_MS = 1000;
 
-let early: Credentials | undefined;
+let preloaded: Credentials | undefined;
 let isFirstScreen = true;
 
 /** Lets the first login screen start without a spinner. Later ones read the login again, because it may have changed. */
-export const readSavedLoginEarly = async () => {
+export const preloadSavedLogin = async () => {
   const login = await retrieveCredentials();
-  if (isFirstScreen) early = login;
+  if (isFirstScreen) preloaded = login;
 };
 
-const takeEarly = () => {
-  const login = early;
-  early = undefined;
+const takePreloaded = () => {
+  const login = preloaded;
+  preloaded = undefined;
   isFirstScreen = false;
   return login;
 };
@@ -28,7 +28,7 @@ const takeEarly = () => {
  * have typed in the meantime. When `isRenewed` is set, it is read again and replaces everything.
  */
 export const useSavedLogin = (isRenewed: boolean) => {
-  const [known] = useState(takeEarly);
+  const [known] = useState(takePreloaded);
   const [login, setLogin] = useState<Credentials>(known ?? { username: '', password: '' });
   const [isLoading, setIsLoading] = useState(!known);
   const hasTyped = useRef(false);
@@ -49,7 +49,7 @@ export const useSavedLogin = (isRenewed: boolean) => {
   useEffect(() => {
     if (isRenewed) read(true);
   }, [isRenewed, read]);
-  const hasWaited = useIsOver(MAX_WAIT_IN_MS);
+  const hasWaited = useHasElapsed(MAX_WAIT_IN_MS);
 
   const type = (change: Partial<Credentials>) => {
     hasTyped.current = true;

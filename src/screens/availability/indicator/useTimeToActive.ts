@@ -8,7 +8,7 @@ const TOLERATED_SECONDS = 10;
 
 const selectServerTime = ({ provider }: RootState) => provider.currentServerTimestamp;
 
-/** Calculated once per poll response: `serverTime` stands still between polls, so the result would drift. */
+/** Calculated once per poll response: `serverTime` does not change in between, so later results would drift with the clock. */
 const createTimeToActiveSelector = () =>
   createSelector([selectScheduledStatusToActiveTimestampByProviderId, selectServerTime], (timestamp, serverTime) =>
     timestamp && serverTime ? TarvAdjustedDate.nowSeconds() + timestamp - serverTime : undefined,
