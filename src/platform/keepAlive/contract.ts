@@ -1,13 +1,13 @@
-/** Keeps the process running, and its scripts with it, while the app is not in the foreground. */
+/** Keeps the process and its scripts running while the app is in the background. */
 export interface KeepAlive {
   /**
-   * What the device has the app do when it brings it back, which may be before any screen. Called while the app loads.
-   * Scripts that are loaded anew behind another app lose the service's hold on them, and have to start it again.
+   * Call this while the app loads. Android runs `work` when it has restarted the app, possibly without a screen. `startAgain` is
+   * called when the scripts load in the background although the service should be running: then it has to be started again.
    */
   registerTask(work: () => void, startAgain: () => void): void;
   /**
-   * Lasts until `stop`, and shows staff a notice where the device has such. Answers false when the device may end it earlier,
-   * so that it has to be started once more.
+   * Lasts until `stop`, and shows a notification on Android. Resolves to false when the device may end it earlier, so that it
+   * has to be started again.
    */
   start(): Promise<boolean>;
   stop(): Promise<void>;
