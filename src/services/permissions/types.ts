@@ -21,7 +21,7 @@ export interface PermissionsServiceOptions {
   overlayPermission?: PermissionData;
 }
 
-/** How notifications are allowed; the push set-up provides it. */
+/** Checks and requests the permission for notifications. Implemented by `PushNotifications`. */
 export interface NotificationPermission {
   checkPermission(): Promise<string>;
   requestPermission(): Promise<string>;
