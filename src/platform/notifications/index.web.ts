@@ -6,7 +6,7 @@ const isSupported = 'Notification' in globalThis;
 const shown = new Map<string, Notification>();
 const tapListeners = new Set<(notice: Notice) => void>();
 
-/** "default" means that the user wasn't asked yet. After a refusal, browsers don't requestAfterClick again. */
+/** "default" means that the user wasn't asked yet. After a refusal, browsers don't ask again. */
 const getAnswer = (): NotificationPermissionAnswer => {
   if (!isSupported) return { status: 'unavailable', canAskAgain: false };
   const { permission } = Notification;
