@@ -8,7 +8,7 @@ export interface AudioPlayer {
 }
 
 export interface Audio {
-  /** Plays in silent mode, beside the sound of other apps, and while the app is in the background. */
+  /** Lets the app play sound in silent mode, together with other apps, and while it is in the background. */
   setMode(): Promise<void>;
   /** Loads a bundled sound. After `onBreakdown` the player can't be used any more, and the sound needs a new one. */
   createPlayer(asset: number, onBreakdown: (error: Error) => void): Promise<AudioPlayer>;

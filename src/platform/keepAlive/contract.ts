@@ -1,8 +1,9 @@
 /** Keeps the process and its scripts running while the app is in the background. */
 export interface KeepAlive {
   /**
-   * Call this while the app loads. Android runs `work` when it has restarted the app, possibly without a screen. `startAgain` is
-   * called when the scripts load in the background although the service should be running: then it has to be started again.
+   * Call this while the app loads. `work` runs whenever the service starts, also when Android restarts the app without a
+   * screen. `startAgain` is called if the scripts are reloaded in the background while the service should be running: they
+   * only keep running if they start it again.
    */
   registerTask(work: () => void, startAgain: () => void): void;
   /**

@@ -22,7 +22,7 @@ let endings: (() => void)[] = [];
 const untilStopped = () => new Promise<void>((resolve) => endings.push(resolve));
 
 /** Resolves when the service stops, or at once when it shouldn't be running. */
-export const lastAsLongAsService = async () => {
+export const waitForServiceEnd = async () => {
   if (await keyValueStore.getItem(MARK)) await untilStopped();
 };
 

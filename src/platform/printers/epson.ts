@@ -215,15 +215,15 @@ export const createEpson = (
       await printing.addImage(target, { uri }, width, byDefault, byDefault, byDefault, byDefault, byDefault);
     },
     async printBuffer() {
-      const mine = getConnection();
-      const { target, printing, constants } = mine;
+      const ownConnection = getConnection();
+      const { target, printing, constants } = ownConnection;
       // Some printers have no cutter.
       await printing.addCut(target, constants.CUT_FEED).catch(ignore);
       // A printer that can't print now gets no data: it might print it later, after staff have printed the receipt again.
       const { coverOpen, paper } = await printing.getStatus(target);
       if (coverOpen === constants.PRINTER_TRUE) throw new Error(COVER_OPEN);
       if (paper === constants.PAPER_EMPTY) throw new Error(OUT_OF_PAPER);
-      if (mine !== connection) throw new Error('The job has ended');
+      if (ownConnection !== connection) throw new Error('The job has ended');
       await printing.sendData(target, PRINT_MS).catch((error) => explain(constants, error));
     },
   };

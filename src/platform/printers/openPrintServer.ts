@@ -10,7 +10,7 @@ export type PaperCommand =
       type: 'image';
       width: number;
       height: number;
-      /** An image that the printer holds… */
+      /** The name of an image that is stored in the printer… */
       name?: string;
       /** …or a PNG in Base64. */
       png?: string;

@@ -60,8 +60,8 @@ export const createSunmiInner = (getPrinting: () => SunmiPrinting): SunmiInnerMo
   };
 
   /**
-   * Prints in the service's buffer mode, because only there it reports whether the job was printed. All calls are made at
-   * once, so that a job that has timed out doesn't go on sending.
+   * Uses the buffer mode, because only there the service reports whether a job was printed. All calls are made at once, so
+   * that a job that has timed out doesn't go on sending.
    */
   const print = async () => {
     const printing = getPrinting();

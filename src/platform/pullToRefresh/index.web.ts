@@ -16,7 +16,7 @@ const listenTo = (list: HTMLElement, handlers: Handlers) => {
   };
 };
 
-/** Touch pulls the list. Mouse wheel and Page Up refresh it when they go on at its top. */
+/** The list can only be pulled by touch. With the mouse wheel or Page Up, scrolling on at its top refreshes it. */
 const followPulls = (list: HTMLElement, showDistance: (distance: number) => void, refresh: () => void) => {
   const isAtTop = () => list.scrollTop <= 0;
   let startY: number | undefined;

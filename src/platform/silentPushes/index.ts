@@ -1,18 +1,18 @@
 import { registerTaskAsync } from 'expo-notifications';
 import { defineTask } from 'expo-task-manager';
-import { lastAsLongAsService } from '@/platform/keepAlive';
+import { waitForServiceEnd } from '@/platform/keepAlive';
 import type { SilentPushes } from './contract';
 
 let isTaskOpen = false;
 
 /**
- * Android unloads scripts that were loaded for a push when the last task of a push ends, even if the keep-alive service still
+ * Scripts that were loaded for a push are unloaded when the last task of a push ends, even if the keep-alive service still
  * needs them. So one task stays open as long as the service runs.
  */
 const keepScriptsLoaded = async () => {
   if (isTaskOpen) return;
   isTaskOpen = true;
-  await lastAsLongAsService();
+  await waitForServiceEnd();
   isTaskOpen = false;
 };
 

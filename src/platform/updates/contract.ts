@@ -2,7 +2,7 @@
 export interface FetchedUpdate {
   /** False when this update is already running. */
   isNew: boolean;
-  /** When it was made, as a date text. */
+  /** The date of the update, as text. */
   createdAt?: string;
 }
 

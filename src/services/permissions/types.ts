@@ -7,7 +7,7 @@ export const OVERLAY_PERMISSION = 'permissions.overlay';
 
 export interface PermissionData {
   id: string;
-  /** The permission's label. */
+  /** The message id of the permission's label. */
   intlId: MessageId;
   /** Only "granted" counts as granted; absent until the first check. */
   status?: string;

@@ -18,7 +18,7 @@ export interface CursorTravel {
   /** Whether the last release confirmed. */
   hasTriggered: SharedValue<boolean>;
   maximumX: number;
-  /** A release beyond it confirms. */
+  /** A release beyond this position confirms. */
   triggerPoint: number;
 }
 

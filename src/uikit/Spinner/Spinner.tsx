@@ -11,7 +11,7 @@ const DEFAULT: Rgba = parseColor(Colors.content.actionSecondary) ?? [0, 0, 0, 1]
 export const getRingColor = (color = '') => parseColor(color) ?? DEFAULT;
 
 interface SpinnerProps {
-  /** Width and height; wins over those of `style`. */
+  /** Width and height. Overrides those of `style`. */
   size?: number;
   color?: KitColor;
   style?: StyleProp<ViewStyle>;
