@@ -1,7 +1,7 @@
-/** Switches for development; all off in what is shipped. */
+/** Switches for development. All are off in releases. */
 export const DevConfig = {
   /** The store writes every action to the console. */
   useStoreLogger: false,
-  /** Both HTTP clients write every request and reply to the console. */
+  /** Both HTTP clients write every request and response to the console. */
   useAppHttpLogger: false,
 };

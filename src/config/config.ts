@@ -11,7 +11,7 @@ const identity = {
   defaultLocale: 'en-US',
   isE2E: clientEnv.IS_E2E === true,
   userType: 'provider',
-  /** Where the access token keeps the account's id. */
+  /** The member of the access token that holds the account's id. */
   userIdKey: 'provider_id',
   credentialsKey: 'user_credentials',
 };
@@ -23,15 +23,15 @@ const addresses = {
     prelive: clientEnv.API_PRELIVE_URL ?? 'https://api.prelive.tarv.example',
   },
   licensesUrl: `${clientEnv.WEBSITE_URL ?? 'https://food.tarv.example'}/en-US/licenses/`,
-  /** Pages on these hosts may be given the staff's access token, when a push names them. */
+  /** When a push opens a page on one of these hosts, the page may get the access token. */
   hostsTrustedWithAccessToken: [clientEnv.API_URL_SUFFIX, 'api.tarv.example', 'api.prelive.tarv.example'],
   appDetails: { marketUrl: `https://play.google.com/store/apps/details?id=${appInformation.applicationId}` },
 };
 
 const session = {
-  /** A request waits for a new access token when the present one ends within this time. */
+  /** When the access token expires within this time, requests wait for a new one. */
   accessTokenBlockingTimeoutBeforeExpiryInSeconds: 10,
-  /** A new access token is fetched beside the request when the present one ends within this time. */
+  /** When the access token expires within this time, a new one is fetched in parallel with the request. */
   accessTokenRefreshTimeoutBeforeExpiryInSeconds: 300,
   sessionIdValidityMilliseconds: 3_600_000,
 };
@@ -49,7 +49,7 @@ const polling = {
   minPollingTimeout: 2000,
   maxPollingTimeout: 64_000,
   fastPollingRequestCountToDecreaseTimeout: 2,
-  /** Without an answer for this long, the platform counts as unreachable. */
+  /** Without a response for this long, the platform counts as unreachable. */
   serverConnectivityIntervalInMS: 30_000,
   incomingOrderModalTimeoutWhenOffline: 5000,
   userIdleThreshold: 30_000,
@@ -67,7 +67,7 @@ const pages = {
   orderHistoryPageSize: 20,
   maxOrderHistoryEntryLimitPerTimeWindow: 10_000,
   maxOrderHistoryTimeWindowSizeInDays: 7,
-  /** Seconds without any order after which older history is no longer asked for. */
+  /** After this many seconds of history without any order, no older history is requested. */
   maxOrderHistoryTimeToQueryForEmptyPages: 2_592_000,
 };
 

@@ -5,7 +5,7 @@ const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 
-/** Periods of the recurrent tasks. A jitter is drawn between its bounds in steps of the check interval. */
+/** Periods of the recurring tasks. A jitter is a random time between its bounds, in steps of the check interval. */
 export const timers = {
   recurrentTasksCheckIntervalInMs: 12 * SECOND,
   remindThatUserInBackgroundIntervalInMs: 2 * MINUTE,

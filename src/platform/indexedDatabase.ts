@@ -1,12 +1,12 @@
 type Work<Result> = (transaction: IDBTransaction) => Promise<Result>;
 
-export const answerOf = <Result>(request: IDBRequest<Result>) =>
+export const toPromise = <Result>(request: IDBRequest<Result>) =>
   new Promise<Result>((resolve, reject) => {
     request.onsuccess = () => resolve(request.result);
     request.onerror = () => reject(request.error);
   });
 
-const endOf = (transaction: IDBTransaction) =>
+const waitForEnd = (transaction: IDBTransaction) =>
   new Promise<void>((resolve, reject) => {
     transaction.oncomplete = () => resolve();
     transaction.onabort = () => reject(transaction.error);
@@ -19,7 +19,7 @@ export const createIndexedDatabase = (name: string, setUp: (database: IDBDatabas
   const open = async () => {
     const request = indexedDB.open(name, 1);
     request.onupgradeneeded = () => setUp(request.result);
-    const database = await answerOf(request);
+    const database = await toPromise(request);
     database.onclose = () => {
       opening = undefined;
     };
@@ -34,11 +34,11 @@ export const createIndexedDatabase = (name: string, setUp: (database: IDBDatabas
     return opening;
   };
 
-  /** All or nothing of the work is kept, also when another tab works at the same time. */
+  /** Runs the work in one transaction: either all of its changes are saved, or none. */
   return async <Result>(mode: IDBTransactionMode, work: Work<Result>) => {
     const database = await openOnce();
     const transaction = database.transaction([...database.objectStoreNames], mode);
-    const [result] = await Promise.all([work(transaction), endOf(transaction)]);
+    const [result] = await Promise.all([work(transaction), waitForEnd(transaction)]);
     return result;
   };
 };

@@ -1,6 +1,6 @@
 /**
- * One group of texts in the browser's localStorage. Each call asks anew, since other tabs of the app write there too.
- * All of them fail where the browser forbids storage, and `set` also when there is no room.
+ * One group of texts in the browser's localStorage. Nothing is cached, since other tabs of the app write there too.
+ * Every function throws where the browser forbids storage, and `set` also when the storage is full.
  */
 export const createLocalRecords = (group: string) => {
   const prefix = `${group}/`;

@@ -1,4 +1,4 @@
-/** What the engine offers beside the language. */
+/** A function that Hermes has beside the standard ones. */
 interface Engine {
   enablePromiseRejectionTracker?(options: {
     allRejections: boolean;
@@ -6,16 +6,16 @@ interface Engine {
   }): void;
 }
 
-let tell = (_reason: unknown) => {};
+let report = (_reason: unknown) => {};
 
-/** The engine tells only who asked last. */
+/** Hermes reports only to the tracker that was registered last. */
 export const listenToRejections = () => {
   const engine: Engine | null = HermesInternal;
-  engine?.enablePromiseRejectionTracker?.({ allRejections: true, onUnhandled: (_, reason) => tell(reason) });
+  engine?.enablePromiseRejectionTracker?.({ allRejections: true, onUnhandled: (_, reason) => report(reason) });
 };
 
-/** Only in development builds does React Native itself tell of rejections that nobody handles. */
+/** React Native itself reports unhandled rejections in development builds only. */
 export const handleRejections = (handler: (reason: unknown) => void) => {
-  tell = handler;
+  report = handler;
   listenToRejections();
 };

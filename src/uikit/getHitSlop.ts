@@ -1,2 +1,2 @@
-/** A touch area that reaches the same length beyond its view on every side. */
+/** Extends the touch area of a view by the same length on every side. */
 export const getHitSlop = (reach: number) => ({ top: reach, bottom: reach, left: reach, right: reach });

@@ -5,7 +5,7 @@ export interface FontScaling {
   maxFontSizeMultiplier?: number | null;
 }
 
-/** How a control's texts follow the system's font size: as its caller says, else as every text of the kit does. */
+/** The font scaling for the texts of a control: the given props, with the kit's defaults as fallback. */
 export function useFontScaling(given: FontScaling): FontScaling {
   const defaults = useDefaultTextProps();
   return {

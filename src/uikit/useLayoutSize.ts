@@ -6,7 +6,7 @@ interface LayoutSize {
   height?: number;
 }
 
-/** The measured size of the view that carries the layout handler; both absent until it has been laid out. */
+/** Measures the view that gets the returned layout handler. Width and height are undefined until its first layout. */
 export function useLayoutSize(): [size: LayoutSize, onLayout: (event: LayoutChangeEvent) => void] {
   const [size, setSize] = useState<LayoutSize>({});
   const onLayout = useCallback(({ nativeEvent: { layout } }: LayoutChangeEvent) => {

@@ -1,7 +1,7 @@
 import type { ViewProps } from 'react-native';
 
 /**
- * Lets a view be activated by the keyboard's Enter and by a screen reader, and not by a finger or a mouse: for controls
- * that these have to drag.
+ * Props that let the Enter key and screen readers activate a view, but not touch or mouse: for controls that have to be
+ * dragged by these.
  */
 export type GetActivationProps = (activate: () => void) => ViewProps;

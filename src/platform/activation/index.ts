@@ -1,7 +1,7 @@
 import type { ViewProps } from 'react-native';
 import type { GetActivationProps } from './contract';
 
-/** Known to every view of the device, though not to its type. */
+/** Every native view supports `onClick`, but it is missing in the type. */
 interface ClickableProps extends ViewProps {
   onClick(): void;
 }
@@ -15,7 +15,7 @@ export const getActivationProps: GetActivationProps = (activate): ClickableProps
   onAccessibilityAction: ({ nativeEvent }) => {
     if (nativeEvent.actionName === ACTION) activate();
   },
-  // Android calls a press of Enter a click, but not a touch.
+  // On Android, the Enter key triggers `onClick`, but a touch doesn't.
   focusable: true,
   onClick: activate,
 });

@@ -8,7 +8,7 @@ export const getActivationProps: GetActivationProps = (activate) => ({
     event.preventDefault();
     activate();
   },
-  // A click without a press comes from a screen reader.
+  // `detail` counts the presses of a pointer: clicks by a screen reader have none.
   onClick: ({ detail }: MouseEvent) => {
     if (detail === 0) activate();
   },

@@ -1,5 +1,5 @@
 /** The system's own alert: a title and the button that closes it. */
 export interface AlertDialog {
-  /** Returns at once; nothing waits until staff have read it. */
+  /** Returns at once, before staff have closed the alert. */
   show(title: string): void;
 }

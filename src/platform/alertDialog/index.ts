@@ -1,7 +1,7 @@
 import { Alert, AppState } from 'react-native';
 import type { AlertDialog } from './contract';
 
-/** React Native loses what it is to show while another app is in front, or while there is no screen at all. */
+/** React Native drops alerts while the app is in the background or has no screen, so they wait here. */
 const waiting = new Set<string>();
 
 const showWaiting = () => {

@@ -25,7 +25,7 @@ export const alertDialog: AlertDialog = {
   },
 };
 
-/** The look of the app's own dialogs, whose colours and faces the device layer cannot reach. */
+/** Copies the look of the app's own dialogs, because this layer may not import their colours and fonts. */
 const styles = `
 #system-alert {
   box-sizing: border-box;

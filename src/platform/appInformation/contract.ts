@@ -1,4 +1,4 @@
-/** What the installed application says of itself. */
+/** Version and id of the installed app. */
 export interface AppInformation {
   /** Version name, such as "1.0.0". */
   version: string;

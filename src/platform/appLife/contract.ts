@@ -1,6 +1,6 @@
 export type ForegroundState = 'active' | 'background' | 'inactive';
 
-/** The life of the application's process, and what the platform does about it. */
+/** The state of the app's process, its exit and restart, and the errors that would crash it. */
 export interface AppLife {
   getState(): ForegroundState;
   subscribeToState(listener: (state: ForegroundState) => void): () => void;
@@ -8,8 +8,8 @@ export interface AppLife {
   exit(code: number): void;
   /** Starts the app again from its entry point. */
   restart(): void;
-  /** Errors that no code caught; they no longer reach the platform's own handler. */
+  /** Handles uncaught errors and unhandled rejections, on Android instead of React Native's own handler. */
   handleUncaughtErrors(handler: (error: unknown, isFatal: boolean) => void): void;
-  /** Crashes of the native side, as far as the platform reports them. */
+  /** Handles crashes of native code, where they are reported. */
   handleNativeCrashes(handler: (exceptionText: string) => void): void;
 }

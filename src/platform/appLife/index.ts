@@ -18,7 +18,7 @@ interface CrashModule {
 const toState = (state: string | null): ForegroundState =>
   state === 'background' || state === 'inactive' ? state : 'active';
 
-/** Into a fetched update if there is one. Builds without the update service refuse that and begin anew as they are. */
+/** Starts a downloaded update if there is one. In builds without the update service that fails, and the same code restarts. */
 const reload = () => reloadAsync().catch(() => reloadAppAsync());
 
 export const appLife: AppLife = {

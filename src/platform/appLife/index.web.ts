@@ -11,11 +11,11 @@ export const appLife: AppLife = {
   },
   exit() {
     window.close();
-    // A browser closes only the tabs that a page opened; any other is at least emptied.
+    // Browsers only let scripts close tabs that a script opened; any other tab is left with an empty page.
     window.location.replace('about:blank');
   },
   restart: () => window.location.reload(),
-  // A page lives on after an error that nobody caught, so none of them is fatal.
+  // A page goes on after an uncaught error, so none of them is fatal.
   handleUncaughtErrors(handler) {
     window.addEventListener('error', ({ error, message }) => handler(error ?? message, false));
     window.addEventListener('unhandledrejection', ({ reason }) => handler(reason, false));

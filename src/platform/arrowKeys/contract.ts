@@ -1,4 +1,4 @@
 import type { ViewProps } from 'react-native';
 
-/** For what a finger or a mouse drags: one press of an arrow key moves it a step. The view has to be in the focus. */
+/** Lets the arrow keys move a view that is otherwise dragged, one step for each press. The view needs the focus. */
 export type GetArrowKeyProps = (move: (step: { x: number; y: number }) => void) => ViewProps;

@@ -1,4 +1,4 @@
 import type { GetArrowKeyProps } from './contract';
 
-/** Android tells its apps nothing of arrow keys: they move the focus. */
+/** On Android, arrow keys move the focus and aren't passed to the app. */
 export const getArrowKeyProps: GetArrowKeyProps = () => ({});

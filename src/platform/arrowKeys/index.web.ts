@@ -11,7 +11,7 @@ const steps: Partial<Record<string, { x: number; y: number }>> = {
   ArrowDown: { x: 0, y: STEP },
 };
 
-/** Known to every view in a browser, though not to its type. */
+/** In a browser every view supports `onKeyDown`, but it is missing in the type. */
 interface KeyboardProps extends ViewProps {
   onKeyDown(event: KeyboardEvent): void;
 }
@@ -20,7 +20,7 @@ export const getArrowKeyProps: GetArrowKeyProps = (move): KeyboardProps => ({
   onKeyDown(event: KeyboardEvent) {
     const step = steps[event.key];
     if (!step) return;
-    // The page would scroll.
+    // Otherwise the page scrolls.
     event.preventDefault();
     move(step);
   },

@@ -1,6 +1,6 @@
 /** One sound, ready to be played. */
 export interface AudioPlayer {
-  /** Plays from the present position. On a device that keeps silent until it is touched, it plays from the first touch on. */
+  /** Plays from the current position. Where sound is blocked until the first touch, it starts with that touch. */
   play(options: { loop: boolean }): Promise<void>;
   pause(): void;
   rewind(): Promise<void>;
@@ -8,10 +8,10 @@ export interface AudioPlayer {
 }
 
 export interface Audio {
-  /** Plays in silent mode, beside the sound of other apps, and while the app is in the background. */
+  /** Lets the app play sound in silent mode, together with other apps, and while it is in the background. */
   setMode(): Promise<void>;
-  /** Loads a bundled sound. What cannot be loaded fails, or breaks down later; then it takes a new player to hear the sound. */
+  /** Loads a bundled sound. After `onBreakdown` the player can't be used any more, and the sound needs a new one. */
   createPlayer(asset: number, onBreakdown: (error: Error) => void): Promise<AudioPlayer>;
-  /** Tells whether the device keeps the app silent until somebody touches the screen, and when that is over. */
+  /** Reports whether sound is blocked until the first touch of the screen, and when that ends. */
   subscribeToSilence(listener: (isKeptSilent: boolean) => void): () => void;
 }

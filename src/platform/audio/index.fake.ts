@@ -11,9 +11,9 @@ interface FakeSound {
 interface FakeAudio extends Audio {
   /** Every player ever made, in order. */
   sounds: FakeSound[];
-  /** Tests hold a call back by answering a promise of their own, or make it fail. */
+  /** Tests replace this to delay loading, or to make it fail. */
   beforeLoading: (asset: number) => Promise<void>;
-  /** The device falls silent until somebody touches it, or that touch comes. */
+  /** Sets whether sound is blocked until the first touch. */
   keepSilent(isKeptSilent: boolean): void;
   reset(): void;
 }

@@ -6,7 +6,7 @@ export const audio: Audio = {
     setAudioModeAsync({ playsInSilentMode: true, interruptionMode: 'mixWithOthers', shouldPlayInBackground: true }),
 
   async createPlayer(asset, onBreakdown) {
-    // From where it was installed, and not from a copy in the cache, which Android may empty.
+    // Plays the installed file, not a copy in the cache, which Android may delete.
     const player = createAudioPlayer(asset);
     player.addListener('playbackStatusUpdate', ({ error }) => {
       if (error) onBreakdown(new Error(error));
@@ -20,13 +20,13 @@ export const audio: Audio = {
       rewind: () => player.seekTo(0),
       release() {
         player.pause();
-        // Only forgets the player; the sound itself goes with the release.
+        // `remove` only makes the library forget the player; `release` frees the sound.
         player.remove();
         player.release();
       },
     };
   },
 
-  // Android never keeps an app silent that may play.
+  // Only browsers block sound until the first touch.
   subscribeToSilence: () => () => {},
 };

@@ -1,15 +1,15 @@
 import { Asset } from 'expo-asset';
 import type { Audio, AudioPlayer } from './contract';
 
-// A browser lets a page sound only once it was touched. By touch, "pointerdown" does not count yet.
+// Browsers block sound until the first click, touch or key press. A touch counts when the finger lifts, not at "pointerdown".
 const TOUCHES = ['pointerup', 'click', 'keydown'] as const;
 
-const keptBack = new Set<HTMLAudioElement>();
+const blockedElements = new Set<HTMLAudioElement>();
 const listeners = new Set<(isKeptSilent: boolean) => void>();
-/** Nothing can sound before the first touch, whether or not anything wants to. */
+/** True when the browser blocks all sound until the first touch, even if nothing has tried to play yet. */
 let isLocked = false;
 
-const isKeptSilent = () => isLocked || keptBack.size > 0;
+const isKeptSilent = () => isLocked || blockedElements.size > 0;
 
 const report = () => {
   for (const listener of listeners) listener(isKeptSilent());
@@ -18,7 +18,7 @@ const report = () => {
 const isRefusal = (error: unknown) => error instanceof DOMException && error.name === 'NotAllowedError';
 
 const release = (element: HTMLAudioElement) => {
-  if (keptBack.delete(element)) report();
+  if (blockedElements.delete(element)) report();
 };
 
 const setLocked = (isNowLocked: boolean) => {
@@ -33,20 +33,20 @@ const start = async (element: HTMLAudioElement) => {
     release(element);
     setLocked(false);
   } catch (error) {
-    // A pause that came while the sound was starting is no failure.
+    // `pause` was called while the sound was starting.
     if (error instanceof DOMException && error.name === 'AbortError') return;
     if (!isRefusal(error)) throw error;
-    keptBack.add(element);
+    blockedElements.add(element);
     report();
   }
 };
 
-let wasTriedOut = false;
+let wasTested = false;
 
-/** Learns of the silence before an order comes. Volume 0 is refused like any sound, while "muted" would be let through. */
-const tryOut = async (uri: string) => {
-  if (wasTriedOut) return;
-  wasTriedOut = true;
+/** Finds out before the first order whether sound is blocked. Volume 0 is blocked like any sound; "muted" would be allowed. */
+const testIfBlocked = async (uri: string) => {
+  if (wasTested) return;
+  wasTested = true;
   const element = new window.Audio(uri);
   element.volume = 0;
   try {
@@ -58,7 +58,7 @@ const tryOut = async (uri: string) => {
 };
 
 const unlock = () => {
-  for (const element of keptBack) start(element).catch(() => release(element));
+  for (const element of blockedElements) start(element).catch(() => release(element));
   setLocked(false);
 };
 for (const touch of TOUCHES) document.addEventListener(touch, unlock, true);
@@ -68,15 +68,15 @@ const unload = (element: HTMLAudioElement) => {
   element.load();
 };
 
-/** A connection on which nothing comes for so long would hang for ever. */
-const LONGEST_PAUSE_MS = 8000;
+/** After this long without new data, loading fails. The browser itself would wait for ever. */
+const STALL_TIMEOUT_MS = 8000;
 
 const load = (uri: string) =>
   new Promise<HTMLAudioElement>((resolve, reject) => {
     const element = new window.Audio(uri);
-    let pause: ReturnType<typeof setTimeout>;
+    let stallTimer: ReturnType<typeof setTimeout>;
     const end = () => {
-      clearTimeout(pause);
+      clearTimeout(stallTimer);
       element.onprogress = null;
     };
     const fail = (reason: string) => {
@@ -85,8 +85,8 @@ const load = (uri: string) =>
       reject(new Error(reason));
     };
     const wait = () => {
-      clearTimeout(pause);
-      pause = setTimeout(fail, LONGEST_PAUSE_MS, 'The sound file does not come');
+      clearTimeout(stallTimer);
+      stallTimer = setTimeout(fail, STALL_TIMEOUT_MS, 'The sound file does not come');
     };
     element.preload = 'auto';
     element.onprogress = wait;
@@ -119,13 +119,13 @@ const toPlayer = (element: HTMLAudioElement): AudioPlayer => ({
 });
 
 export const audio: Audio = {
-  // A page has no mode to set: it sounds beside others and in the background by itself.
+  // Browsers play sound beside other apps and in the background without any setting.
   setMode: async () => {},
   async createPlayer(asset, onBreakdown) {
     const { uri } = Asset.fromModule(asset);
     const element = await load(uri);
     element.onerror = () => onBreakdown(new Error(element.error?.message));
-    tryOut(uri);
+    testIfBlocked(uri);
     return toPlayer(element);
   },
   subscribeToSilence(listener) {

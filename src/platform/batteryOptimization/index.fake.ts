@@ -1,6 +1,5 @@
 import type { BatteryOptimization } from './contract';
 
-/** Tests change its members. */
 export const batteryOptimization: BatteryOptimization = {
   isAvailable: true,
   isBatteryOptimizationDisabled: async () => true,

@@ -1,7 +1,7 @@
-/** The data that the runtime holds outside its own memory, for files and network answers. */
+/** Blobs: data of files and network responses that React Native keeps outside the memory of the scripts. */
 export interface BlobRegistry {
   getSize(): number;
-  /** False where the runtime gives no way to let go of it. */
+  /** False where the app can't free the blobs. */
   canRelease: boolean;
   releaseAll(): void;
 }

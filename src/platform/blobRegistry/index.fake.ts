@@ -1,6 +1,5 @@
 import type { BlobRegistry } from './contract';
 
-/** Tests set its size. */
 export const blobRegistry: BlobRegistry & { size: number } = {
   size: 0,
   getSize: () => blobRegistry.size,

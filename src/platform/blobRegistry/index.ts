@@ -1,7 +1,7 @@
 import { requireOptionalNativeModule } from 'expo';
 import type { BlobRegistry } from './contract';
 
-/** React Native counts its blobs for itself only, so the app's own module does it; absent from builds without it. */
+/** The app's own Android module, since React Native doesn't expose its blobs. Null in builds without it. */
 const module = requireOptionalNativeModule<Omit<BlobRegistry, 'canRelease'>>('BlobRegistry');
 
 export const blobRegistry: BlobRegistry = {

@@ -1,4 +1,4 @@
 import type { BlobRegistry } from './contract';
 
-// A browser frees such data by itself.
+// Browsers free blobs by themselves.
 export const blobRegistry: BlobRegistry = { getSize: () => 0, canRelease: false, releaseAll() {} };

@@ -1,13 +1,13 @@
-/** What the build, or the server that hands out the web app, supplies; it differs from one deployment to the next. */
+/** Settings that differ between deployments. They come from the build, or from the server of the web app. */
 export interface BuildEnvironment {
   API_URL_SCHEME?: string;
   API_URL_SUFFIX?: string;
-  /** Where developers find the platform that restaurants use, and the one that tries out what comes next. */
+  /** The platform's production and staging servers, which developers can choose between. */
   API_LIVE_URL?: string;
   API_PRELIVE_URL?: string;
-  /** The platform's public web site, where the licences stand. */
+  /** The platform's public website, which has the licences. */
   WEBSITE_URL?: string;
-  /** Of the customer-messaging SDK, with the host that it speaks to. */
+  /** Key of the customer-messaging SDK, and the host that it connects to. */
   BRAZE_API_KEY?: string;
   BRAZE_ENDPOINT?: string;
   BUGSNAG_API_KEY?: string;

@@ -8,10 +8,10 @@ interface AppConfig {
 
 const readFrom = (config: AppConfig | null) => config?.extra?.clientEnv?.android;
 
-/** As the app was installed, whatever update runs now. */
+/** The configuration of the installed build, not of the update that is running. */
 const { manifest } = requireNativeModule<{ manifest: string | null }>('ExponentConstants');
 
-/** An update that was published without an address, or without a key, goes on with that of the installed build. */
+/** Settings that an update lacks fall back to those of the installed build. */
 export const buildEnvironment: BuildEnvironment = {
   ...readFrom(JSON.parse(manifest ?? 'null')),
   ...readFrom(Constants.expoConfig),

@@ -6,7 +6,7 @@ declare global {
 
 const { protocol, host } = globalThis.location;
 
-// The page loads /client-env.js before the app. Without an address of its own there, the platform is where the page is.
+// The page loads /client-env.js before the app. If that sets no address for the API, requests go to the page's own host.
 export const buildEnvironment: BuildEnvironment = {
   API_URL_SCHEME: protocol.replace(':', ''),
   API_URL_SUFFIX: host,

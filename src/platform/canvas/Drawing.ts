@@ -5,10 +5,10 @@ interface Point {
   y: number;
 }
 
-/** Pixels of the longer side; a photo of a whole camera would only take long to send. */
+/** In pixels. A photo in the camera's full resolution would only take longer to send. */
 const LONGEST_SIDE = 1600;
 const COLOR = '#e5484d';
-/** In parts of the longer side. */
+/** Relative to the longer side. */
 const LINE_WIDTH = 1 / 200;
 const KEY_STEP = 1 / 40;
 
@@ -26,7 +26,7 @@ const loadImage = async (address: string) => {
   return image;
 };
 
-/** What is drawn on a picture in the browser. */
+/** Draws on a picture in the browser. */
 export class Drawing implements CanvasHandle {
   private canvas?: HTMLCanvasElement;
   private image?: HTMLImageElement;
@@ -58,14 +58,14 @@ export class Drawing implements CanvasHandle {
     if (this.isDown) this.drawTo(this.findPoint(event));
   }
 
-  /** False when no stroke was under way. */
+  /** Returns false when there was no stroke to end. */
   endStroke() {
     const wasDown = this.isDown;
     this.isDown = false;
     return wasDown;
   }
 
-  /** False for any other key. */
+  /** Returns false for keys that don't move the pen. */
   moveByKey({ key, shiftKey }: KeyboardEvent) {
     const direction = directions[key];
     if (!direction || !this.image) return false;
@@ -81,7 +81,7 @@ export class Drawing implements CanvasHandle {
     const context = canvas?.getContext('2d');
     if (!image || !context) return;
     const { width, height } = context.canvas;
-    // Through a transparent picture, the strokes would go on showing.
+    // Otherwise the old strokes would show through a transparent picture.
     context.clearRect(0, 0, width, height);
     context.drawImage(image, 0, 0, width, height);
   }
@@ -106,15 +106,15 @@ export class Drawing implements CanvasHandle {
     this.pen = point;
   }
 
-  /** The picture keeps its shape and stands in the middle of its place. */
+  /** Converts page coordinates to the picture's. The picture is centred in the element and keeps its aspect ratio. */
   private findPoint({ clientX, clientY }: PointerEvent): Point {
     if (!this.canvas) return this.pen;
     const { width, height } = this.canvas;
-    const place = this.canvas.getBoundingClientRect();
-    const scale = Math.min(place.width / width, place.height / height);
+    const bounds = this.canvas.getBoundingClientRect();
+    const scale = Math.min(bounds.width / width, bounds.height / height);
     return {
-      x: (clientX - place.left - (place.width - width * scale) / 2) / scale,
-      y: (clientY - place.top - (place.height - height * scale) / 2) / scale,
+      x: (clientX - bounds.left - (bounds.width - width * scale) / 2) / scale,
+      y: (clientY - bounds.top - (bounds.height - height * scale) / 2) / scale,
     };
   }
 }

@@ -2,16 +2,16 @@ import type { ComponentType, Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface CanvasHandle {
-  /** Leaves the bare picture. */
+  /** Removes everything that was drawn on the picture. */
   clearDrawingAsync(): Promise<void>;
-  /** Gives the address of the picture with what was drawn on it. */
+  /** Returns the address of the picture together with the drawing. */
   saveDrawingAsync(): Promise<string>;
 }
 
 export interface CanvasViewProps {
   imageUri: string;
   onStrokeDrawn(): void;
-  /** The picture can't be read: nobody can draw on it. */
+  /** The picture can't be loaded, so there is nothing to draw on. */
   onPictureFailed?(): void;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<CanvasHandle>;

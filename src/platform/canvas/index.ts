@@ -3,7 +3,7 @@ import { createElement, useImperativeHandle } from 'react';
 import { Image } from 'react-native';
 import type { CanvasHandle, CanvasViewProps, CanvasView as Contract } from './contract';
 
-/** The app's own Android module, with the view of its name; absent from builds without them. */
+/** The app's own Android module and the view of the same name. Null in builds without them. */
 const module = requireOptionalNativeModule<CanvasHandle>('CanvasView');
 const NativeCanvas = module && requireNativeView<Omit<CanvasViewProps, 'ref'>>('CanvasView');
 
@@ -19,7 +19,7 @@ export const CanvasView: Contract = ({ ref, ...props }) => {
   useImperativeHandle(ref, () => handle, []);
   if (NativeCanvas) return createElement(NativeCanvas, props);
   const { imageUri, onPictureFailed, style } = props;
-  // The picture can be looked at all the same.
+  // Without the native view, the picture is only shown.
   return createElement(Image, {
     source: { uri: imageUri },
     onError: onPictureFailed,

@@ -8,11 +8,11 @@ const canvasStyle = {
   height: '100%',
   objectFit: 'contain',
   display: 'block',
-  // A finger draws, and doesn't scroll.
+  // A finger has to draw here, not to scroll.
   touchAction: 'none',
 } as const;
 
-/** Strokes come from a finger, a pen, a mouse, or the arrow keys; with Shift, these only move the pen. */
+/** Draws by touch, pen, mouse or arrow keys. With Shift, the arrow keys move the pen without drawing. */
 export const CanvasView: Contract = ({ imageUri, onStrokeDrawn, onPictureFailed, style, ref }) => {
   const canvas = useRef<HTMLCanvasElement>(null);
   const drawing = useMemo(() => new Drawing(), []);

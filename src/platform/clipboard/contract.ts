@@ -1,4 +1,4 @@
 export interface Clipboard {
-  /** Tells whether the text lies on the clipboard now: a browser may refuse. Belongs into the handler of a press. */
+  /** Resolves to false when the text wasn't copied. Call it in a press handler: elsewhere browsers may refuse. */
   copy(text: string): Promise<boolean>;
 }

@@ -9,7 +9,7 @@ const write = async (text: string) => {
   }
 };
 
-/** The former way. It is all that a page has that came over plain http: there the browser hides its clipboard. */
+/** Fallback for pages served over plain http, where browsers don't offer the Clipboard API. */
 const writeByCommand = (text: string) => {
   let isWritten = false;
   const put = (event: ClipboardEvent) => {

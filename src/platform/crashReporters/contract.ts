@@ -1,8 +1,8 @@
 type Facts = Record<string, unknown>;
 
-/** An error on its way to Bugsnag. */
+/** An error that is about to be sent to Bugsnag. */
 interface BugsnagEvent {
-  /** Nobody caught the error. */
+  /** True for uncaught errors. */
   unhandled: boolean;
   originalError: unknown;
   errors: { errorMessage: string }[];
@@ -40,7 +40,7 @@ export interface SentrySettings {
   maxValueLength: number;
   normalizeDepth: number;
   normalizeMaxBreadth: number;
-  /** Gives a copy without secrets of what the SDK itself has gathered. */
+  /** Returns a copy without secrets. Needed for the data that the SDK collects itself. */
   mask(value: unknown): unknown;
 }
 
@@ -58,9 +58,8 @@ export interface SentryAttachment {
   attachmentType: 'event.attachment';
 }
 
-/** What somebody reports, or the app in their place. */
+/** A report by staff, or by the app on their behalf. */
 interface SentryFeedback {
-  /** Who reports. */
   name: string;
   message: string;
   associatedEventId: string;
@@ -69,22 +68,22 @@ interface SentryFeedback {
 export interface SentryClient {
   addBreadcrumb(breadcrumb: SentryBreadcrumb): void;
   captureException(error: Error, extra: Facts): void;
-  /** Gives the id under which the message will be found. */
+  /** Returns the id of the report in Sentry. */
   captureMessage(message: string, extra: Facts): string;
-  /** Ends when Sentry has it, or on Android the SDK that keeps it until then; fails when Sentry won't get it. */
+  /** Resolves when Sentry has received it, on Android when the SDK has stored it for sending. Rejects when it isn't delivered. */
   sendFeedback(feedback: SentryFeedback, attachments: SentryAttachment[]): Promise<void>;
-  /** Ends the app by a native crash, to try out how such are reported. Fails where nothing native runs. */
+  /** Crashes the app in native code, to test how that is reported. Throws where there is no native code. */
   nativeCrash(): void;
   setUser(user: Facts): void;
   setTags(tags: Record<string, string | boolean>): void;
 }
 
-/** The crash reporters' SDKs. They are loaded when they are started, and never otherwise. */
+/** The SDKs of the crash reporters. Each is only loaded when it is started. */
 export interface CrashReporters {
-  /** Names the reports of this kind of build. */
+  /** Becomes part of the environment's name in the reports. */
   target: 'android' | 'web';
   startBugsnag(settings: BugsnagSettings): Promise<BugsnagClient>;
   startSentry(settings: SentrySettings): Promise<SentryClient>;
-  /** The Sentry SDK, from its start on. */
+  /** Set once `startSentry` was called. */
   sentry?: Promise<SentryClient>;
 }

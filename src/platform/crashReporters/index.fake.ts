@@ -3,15 +3,15 @@ import type { BugsnagClient, BugsnagSettings, CrashReporters, SentryClient, Sent
 type Call = [name: string, ...details: unknown[]];
 
 interface FakeCrashReporters extends CrashReporters {
-  /** With what each SDK was started, if it was. */
+  /** The settings that each SDK was started with. */
   bugsnagSettings?: BugsnagSettings;
   sentrySettings?: SentrySettings;
-  /** What the SDKs were told, in order. */
+  /** The calls of each SDK, in order. */
   bugsnagCalls: Call[];
   sentryCalls: Call[];
-  /** Tests hold the SDKs back with it, or make them fail. */
+  /** Tests replace this to delay the loading of the SDKs, or to make it fail. */
   arrival: Promise<void>;
-  /** Ends as the delivery of a feedback does. */
+  /** Tests replace this to make the delivery of feedback fail. */
   deliver: () => Promise<void>;
   reset(): void;
 }

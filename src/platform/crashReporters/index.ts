@@ -1,7 +1,7 @@
 import { listenToRejections } from '../promiseRejections';
 import type { CrashReporters } from './contract';
 
-/** Each SDK asks for the rejections that nobody handles, and so takes them from the others. The app tells all of them. */
+/** An SDK that starts replaces the tracker of unhandled rejections. The app restores its own, which reports to every SDK. */
 const keepRejections = <Client>(client: Client) => {
   listenToRejections();
   return client;

@@ -1,10 +1,10 @@
 import type { CrashReporters } from './contract';
 
-/** Long enough for the first screen, which the SDKs' size would delay. */
-const HEAD_START = 3000;
+/** The SDKs are large and would delay the first screen. */
+const LOADING_DELAY_MS = 3000;
 
 const afterFirstScreen = new Promise<void>((resolve) => {
-  setTimeout(resolve, HEAD_START);
+  setTimeout(resolve, LOADING_DELAY_MS);
 });
 
 export const crashReporters: CrashReporters = {

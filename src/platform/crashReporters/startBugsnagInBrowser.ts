@@ -12,9 +12,9 @@ export const startBugsnagInBrowser = ({ apiKey, codeBundleId, plugins }: Bugsnag
       appVersion: appInformation.version,
       releaseStage: buildEnvironment.APP_STAGE,
       metadata: { app: { codeBundleId } },
-      // The app says itself when a session begins.
+      // The app starts sessions itself.
       autoTrackSessions: false,
-      // All but "user": the SDK would note the text of whatever is clicked, a PIN, a password or a customer's name too.
+      // All but "user", which records the text of each clicked element, including PINs, passwords and customers' names.
       enabledBreadcrumbTypes: ['navigation', 'request', 'process', 'log', 'state', 'error', 'manual'],
       logger: null,
     }),

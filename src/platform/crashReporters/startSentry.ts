@@ -2,12 +2,12 @@ import * as Sentry from '@sentry/react-native';
 import { randomness } from '../randomness';
 import type { SentryClient, SentrySettings } from './contract';
 
-/** A report with log files is large, and some lines are slow. */
-const LONGEST_DELIVERY = 60_000;
+/** Long, because reports with log files are large and some connections slow. */
+const DELIVERY_TIMEOUT_MS = 60_000;
 
 type Delivery = PromiseLike<{ statusCode?: number }>;
 
-/** Tells how the delivery of a report ends. The SDK keeps that to itself, but its transport knows. */
+/** Returns a function that waits until a report is delivered. The SDK doesn't expose that, so its transport is wrapped. */
 const watchDeliveries = () => {
   const awaited = new Map<unknown, (delivery: Delivery) => void>();
   const transport = Sentry.getClient()?.getTransport();
@@ -23,7 +23,7 @@ const watchDeliveries = () => {
   return (id: string) => {
     let timer: ReturnType<typeof setTimeout>;
     const delivery = new Promise<{ statusCode?: number }>((resolve, reject) => {
-      timer = setTimeout(() => reject(new Error('Sentry did not take the report in time')), LONGEST_DELIVERY);
+      timer = setTimeout(() => reject(new Error('Sentry did not take the report in time')), DELIVERY_TIMEOUT_MS);
       awaited.set(id, (sent) => sent.then(resolve, reject));
     });
     return delivery.finally(() => {
@@ -35,13 +35,13 @@ const watchDeliveries = () => {
 
 const makeEventId = () => [...randomness.getRandomBytes(16)].map((byte) => byte.toString(16).padStart(2, '0')).join('');
 
-/** The SDK serves both targets. Loading this file loads it, so it is imported only when it is to start. */
+/** The same SDK serves both targets. Import this file dynamically: it loads the SDK. */
 export const startSentry = ({ mask, ...settings }: SentrySettings): SentryClient => {
   const masked = <Value>(value: Value) => mask(value) as Value;
   Sentry.init({
     ...settings,
     beforeBreadcrumb: (breadcrumb) => masked(breadcrumb),
-    // Only what holds texts; the rest of an event is the SDK's own machinery.
+    // Only these members can contain texts of the app.
     beforeSend: (event) => ({
       ...event,
       message: masked(event.message),
@@ -61,7 +61,7 @@ export const startSentry = ({ mask, ...settings }: SentrySettings): SentryClient
       const delivery = getDelivery(event_id);
       Sentry.captureFeedback({ ...feedback, message: masked(feedback.message) }, { attachments, event_id });
       const { statusCode = 0 } = await delivery;
-      // The native SDK tells no status: it tries until the report is through.
+      // The native SDK returns no status: it retries until the report is delivered.
       if (!isNative && (statusCode < 200 || statusCode > 299)) {
         throw new Error(`Sentry did not take the report (status ${statusCode || 'unknown'})`);
       }

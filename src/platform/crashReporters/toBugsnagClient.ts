@@ -4,7 +4,7 @@ interface Event {
   addMetadata(section: string, facts: Record<string, unknown>): void;
 }
 
-/** What the SDKs for Android and for the browser have in common. */
+/** The common interface of the SDKs for Android and for the browser. */
 interface Sdk {
   leaveBreadcrumb(message: string, metadata?: Record<string, unknown>): void;
   notify(error: Error, onError: (event: Event) => void): void;

@@ -1,5 +1,5 @@
-/** Low-level facts of the device, by their numbers. */
+/** Low-level facts about the device, each under the number that the platform has for it. */
 export interface DataPoints {
-  /** Fails where nothing collects them. */
+  /** Rejects where they can't be collected. */
   getDeviceData(): Promise<Record<string, unknown>>;
 }

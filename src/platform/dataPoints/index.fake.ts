@@ -1,7 +1,7 @@
 import type { DataPoints } from './contract';
 
 interface FakeDataPoints extends DataPoints {
-  /** Undefined where nothing collects them. */
+  /** While undefined, `getDeviceData` fails. */
   data?: Record<string, unknown>;
 }
 

@@ -1,4 +1,4 @@
-/** What the app's own native module knows of the device; null where it knows nothing. */
+/** Facts from the app's own native module; null where unknown. */
 export interface CustomDeviceInfo {
   /** Enrolled in a device-management service; 0 means no. */
   isEnrolled: number;
@@ -30,7 +30,7 @@ export const VolumeType = {
 } as const;
 export type VolumeType = (typeof VolumeType)[keyof typeof VolumeType];
 
-/** Facts about the device. A fact that it does not tell is null; whatever must be asked for may fail. */
+/** Facts about the device. Unknown ones are null, and the asynchronous functions may reject. */
 export interface Device {
   name: string | null;
   model: string | null;
@@ -48,6 +48,6 @@ export interface Device {
   getPowerState(): Promise<PowerState>;
   isRooted(): Promise<boolean>;
   getWindowSize(): { width: number; height: number };
-  /** "light", "dark", or what the system calls neither. */
+  /** "light", "dark" or "unspecified". */
   getColorScheme(): string;
 }

@@ -11,7 +11,6 @@ const systemInfo: CustomDeviceInfo = {
   sunmiSerial: null,
 };
 
-/** Tests change its members. */
 export const device: Device = {
   name: 'Counter tablet',
   model: 'T2',

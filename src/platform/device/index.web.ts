@@ -10,7 +10,7 @@ const notInBrowsers = async () => {
   throw new Error('A browser does not tell this');
 };
 
-// A page learns little of the machine it runs on; what it cannot learn is null or fails, as on a device that keeps silent.
+// Browsers reveal little about the device: the other facts are null, and the functions for them reject.
 export const device: Device = {
   name: null,
   model: null,

@@ -1,6 +1,6 @@
 import type { ComponentType, ReactNode } from 'react';
 
-/** What a shape does not say itself, it takes from the one around it. */
+/** Missing props are inherited from the surrounding shape. */
 interface ShapeProps {
   fill?: string;
   fillRule?: 'evenodd' | 'nonzero';
@@ -23,7 +23,7 @@ interface SvgProps extends ShapeProps {
   'aria-label'?: string;
 }
 
-/** Vector drawings: the elements of SVG, by their names there. */
+/** The elements of SVG. */
 export interface Drawing {
   Svg: ComponentType<SvgProps>;
   G: ComponentType<ShapeProps>;

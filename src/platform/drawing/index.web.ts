@@ -1,7 +1,7 @@
 import { createElement } from 'react';
 import type { Drawing } from './contract';
 
-// The browser draws these itself.
+// Browsers support SVG elements natively.
 const drawing: Drawing = {
   Svg: (props) => createElement('svg', props),
   G: (props) => createElement('g', props),

@@ -1,8 +1,8 @@
-/** Texts by key, read and written at once. */
+/** Texts by key, read and written synchronously. */
 export interface TextStore {
-  /** Fails when the text is there but damaged. */
+  /** Throws when the stored text is damaged. */
   getString(key: string): string | undefined;
-  /** Fails when there is no room; the text can then be read until the app ends. */
+  /** Throws when the storage is full; the text can then only be read until the app ends. */
   set(key: string, text: string): void;
   remove(key: string): void;
   addOnValueChangedListener(listener: (key: string) => void): { remove(): void };

@@ -1,6 +1,6 @@
 import type { TextStore } from './contract';
 
-/** Adds to a plain store that it tells of each entry that was set or removed. */
+/** Adds change listeners to a plain store. */
 export const withListeners = ({ getString, set, remove }: Omit<TextStore, 'addOnValueChangedListener'>): TextStore => {
   const listeners = new Set<(key: string) => void>();
   const report = (key: string) => {
@@ -23,7 +23,7 @@ export const withListeners = ({ getString, set, remove }: Omit<TextStore, 'addOn
   };
 };
 
-/** A store that ends with the app: for tests, and for a device that can keep nothing. */
+/** A store that is only kept in memory: for tests, and for devices on which nothing can be stored. */
 export const createMemoryStore = (texts = new Map<string, string>()) =>
   withListeners({
     getString: (key) => texts.get(key),

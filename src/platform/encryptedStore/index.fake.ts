@@ -7,7 +7,7 @@ interface Kept {
 }
 
 interface FakeEncryptedStores extends EncryptedStores {
-  /** What the device holds, by store id. Opened with another key, a store is unreadable. */
+  /** The stores by id. A store can only be read with the key that it was created with. */
   kept: Map<string, Kept>;
   isFull: boolean;
 }

@@ -1,7 +1,7 @@
 import { createMMKV, deleteMMKV, existsMMKV } from 'react-native-mmkv';
 import type { EncryptedStores } from './contract';
 
-/** MMKV takes keys of at most 32 bytes: half of the digits, which leaves 128 bits that nobody can guess. */
+/** MMKV takes keys of at most 32 bytes. That is half of the hexadecimal digits, which still makes a key of 128 bits. */
 const LONGEST_KEY = 32;
 
 export const encryptedStores: EncryptedStores = {

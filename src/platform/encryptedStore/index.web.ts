@@ -14,23 +14,23 @@ const getCipher = ({ encryptionKey }: StoreSettings) => {
 };
 
 export const encryptedStores: EncryptedStores = {
-  /** Each text is encrypted on its own. What ../secureStore says of a browser's promises holds here too. */
+  /** Each text is encrypted separately. ../secureStore explains what that protects from in a browser. */
   open(settings) {
     const records = recordsOf(settings.id);
     const { seal, unseal } = getCipher(settings);
-    const withoutRoom = new Map<string, string>();
+    const unsaved = new Map<string, string>();
     return withListeners({
       getString(key) {
         const sealed = records.get(key);
-        return withoutRoom.get(key) ?? (sealed === null ? undefined : unseal(sealed));
+        return unsaved.get(key) ?? (sealed === null ? undefined : unseal(sealed));
       },
       set(key, text) {
-        withoutRoom.set(key, text);
+        unsaved.set(key, text);
         records.set(key, seal(text));
-        withoutRoom.delete(key);
+        unsaved.delete(key);
       },
       remove(key) {
-        withoutRoom.delete(key);
+        unsaved.delete(key);
         records.remove(key);
       },
     });

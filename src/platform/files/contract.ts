@@ -6,7 +6,7 @@ export interface StoredFile {
 
 /** Small text files that belong to the app. */
 export interface Files {
-  /** The folder of the app's own files; a folder's name may follow it. */
+  /** The folder of the app's own files, with a slash at the end. */
   documentDirectory: string;
   /** Adds text at the end of a file, which is made with its folder when it does not exist. */
   append(path: string, text: string): Promise<void>;

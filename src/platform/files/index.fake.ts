@@ -3,7 +3,7 @@ import type { Files } from './contract';
 interface FakeFiles extends Files {
   /** Text by path. */
   contents: Map<string, string>;
-  /** Tests make writing fail or wait with it. */
+  /** Tests replace this to delay writing, or to make it fail. */
   beforeWriting: () => Promise<void>;
   reset(): void;
 }

@@ -2,11 +2,11 @@ import type { ComponentType, PropsWithChildren } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 interface FocusAreaProps extends PropsWithChildren {
-  /** While it is closed, neither the keyboard's focus nor a screen reader gets in. */
+  /** While false, neither the keyboard focus nor a screen reader can enter. */
   isOpen: boolean;
-  /** What opens over the rest of the screen takes the focus, and gives it back when it closes. */
+  /** Moves the focus into the area when it opens, and back when it closes. For areas that open over the rest of the screen. */
   takesFocus?: boolean;
-  /** Escape was pressed in the open area, or the device's back button. */
+  /** Called for Escape in the open area, and for the device's back button. */
   onCancel?(): void;
   style?: StyleProp<ViewStyle>;
   testID?: string;

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import type { FocusArea as Contract } from './contract';
 
 const giveFocusTo = (element: Element | null) => {
-  // The browser would scroll to what is still sliding in, and move the page with it.
+  // Otherwise the browser scrolls to elements that are still sliding in, and moves the whole page.
   if (element instanceof HTMLElement) element.focus({ preventScroll: true });
 };
 
@@ -17,10 +17,10 @@ export const FocusArea: Contract = ({ isOpen, takesFocus = false, onCancel, ...p
     ref.current.inert = !isOpen;
   }, [isOpen]);
 
-  // Later than every layout effect: by now the area that held the focus is open again.
+  // Runs after all layout effects, so that the area that had the focus before is already open again.
   useEffect(() => {
     if (!isOpen || !takesFocus || !ref.current) return;
-    // The first control that the keyboard reaches is marked, not the area as a whole.
+    // Only controls get a focus ring, not the whole area.
     ref.current.style.outline = 'none';
     giveFocusTo(ref.current);
     return () => giveFocusTo(opener.current);
@@ -31,7 +31,7 @@ export const FocusArea: Contract = ({ isOpen, takesFocus = false, onCancel, ...p
     if (!isOpen || !onCancel || !area) return;
     const cancelOnEscape = (event: KeyboardEvent) => {
       if (event.key !== 'Escape') return;
-      // What lies below stays open.
+      // Otherwise an area below this one would close, too.
       event.stopPropagation();
       onCancel();
     };

@@ -5,7 +5,7 @@ const loading = new Promise<void>((_, reject) => {
   fail = reject;
 });
 
-/** The fonts are on their way until this says that they won't come. */
+/** The fonts stay pending until a test calls this. */
 export const failFonts = (error: Error) => fail(error);
 
 export const loadFonts: LoadFonts = () => loading;

@@ -1,20 +1,20 @@
 import type { LoadFonts } from './contract';
 
-const LONGEST_WAIT_IN_MS = 12_000;
+const TIMEOUT_MS = 12_000;
 
-const giveUpLater = () =>
+const failAfterTimeout = () =>
   new Promise<never>((_, reject) => {
-    setTimeout(() => reject(new Error('The fonts did not come in time')), LONGEST_WAIT_IN_MS);
+    setTimeout(() => reject(new Error('The fonts did not come in time')), TIMEOUT_MS);
   });
 
 const load = (name: string, file: unknown) => {
-  // The browser's build makes an address of a file.
+  // In the web build, importing a font file returns its URL.
   const face = new FontFace(name, `url(${JSON.stringify(file)})`);
   document.fonts.add(face);
   return face.load();
 };
 
-/** Those that come too late are still drawn with from then on. */
+/** Fonts that load after the timeout are still used from then on. */
 export const loadFonts: LoadFonts = async (table) => {
-  await Promise.race([Promise.all(Object.entries(table).map(([name, file]) => load(name, file))), giveUpLater()]);
+  await Promise.race([Promise.all(Object.entries(table).map(([name, file]) => load(name, file))), failAfterTimeout()]);
 };

@@ -1,2 +1,2 @@
-// Android's gestures have to be set up before the first screen. What answers to them stands below a root view.
+// On Android, components that use gestures need this root view above them.
 export { GestureHandlerRootView as GestureRoot } from 'react-native-gesture-handler';

@@ -1,2 +1,2 @@
-// In a browser, gestures come with the screens that use them, so that the first screen loads quickly.
+// In a browser, the gesture library loads with the screens that use it, so that the first screen loads quickly.
 export { View as GestureRoot } from 'react-native';

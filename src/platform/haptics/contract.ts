@@ -1,5 +1,4 @@
-/** What a touch should feel like: a tick on the way, a stronger one, that something worked or that it didn't. */
 export type FeedbackType = 'light' | 'medium' | 'success' | 'failure';
 
-/** Lets the device tick under the finger. Nothing happens on one that can't. */
+/** Does nothing on devices without haptic feedback. */
 export type TriggerHaptics = (type: FeedbackType) => Promise<void>;

@@ -4,7 +4,7 @@ import type { FeedbackType, TriggerHaptics } from './contract';
 
 const FIRST_ANDROID_WITH_FEEDBACK = 29;
 
-// Of the device's own kinds these are the ones that every version knows.
+// Every Android version with feedback supports these kinds.
 const KINDS: Record<FeedbackType, AndroidHaptics> = {
   light: AndroidHaptics.Clock_Tick,
   medium: AndroidHaptics.Context_Click,
@@ -14,6 +14,6 @@ const KINDS: Record<FeedbackType, AndroidHaptics> = {
 
 export const triggerHaptics: TriggerHaptics = async (type) => {
   if (Number(Platform.Version) < FIRST_ANDROID_WITH_FEEDBACK) return;
-  // A build without the native module stays silent.
+  // Builds without the native module have no feedback.
   await performAndroidHapticsAsync(KINDS[type]).catch(() => {});
 };

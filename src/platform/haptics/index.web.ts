@@ -9,6 +9,6 @@ const PATTERNS: Record<FeedbackType, number[]> = {
 };
 
 export const triggerHaptics: TriggerHaptics = async (type) => {
-  // Not every browser has it.
+  // Not every browser supports vibration.
   navigator.vibrate?.(PATTERNS[type]);
 };

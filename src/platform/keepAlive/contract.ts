@@ -1,13 +1,14 @@
-/** Keeps the process running, and its scripts with it, while the app is not in the foreground. */
+/** Keeps the process and its scripts running while the app is in the background. */
 export interface KeepAlive {
   /**
-   * What the device has the app do when it brings it back, which may be before any screen. Called while the app loads.
-   * Scripts that are loaded anew behind another app lose the service's hold on them, and have to start it again.
+   * Call this while the app loads. `work` runs whenever the service starts, also when Android restarts the app without a
+   * screen. `startAgain` is called if the scripts are reloaded in the background while the service should be running: they
+   * only keep running if they start it again.
    */
   registerTask(work: () => void, startAgain: () => void): void;
   /**
-   * Lasts until `stop`, and shows staff a notice where the device has such. Answers false when the device may end it earlier,
-   * so that it has to be started once more.
+   * Lasts until `stop`, and shows a notification on Android. Resolves to false when the device may end it earlier, so that it
+   * has to be started again.
    */
   start(): Promise<boolean>;
   stop(): Promise<void>;

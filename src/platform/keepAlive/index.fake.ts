@@ -2,9 +2,9 @@ import type { KeepAlive } from './contract';
 
 interface FakeKeepAlive extends KeepAlive {
   isRunning: boolean;
-  /** The next call of the device fails. */
+  /** While true, `start` and `stop` fail. */
   isBroken: boolean;
-  /** The device has ended the app behind another one, and now brings it back without a screen. */
+  /** Acts as Android does after it ended the app in the background: restarts it without a screen. */
   bringBack(): void;
 }
 

@@ -2,7 +2,7 @@ import { AppRegistry, AppState, NativeModules } from 'react-native';
 import { keyValueStore } from '@/platform/keyValueStore';
 import type { KeepAlive } from './contract';
 
-/** The app's own service: scripts/android/KeepAliveService.java, which knows the name of the task. */
+/** The app's own service, scripts/android/KeepAliveService.java. It starts the task by its name. */
 interface KeepAliveModule {
   start(): boolean;
   stop(): boolean;
@@ -11,18 +11,18 @@ interface KeepAliveModule {
 const service: KeepAliveModule = NativeModules.KeepAlive;
 const TASK = 'ProviderAppForegroundService';
 
-const FAREWELL_IN_MS = 5000;
+const TASK_END_DELAY_MS = 5000;
 
-/** Stored while the service is meant to run. Neither its start nor its end waits for that, or fails with it. */
+/** Key that is stored while the service should be running. `start` and `stop` don't wait for the storage. */
 const MARK = 'keepAliveService';
 
-/** Each ends a task that lasts as long as the service. */
+/** Functions that end the tasks, which run as long as the service. */
 let endings: (() => void)[] = [];
 
 const untilStopped = () => new Promise<void>((resolve) => endings.push(resolve));
 
-/** Ends with the service, or at once when it isn't meant to run. */
-export const lastAsLongAsService = async () => {
+/** Resolves when the service stops, or at once when it shouldn't be running. */
+export const waitForServiceEnd = async () => {
   if (await keyValueStore.getItem(MARK)) await untilStopped();
 };
 
@@ -30,16 +30,16 @@ export const keepAlive: KeepAlive = {
   async start() {
     service.start();
     keyValueStore.setItem(MARK, 'on');
-    // Behind another app Android may refuse the notice, and a service without one lasts a minute.
+    // In the background, Android may refuse the notification, and ends a service without one after a minute.
     return AppState.currentState === 'active';
   },
   async stop() {
-    // Not at once: whoever closes the app has its last words to send, and timers to wait with.
+    // The tasks end later: without one, timers stop in the background, and an app that is closing still has requests to send.
     const ended = endings;
     endings = [];
     setTimeout(() => {
       for (const end of ended) end();
-    }, FAREWELL_IN_MS);
+    }, TASK_END_DELAY_MS);
     service.stop();
     keyValueStore.removeItem(MARK);
   },
@@ -48,7 +48,7 @@ export const keepAlive: KeepAlive = {
       work();
       return untilStopped();
     });
-    // In front of staff the app needs no task, and their session starts the service.
+    // With a visible screen no task is needed, and signing in starts the service.
     if (AppState.currentState === 'active') return;
     keyValueStore.getItem(MARK).then((mark) => {
       if (mark) startAgain();

@@ -2,7 +2,7 @@ import type { KeepAlive } from './contract';
 
 let release = () => {};
 
-/** A browser may freeze a tab that nobody looks at, but not one that holds a lock. */
+/** Browsers may freeze hidden tabs, but not a tab that holds a lock. */
 const holdLock = () =>
   new Promise<void>((started, failed) => {
     const held = new Promise<void>((done) => {
@@ -16,12 +16,12 @@ const holdLock = () =>
   });
 
 export const keepAlive: KeepAlive = {
-  // A page that came by plain http has no locks.
+  // Pages served over plain http have no locks.
   async start() {
     if ('locks' in navigator) await holdLock();
     return true;
   },
   stop: async () => release(),
-  // The page's scripts run with or without a task.
+  // Hidden pages run without a task.
   registerTask: () => {},
 };

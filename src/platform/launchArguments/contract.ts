@@ -1,2 +1,2 @@
-/** What the app's process was started with, as name and text; end-to-end tests steer the app by it. */
+/** Arguments by name that the app was started with. End-to-end tests control the app with them. */
 export type LaunchArguments = () => Record<string, string>;

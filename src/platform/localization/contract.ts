@@ -1,6 +1,6 @@
 export interface Localization {
   /** The languages that the device's owner prefers, best first, as tags such as "en-US". */
   getLanguageTags(): string[];
-  /** Country code such as "EE"; null when the device tells none. */
+  /** Country code such as "EE"; null when unknown. */
   getCountry(): string | null;
 }

@@ -1,6 +1,5 @@
 import type { Localization } from './contract';
 
-/** Tests change its members. */
 export const localization: Localization = {
   getLanguageTags: () => ['en-US'],
   getCountry: () => 'EE',

@@ -1,4 +1,4 @@
 import type { LogOverlay } from './contract';
 
-// Browsers keep warnings in their console.
+// In a browser, warnings only appear in the console.
 export const logOverlay: LogOverlay = { hide() {} };

@@ -1,7 +1,7 @@
 import type { ComponentType, Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-/** An animation record in the Lottie format, as a bundled .json file brings it. */
+/** An animation in the Lottie format: the content of a bundled .json file. */
 export interface LottieAnimation {
   v: string;
   fr: number;

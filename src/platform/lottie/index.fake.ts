@@ -2,5 +2,5 @@ import { createElement } from 'react';
 import { View } from 'react-native';
 import type { LottiePlayer as Player } from './contract';
 
-/** Tests find the player by its test id and read from its properties what it was given to play. */
+/** Tests find the player by its test id, and read its props. */
 export const LottiePlayer: Player = ({ ref: _, ...props }) => createElement(View, { ...props, testID: 'lottie' });

@@ -3,7 +3,7 @@ import { createElement, useEffect, useImperativeHandle, useRef, useState } from 
 import { View } from 'react-native';
 import type { LottieHandle, LottiePlayerProps, LottiePlayer as Player } from './contract';
 
-// The player is 47 KB that the first screen can be drawn without, so it comes when the first animation is shown.
+// The first screen doesn't need the player (47 KB), so it is only loaded for the first animation.
 const loadPlayer = async () => (await import('lottie-web/build/player/lottie_light')).default;
 
 /** Plays an animation inside a page element until `end` is called. */
@@ -11,16 +11,16 @@ function playIn(container: HTMLElement, options: LottiePlayerProps): LottieHandl
   let ended = false;
   const animation = loadPlayer().then(
     (player) => (ended ? undefined : start(player, container, options)),
-    // Without the player the box stays empty; the next animation asks for it again.
+    // If loading fails, the box stays empty, and the next animation tries again.
     () => undefined,
   );
-  const tell = (action: (item: AnimationItem) => void) => () => {
+  const whenLoaded = (action: (item: AnimationItem) => void) => () => {
     animation.then((item) => item && action(item));
   };
-  const destroy = tell((item) => item.destroy());
+  const destroy = whenLoaded((item) => item.destroy());
   return {
-    play: tell((item) => item.play()),
-    pause: tell((item) => item.pause()),
+    play: whenLoaded((item) => item.play()),
+    pause: whenLoaded((item) => item.pause()),
     end() {
       ended = true;
       destroy();
@@ -38,7 +38,7 @@ function start(
     renderer: 'svg',
     loop,
     autoplay: autoPlay,
-    // The player writes into the record it is given.
+    // The player changes the data that it is given.
     animationData: structuredClone(source),
     rendererSettings: { preserveAspectRatio: resizeMode === 'contain' ? 'xMidYMid meet' : 'xMidYMid slice' },
   });

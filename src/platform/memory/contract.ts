@@ -1,4 +1,4 @@
-/** Memory in megabytes: what the app uses, and what the device has. 0 is what the device doesn't tell. */
+/** In megabytes; 0 when unknown. */
 export interface MemoryUsage {
   appUsed: number;
   systemTotal: number;
@@ -8,6 +8,6 @@ export interface MemoryUsage {
 
 export interface Memory {
   getMemoryUsage(): Promise<MemoryUsage>;
-  /** Tells when the device runs short of memory; the answer ends the reports. */
+  /** Calls the listener whenever the device runs short of memory. */
   addLowMemoryListener(listener: (usage: MemoryUsage) => void): { remove(): void };
 }

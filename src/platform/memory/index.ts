@@ -9,6 +9,6 @@ export const memory: Memory = {
     systemFree: 0,
     systemUsed: 0,
   }),
-  // React Native keeps Android's warnings to itself.
+  // React Native doesn't expose Android's warnings of low memory.
   addLowMemoryListener: () => ({ remove() {} }),
 };

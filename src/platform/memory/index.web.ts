@@ -6,7 +6,7 @@ interface MemoryOfDevice {
 }
 
 export const memory: Memory = {
-  // A browser tells the size of the machine's memory in coarse steps, but not what is free.
+  // Browsers report the size of the memory in coarse steps, and not how much is free.
   async getMemoryUsage() {
     const gigabytes = (navigator as Navigator & MemoryOfDevice).deviceMemory ?? 0;
     return { appUsed: readScriptMemory(), systemTotal: gigabytes * 1024, systemFree: 0, systemUsed: 0 };

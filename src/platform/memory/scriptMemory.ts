@@ -4,7 +4,7 @@ interface WithMemory {
 
 export const toMegabytes = (bytes: number) => Math.round(bytes / 1_048_576);
 
-/** What the scripts use, in megabytes: all that an app can learn of its own memory without code for the device. */
+/** Megabytes used by the scripts. The memory of the whole app is only known to native code. */
 export const readScriptMemory = () => {
   const bytes = (performance as WithMemory).memory?.usedJSHeapSize;
   if (bytes === undefined) throw new Error('This device does not tell how much memory is used');

@@ -8,14 +8,14 @@ export type SubscriptionType = 'optedin' | 'unsubscribed';
 
 export interface MessagingClient {
   changeUser(id: string): void;
-  /** Ends when the SDK has taken it. */
+  /** Resolves when the SDK has accepted it. */
   setPushSubscription(type: SubscriptionType): Promise<void>;
-  /** Sends at once what the SDK has gathered. */
+  /** Sends the data that the SDK has collected, without waiting for its next interval. */
   flush(): void;
   subscribeToPushes(listener: (event: unknown) => void): () => void;
 }
 
-/** The customer-messaging SDK. It is loaded when it is started, and never otherwise. */
+/** The customer-messaging SDK. It is only loaded when it is started. */
 export interface Messaging {
   start(settings: MessagingSettings): Promise<MessagingClient>;
 }

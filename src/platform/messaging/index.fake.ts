@@ -3,7 +3,7 @@ import type { Messaging, MessagingSettings } from './contract';
 type Call = [name: string, ...details: unknown[]];
 
 interface FakeMessaging extends Messaging {
-  /** What the SDK was told, in order. */
+  /** The calls of the SDK, in order. */
   calls: Call[];
   push(event: unknown): void;
   reset(): void;

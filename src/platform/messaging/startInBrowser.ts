@@ -2,7 +2,7 @@ import { changeUser, getUser, initialize, openSession, requestImmediateDataFlush
 import type { MessagingClient, MessagingSettings } from './contract';
 
 export function startInBrowser({ apiKey, endpoint }: MessagingSettings): MessagingClient {
-  // Pushes would need a service worker of the SDK's own.
+  // Pushes would need the SDK's own service worker.
   const options = { baseUrl: endpoint, manageServiceWorkerExternally: true, disablePushTokenMaintenance: true };
   if (!initialize(apiKey, options)) throw new Error('The messaging SDK does not start');
   openSession();

@@ -1,7 +1,6 @@
-/** True or false as the device reports it; null when it gives no answer. */
+/** Null when unknown. */
 export type Connectivity = boolean | null;
 
-/** What the device tells of its connection. */
 interface ConnectionDetails {
   type: string;
   strength?: number | null;
@@ -11,7 +10,7 @@ interface ConnectionDetails {
 }
 
 export interface NetworkState {
-  /** Reports the present state and every change; the answer ends the reports. */
+  /** Calls the listener with the current state and after every change. Returns the function to unsubscribe. */
   subscribe(listener: (isConnected: Connectivity) => void): () => void;
   getConnectionDetails(): Promise<ConnectionDetails>;
 }

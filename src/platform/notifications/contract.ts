@@ -1,17 +1,17 @@
 type Data = Record<string, unknown>;
 
-/** A notice that this device shows or was sent. */
+/** A notification that the device shows, or a push that it received. */
 export interface Notice {
-  /** The device's own name of it, with which it can be taken away. */
+  /** The device's id of the notification, for `dismiss`. */
   identifier: string;
   content: { title: string | null; body: string | null; data?: Data | null };
-  /** What brought it. A push may carry its data here instead; the app's own notices have none. */
+  /** How it was triggered. Some pushes have their data here instead of in `content`. */
   trigger: { type?: string; payload?: Data } | null;
-  /** As the device delivered it. */
+  /** The original object of the notification library. */
   raw: unknown;
 }
 
-/** "unavailable": this device has no notifications, or none that the app could ask for. */
+/** "unavailable": the device doesn't support notifications. */
 export type NotificationPermissionStatus = 'granted' | 'denied' | 'undetermined' | 'unavailable';
 
 export interface NotificationPermissionAnswer {
@@ -19,18 +19,18 @@ export interface NotificationPermissionAnswer {
   canAskAgain: boolean;
 }
 
-/** How Android treats the notices of one kind. Staff can change it in the system settings. */
+/** How Android presents one kind of notification. Staff can change it in the system settings. */
 export interface NotificationChannel {
   id: string;
   name: string;
   importance: 'high' | 'max';
-  /** Milliseconds of rest and of vibration in turn; without it, the device's own pattern. */
+  /** Alternating pauses and vibrations, in milliseconds. Default: the device's own pattern. */
   vibrationPattern?: number[];
-  /** A sound bundled with the app, played as media; without it, the device's own. */
+  /** A sound bundled with the app, played as media. Default: the device's own sound. */
   sound?: string;
 }
 
-/** What becomes of a notice that arrives while the app is in front. */
+/** How a notification is presented that arrives while the app is in the foreground. */
 export interface Presentation {
   alert: boolean;
   sound: boolean;
@@ -41,15 +41,15 @@ export interface Presentation {
 
 type Unsubscribe = () => void;
 
-/** The notices of the device: those that the app shows by itself and those that are pushed to it. */
+/** Notifications that the app shows itself, and pushes that it receives. */
 export interface Notifications {
   decidePresentation(decide: (notice: Notice) => Presentation): void;
   createChannel(channel: NotificationChannel): Promise<void>;
   checkPermission(): Promise<NotificationPermissionAnswer>;
   requestPermission(): Promise<NotificationPermissionAnswer>;
-  /** Under which the platform reaches this device; null where there are no pushes. */
+  /** The token for pushes to this device; null where pushes aren't supported. */
   getDeviceToken(): Promise<string | null>;
-  /** Shows a notice at once. It stays until it is taken away. */
+  /** The notification stays until it is dismissed. */
   show(notice: { title: string; body: string; channelId: string }): Promise<void>;
   dismiss(identifier: string): Promise<void>;
   dismissAll(): Promise<void>;

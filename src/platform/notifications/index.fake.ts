@@ -8,11 +8,11 @@ import type {
 
 interface FakeNotifications extends Notifications {
   answer: NotificationPermissionAnswer;
-  /** What the user says when asked; without it, the answer stays. */
+  /** The answer after the next request. Without it, a request changes nothing. */
   reply?: NotificationPermissionAnswer;
   timesAsked: number;
   token: string | null;
-  /** Every call fails. */
+  /** While true, every call fails. */
   isBroken: boolean;
   channels: NotificationChannel[];
   shown: { title: string; body: string; channelId: string }[];
@@ -20,7 +20,7 @@ interface FakeNotifications extends Notifications {
   badge: number;
   decide(notice: Notice): Presentation;
   reportToken(token: string): void;
-  /** A notice arrives while the app runs. */
+  /** Acts as if a notification arrived while the app is running. */
   arrive(notice: Notice): void;
   tap(notice: Notice): void;
   reset(): void;

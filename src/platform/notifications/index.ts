@@ -51,7 +51,7 @@ export const notifications: Notifications = {
   async requestPermission() {
     const known = await device.getPermissionsAsync();
     if (known.granted || known.canAskAgain) return toAnswer(await device.requestPermissionsAsync());
-    // Refused for good, Android doesn't ask any more. Only its settings help.
+    // Once the permission is denied for good, Android no longer asks, and it can only be granted in the settings.
     await Linking.openSettings();
     return toAnswer(known);
   },
@@ -73,13 +73,13 @@ export const notifications: Notifications = {
     return () => subscription.remove();
   },
   subscribeToTaps(listener) {
-    // The device keeps the last tap until it is told not to.
+    // The library keeps the last tap until it is cleared, and would report it again.
     const take = ({ notification }: device.NotificationResponse) => {
       device.clearLastNotificationResponse();
       listener(toNotice(notification));
     };
     const subscription = device.addNotificationResponseReceivedListener(take);
-    // The tap that started the app came before anybody could listen.
+    // A tap that started the app came before this listener was added.
     const last = device.getLastNotificationResponse();
     if (last) take(last);
     return () => subscription.remove();

@@ -2,11 +2,11 @@ import type { Notice, NotificationPermissionAnswer, Notifications } from './cont
 
 const isSupported = 'Notification' in globalThis;
 
-/** What the page shows at the moment, by title. */
+/** The notifications that are on display, by title. */
 const shown = new Map<string, Notification>();
 const tapListeners = new Set<(notice: Notice) => void>();
 
-/** A browser that was not asked yet counts as one that refused but may be asked. After a refusal it answers by itself. */
+/** "default" means that the user wasn't asked yet. After a refusal, browsers don't ask again. */
 const getAnswer = (): NotificationPermissionAnswer => {
   if (!isSupported) return { status: 'unavailable', canAskAgain: false };
   const { permission } = Notification;
@@ -15,53 +15,53 @@ const getAnswer = (): NotificationPermissionAnswer => {
     : { status: permission, canAskAgain: false };
 };
 
-/** Browsers ignore questions that nobody's touch stands behind, or frown on the page for them. */
-const firstTouch = () =>
+/** Browsers ignore requests for permission that don't follow a click, and some block pages that make them. */
+const waitForClick = () =>
   new Promise<void>((resolve) => {
     if (navigator.userActivation?.isActive) return resolve();
     document.addEventListener('click', () => resolve(), { capture: true, once: true });
   });
 
-const ask = async () => {
-  await firstTouch();
+const requestAfterClick = async () => {
+  await waitForClick();
   await Notification.requestPermission();
 };
 
-let question: Promise<void> | undefined;
+let pendingRequest: Promise<void> | undefined;
 
 const remove = (title: string) => {
   shown.get(title)?.close();
   shown.delete(title);
 };
 
-const tellOfTap = (title: string, body: string) => {
+const reportTap = (title: string, body: string) => {
   const notice: Notice = { identifier: title, content: { title, body }, trigger: null, raw: { title, body } };
   for (const listener of tapListeners) listener(notice);
 };
 
-/** The browser's own notifications. No push reaches a page: what it shows comes from the app itself. */
+/** The browser's own notifications. Pages receive no pushes, so the app itself creates all of them. */
 export const notifications: Notifications = {
   decidePresentation: () => {},
   createChannel: async () => {},
   checkPermission: async () => getAnswer(),
   async requestPermission() {
     if (getAnswer().canAskAgain) {
-      question ??= ask().finally(() => {
-        question = undefined;
+      pendingRequest ??= requestAfterClick().finally(() => {
+        pendingRequest = undefined;
       });
-      await question;
+      await pendingRequest;
     }
     return getAnswer();
   },
   getDeviceToken: async () => null,
   async show({ title, body }) {
     if (getAnswer().status !== 'granted') return;
-    // The same words again make a new notice, since a replaced one would come without a sound.
+    // The old notification is closed first, because replacing one makes no sound.
     remove(title);
     const notice = new Notification(title, { body, requireInteraction: true });
     notice.onclick = () => {
       window.focus();
-      tellOfTap(title, body);
+      reportTap(title, body);
     };
     shown.set(title, notice);
   },

@@ -1,4 +1,4 @@
-/** Android's own way to show an order over whatever is on the screen, and the two rights that it needs. */
+/** The native alert that shows a new order over other apps on Android, and the two permissions that it needs. */
 export interface NativeOrderAlert {
   canUseFullScreenIntent(): boolean;
   canOpenFullScreenIntentSettings(): boolean;

@@ -9,7 +9,6 @@ interface FakeOrderAlert extends NativeOrderAlert {
 
 const listeners = new Set<(status: { active: boolean }) => void>();
 
-/** Tests change its members. */
 export const nativeOrderAlert: FakeOrderAlert = {
   isActive: false,
   settingsOpened: [],

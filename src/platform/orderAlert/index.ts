@@ -1,7 +1,7 @@
 import { requireOptionalNativeModule } from 'expo';
 import type { NativeOrderAlert } from './contract';
 
-/** The app's own Android module; absent from builds without it, which then have no such alert. */
+/** The app's own Android module. Builds without it have no such alert. */
 interface ProviderNotificationsModule
   extends Omit<NativeOrderAlert, 'isNativeOrderAlertActive' | 'addOrderAlertStatusChangedListener'> {
   isOrderAlertActive(): boolean;

@@ -1,6 +1,6 @@
 import type { NativeOrderAlert } from './contract';
 
-// A page cannot show itself over other programs.
+// A web page can't be shown over other programs.
 export const nativeOrderAlert: NativeOrderAlert = {
   canUseFullScreenIntent: () => false,
   canOpenFullScreenIntentSettings: () => false,

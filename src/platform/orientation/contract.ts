@@ -3,7 +3,7 @@ export type ScreenOrientation = 'portrait' | 'landscape';
 /** How the device is held. */
 export interface Orientation {
   get(): ScreenOrientation;
-  /** Tells of each turn from one orientation to the other; the answer ends the reports. */
+  /** Calls the listener when the orientation changes. Returns the function to unsubscribe. */
   subscribe(listener: (orientation: ScreenOrientation) => void): () => void;
   /** Keeps the screen upright however the device is held. */
   lockPortrait(): Promise<void>;

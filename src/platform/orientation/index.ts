@@ -14,7 +14,7 @@ const setLock = (wanted: OrientationLock) => {
   return lockAsync(lock);
 };
 
-// Each lock belongs to one screen, and Android may have made another one meanwhile.
+// A lock applies to one Android activity, and in the background Android may have replaced it with another.
 AppState.addEventListener('change', (state) => {
   if (state === 'active') lockAsync(lock).catch(() => {});
 });
@@ -23,7 +23,7 @@ export const orientation: Orientation = {
   get,
   subscribe(listener) {
     let last = get();
-    // The system reports more than turns, such as another font size.
+    // The event is also fired for other changes, such as another font size.
     const subscription = Dimensions.addEventListener('change', () => {
       if (get() === last) return;
       last = get();

@@ -6,7 +6,7 @@ let width = window.innerWidth;
 let current = readShape();
 const listeners = new Set<(orientation: ScreenOrientation) => void>();
 
-// An on-screen keyboard takes its room from the page's height. Only a page that became wider or narrower was turned.
+// An on-screen keyboard changes only the height of the page. That doesn't count as another orientation.
 window.addEventListener('resize', () => {
   if (window.innerWidth === width) return;
   width = window.innerWidth;
@@ -15,7 +15,7 @@ window.addEventListener('resize', () => {
   for (const listener of listeners) listener(current);
 });
 
-// A page is turned by whoever changes the shape of its window, and cannot keep them from it.
+// In a browser the orientation is the shape of the window, which a page can't lock.
 export const orientation: Orientation = {
   get: () => current,
   subscribe(listener) {

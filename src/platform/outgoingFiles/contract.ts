@@ -4,9 +4,9 @@ export interface OutgoingFile {
   bytes: Uint8Array<ArrayBuffer>;
 }
 
-/** Files of any kind on their way out of the device. */
+/** Reads files of any kind and prepares them for upload. */
 export interface OutgoingFiles {
-  /** The content of a file of the app's own, of a picked picture, or of what another app lends. Fails when there is none. */
+  /** Reads a file of the app, a picked picture, or a file shared by another app. Rejects when there is none. */
   read(address: string): Promise<Uint8Array<ArrayBuffer>>;
   addToForm(form: FormData, field: string, file: OutgoingFile): void;
 }

@@ -2,7 +2,7 @@ import { files } from '../files/index.fake';
 import type { OutgoingFiles } from './contract';
 
 interface FakeOutgoingFiles extends OutgoingFiles {
-  /** Content by address; other files are those of the app. */
+  /** Content by address. Other addresses are read from the fake files of the app. */
   pictures: Map<string, Uint8Array<ArrayBuffer>>;
 }
 

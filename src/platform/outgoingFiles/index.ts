@@ -4,7 +4,7 @@ import type { OutgoingFiles } from './contract';
 export const outgoingFiles: OutgoingFiles = {
   read: (address) => new File(address).bytes(),
   addToForm(form, field, { name, type, bytes }) {
-    // No blob can be made of bytes here. The client takes whatever gives its bytes, though its types don't say so.
+    // React Native can't create blobs from bytes. The HTTP client accepts objects with `bytes()`, although the type forbids them.
     Reflect.apply(form.append, form, [field, { name, type, bytes: async () => bytes }]);
   },
 };

@@ -3,9 +3,9 @@ export type PermissionStatus = 'granted' | 'denied' | 'never_ask_again' | 'unava
 
 export const COARSE_LOCATION = 'android.permission.ACCESS_COARSE_LOCATION';
 
-/** Permissions that the platform asks its user for while the app runs. */
+/** Permissions that Android asks the user for while the app is running. */
 export interface RuntimePermissions {
-  /** False where the system itself brings up its questions again: the app then need not remind of them. */
+  /** False where the system's own prompt is enough, and the app needn't remind staff of missing permissions. */
   needReminder: boolean;
   check(ids: string[]): Promise<Record<string, PermissionStatus>>;
   request(id: string): Promise<PermissionStatus>;

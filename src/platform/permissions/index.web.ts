@@ -1,8 +1,8 @@
 import type { RuntimePermissions } from './contract';
 
-// A page needs none of Android's permissions: they hide from every list.
+// Pages don't need Android's permissions. As "unavailable" they are left out of all lists.
 export const runtimePermissions: RuntimePermissions = {
-  // The browser asks in a bar of its own, which a dialog of the app would only cover up.
+  // A dialog of the app would cover the browser's own prompt.
   needReminder: false,
   check: async (ids) => Object.fromEntries(ids.map((id) => [id, 'unavailable' as const])),
   request: async () => 'unavailable',

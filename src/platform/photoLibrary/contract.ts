@@ -1,4 +1,4 @@
 export interface PhotoLibrary {
-  /** Lets somebody choose a photo and gives its address; nothing when they think better of it. Quality goes from 0 to 1. */
+  /** Lets the user choose a photo. Resolves to its address, or to undefined when cancelled. Quality: from 0 to 1. */
   pick(quality: number): Promise<string | undefined>;
 }

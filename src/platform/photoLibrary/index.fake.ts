@@ -1,7 +1,7 @@
 import type { PhotoLibrary } from './contract';
 
 interface FakePhotoLibrary extends PhotoLibrary {
-  /** What somebody chooses next. */
+  /** The photo that the user chooses next. */
   choice?: string;
 }
 

@@ -1,7 +1,7 @@
 import { launchImageLibraryAsync } from 'expo-image-picker';
 import type { PhotoLibrary } from './contract';
 
-// The library serves both targets.
+// The library supports both targets.
 export const photoLibrary: PhotoLibrary = {
   async pick(quality) {
     const { assets } = await launchImageLibraryAsync({ quality });

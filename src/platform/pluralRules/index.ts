@@ -4,7 +4,7 @@ const rules = { az, cs, da, el, en, et, hr, hu, ka, lt, lv, pl, pt: pt_PT, ro, r
 
 const isKnown = (language: string): language is keyof typeof rules => language in rules;
 
-/** Counts in the app's languages, for an engine without `Intl.PluralRules`. A language it lacks counts as English. */
+/** Replaces `Intl.PluralRules`, which Hermes doesn't have. Languages other than the app's get the English rules. */
 export class PluralRules {
   private readonly language: keyof typeof rules;
 

@@ -1,2 +1,1 @@
-/** Every browser has them. */
 export const { PluralRules } = Intl;

@@ -5,12 +5,12 @@ type Flag = 0 | 1;
 /** Left, centre, right. */
 type Alignment = 0 | 1 | 2;
 
-/** The bridge to Epson printers. What is added fills a buffer, which is then printed as a whole. */
+/** The bridge to Epson printers. The `add` functions fill a buffer, which `printBuffer` prints. */
 export interface EpsonModule {
   getIsLocationEnabled(): Promise<boolean>;
   /**
-   * The printer's name, a comma, and the target to connect to. Further printers stand on further lines. A receipt may be
-   * printed while the search runs, and comes first: where the two can't go together, the search gives way.
+   * Resolves to one line for each printer: its name, a comma, and the target to connect to. Receipts can be printed during
+   * the search, which may then end early.
    */
   startLookingForPrinter(): Promise<string>;
   connectPrinter(target: string): Promise<unknown>;
@@ -25,44 +25,43 @@ export interface EpsonModule {
   printBuffer(): Promise<unknown>;
 }
 
-/** Nothing when the call was taken over at once; otherwise a promise that fails when it was not. */
-type HandedOver = unknown;
+/** Undefined, or a promise that rejects when the call failed. */
+type CallResult = unknown;
 
-/** The printer inside a Sunmi device. It carries the calls out in their order. */
+/** The printer inside a Sunmi device. It executes the calls in order. */
 export interface SunmiInnerModule {
   hasPrinter(): boolean | Promise<boolean>;
-  setAlignmentNoWait(align: Alignment): HandedOver;
-  setFontSizeNoWait(size: number): HandedOver;
-  printOriginalTextNoWait(text: string): HandedOver;
-  printBitmapNoWait(pngInBase64: string, width: number, height: number): HandedOver;
-  sendRAWDataNoWait(bytesInBase64: string): HandedOver;
+  setAlignmentNoWait(align: Alignment): CallResult;
+  setFontSizeNoWait(size: number): CallResult;
+  printOriginalTextNoWait(text: string): CallResult;
+  printBitmapNoWait(pngInBase64: string, width: number, height: number): CallResult;
+  sendRAWDataNoWait(bytesInBase64: string): CallResult;
 }
 
-/** A Sunmi printer paired over Bluetooth. It carries the calls out in their order. */
+/** A Sunmi printer paired over Bluetooth. It executes the calls in order. */
 export interface SunmiExternalModule {
   isConnected(): Promise<boolean>;
   printerInit(): Promise<{ isSuccess: boolean; errorMessage?: string }>;
-  disconnectPrinter(): HandedOver;
-  /** Chooses among the paired printers; answers nothing when there is none. */
+  disconnectPrinter(): CallResult;
+  /** Selects one of the paired printers. Resolves to undefined when there is none. */
   setBTPrinter(): Promise<unknown>;
   connect(): Promise<boolean>;
-  printText(text: string): HandedOver;
-  setBold(isBold: boolean): HandedOver;
-  setAlignMode(align: Alignment): HandedOver;
-  printBitmap(pngInBase64: string, width: number, height: number): HandedOver;
-  sendRawData(bytesInBase64: string): HandedOver;
+  printText(text: string): CallResult;
+  setBold(isBold: boolean): CallResult;
+  setAlignMode(align: Alignment): CallResult;
+  printBitmap(pngInBase64: string, width: number, height: number): CallResult;
+  sendRawData(bytesInBase64: string): CallResult;
 }
 
-/** What the platform must allow before printers can be found and reached. */
+/** The permissions needed to find printers and to connect to them. */
 interface PrinterPermissions {
-  /** Empty where there is nothing to allow. */
+  /** Empty where none are needed. */
   location: readonly string[];
   bluetooth: readonly string[];
-  /** Asks for all of them at once. */
   request(ids: readonly string[]): Promise<Record<string, PermissionStatus>>;
 }
 
-/** In a build without one of the modules, no printer of its kind is found, and whatever it is told to do fails. */
+/** In builds without one of these modules, its printers are never found, and its other functions reject. */
 export interface PrinterModules {
   Printer: EpsonModule;
   SunmiInnerPrinterModule: SunmiInnerModule;

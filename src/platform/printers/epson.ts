@@ -16,7 +16,7 @@ type PrintingConstants = Record<
 
 /** The module `EscPosPrinter` of react-native-esc-pos-printer, as far as it is used. */
 export interface EpsonPrinting {
-  /** Those for errors, too. */
+  /** Includes the error codes. */
   getConstants(): PrintingConstants;
   initWithPrinterDeviceName(target: string, deviceName: string, model: number): Promise<unknown>;
   connect(target: string, timeoutMs: number): Promise<unknown>;
@@ -49,18 +49,18 @@ interface Device {
   deviceName: string;
 }
 
-/** Its module `EscPosPrinterDiscovery`. */
+/** The module `EscPosPrinterDiscovery` of the same library. */
 export interface EpsonDiscovery {
   getConstants(): Record<'FILTER_NAME' | 'PORTTYPE_TCP' | 'TYPE_PRINTER', number>;
   startDiscovery(filter: object): Promise<unknown>;
   stopDiscovery(): Promise<unknown>;
-  /** Tells of all that were found so far. */
+  /** Calls the listener with all printers found so far. */
   onDiscovery(listener: (devices: Device[]) => void): { remove(): void };
 }
 
 const SEARCH_MS = 10_000;
-/** Together less than a job may take: it should fail here, with the printer's own reason. */
-const LETTING_GO_MS = 12_000;
+/** Together less than the time limit of a print job, so that a failing job ends here, with the printer's own reason. */
+const DISCONNECT_MS = 12_000;
 const CONNECT_MS = 10_000;
 const PRINT_MS = 35_000;
 
@@ -86,7 +86,7 @@ const failAfter = (ms: number, reason: string) =>
     setTimeout(() => reject(new Error(reason)), ms);
   });
 
-/** Connecting takes the name, too, so it is a part of what identifies a printer. A target has no spaces. */
+/** Target and name, because connecting needs both. Targets contain no spaces. */
 const toIdentifier = ({ target, deviceName }: Device) => `${target} ${deviceName.replace(/[,\n]/g, ' ')}`;
 const toDevice = (identifier: string): Device => {
   const [target = '', ...name] = identifier.split(' ');
@@ -94,7 +94,7 @@ const toDevice = (identifier: string): Device => {
 };
 const toLine = (identifier: string) => `${toDevice(identifier).deviceName},${identifier}`;
 
-/** The library fails with a number: its own, or the one that the printer answered. */
+/** The library's errors only contain a number: an error code of its own, or a status code of the printer. */
 const explain = (constants: object, { message }: Error): never => {
   const kind = message.includes('"code"') ? 'CODE_ERR' : 'ERR';
   const number = Number(/-?\d+/.exec(message)?.[0]);
@@ -111,8 +111,8 @@ interface Connection {
 }
 
 /**
- * Epson's own library behind the contract, by way of modules that load with their first use. `images` are PNGs in Base64,
- * by name.
+ * Implements the contract with Epson's own library. The getters load its native modules at their first use. `images` are
+ * PNGs in Base64, by name.
  */
 export const createEpson = (
   getPrinting: () => EpsonPrinting,
@@ -120,8 +120,8 @@ export const createEpson = (
   images: Record<string, string>,
 ): EpsonModule => {
   let connection: Connection | undefined;
-  /** By target. While the library lets a printer go, further calls for it would hold up all modules of the app. */
-  const farewells = new Map<string, Promise<unknown>>();
+  /** Pending disconnects by target. Until one has ended, further calls for the printer would block all native modules. */
+  const disconnects = new Map<string, Promise<unknown>>();
   let endSearch: (printerInUse?: string) => void = ignore;
 
   const getConnection = () => {
@@ -132,18 +132,18 @@ export const createEpson = (
   const startSearch = (discovery: EpsonDiscovery) => {
     const { TYPE_PRINTER, FILTER_NAME, PORTTYPE_TCP } = discovery.getConstants();
     const filter = { deviceType: TYPE_PRINTER, epsonFilter: FILTER_NAME };
-    // Where Bluetooth is off, the library refuses to look everywhere.
+    // While Bluetooth is off, the library refuses to search everywhere, so the second attempt only searches the network.
     return discovery
       .startDiscovery(filter)
       .catch(() => discovery.startDiscovery({ ...filter, portType: PORTTYPE_TCP }));
   };
 
   return {
-    // Android asks for it only where Bluetooth printers are searched for. A known one is reached without.
+    // Android needs it only to search for Bluetooth printers, not to connect to a known one.
     getIsLocationEnabled: async () => true,
     async startLookingForPrinter() {
       const discovery = getDiscovery();
-      // A search that the app's last run left behind would keep this one from starting.
+      // A search left over from the app's last run would prevent this one.
       await discovery.stopDiscovery().catch(ignore);
       if (connection) return toLine(connection.identifier);
       let found: Device[] = [];
@@ -169,26 +169,26 @@ export const createEpson = (
       const printing = getPrinting();
       const constants = printing.getConstants();
       const { target, deviceName } = toDevice(identifier);
-      await Promise.race([farewells.get(target), failAfter(LETTING_GO_MS, NO_ANSWER)]);
+      await Promise.race([disconnects.get(target), failAfter(DISCONNECT_MS, NO_ANSWER)]);
       connection = { identifier, target, printing, constants };
       endSearch(identifier);
       await printing.initWithPrinterDeviceName(target, deviceName, constants.MODEL_ANK);
       await printing.connect(target, CONNECT_MS).catch((error) => explain(constants, error));
-      // What a failed job left there would be printed with this one.
+      // Otherwise the rest of a failed job would be printed with this one.
       await printing.clearCommandBuffer(target);
-      // It must come first in what is printed. Older printers refuse it, and know Latin letters only.
+      // Has to be the first command of a job. Older printers reject it, because they only support Latin letters.
       await printing.addTextLang(target, constants.LANG_MULTI).catch(ignore);
     },
-    /** The library may try that for ever. Only the next job waits for it: what is printed is printed. */
+    /** Doesn't wait for the library, which may never finish. Only the next job for this printer waits. */
     async disconnectPrinter() {
       if (!connection) return;
       const { target, printing } = connection;
       connection = undefined;
-      farewells.set(target, printing.disconnect(target).catch(ignore));
+      disconnects.set(target, printing.disconnect(target).catch(ignore));
     },
     async addFeedLines(height) {
       const { target, printing } = getConnection();
-      // Only whole lines are fed, but they may be of any height.
+      // Printers only feed whole lines, but the height of a line can be set.
       await printing.addLineSpace(target, Math.round(height * LINE_DOTS));
       await printing.addFeedLine(target, 1);
       await printing.addLineSpace(target, LINE_DOTS);
@@ -210,20 +210,20 @@ export const createEpson = (
     },
     async addImage(name, width) {
       const { target, printing, constants } = getConnection();
-      const { PARAM_DEFAULT: usual } = constants;
+      const { PARAM_DEFAULT: byDefault } = constants;
       const uri = `data:image/png;base64,${images[name]}`;
-      await printing.addImage(target, { uri }, width, usual, usual, usual, usual, usual);
+      await printing.addImage(target, { uri }, width, byDefault, byDefault, byDefault, byDefault, byDefault);
     },
     async printBuffer() {
-      const mine = getConnection();
-      const { target, printing, constants } = mine;
-      // Some have no cutter.
+      const ownConnection = getConnection();
+      const { target, printing, constants } = ownConnection;
+      // Some printers have no cutter.
       await printing.addCut(target, constants.CUT_FEED).catch(ignore);
-      // One that can't print now gets nothing: it could print that later, beside the receipt that staff ask for again.
+      // A printer that can't print now gets no data: it might print it later, after staff have printed the receipt again.
       const { coverOpen, paper } = await printing.getStatus(target);
       if (coverOpen === constants.PRINTER_TRUE) throw new Error(COVER_OPEN);
       if (paper === constants.PAPER_EMPTY) throw new Error(OUT_OF_PAPER);
-      if (mine !== connection) throw new Error('The job has ended');
+      if (ownConnection !== connection) throw new Error('The job has ended');
       await printing.sendData(target, PRINT_MS).catch((error) => explain(constants, error));
     },
   };

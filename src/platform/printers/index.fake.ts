@@ -2,23 +2,23 @@ import type { PermissionStatus } from '@/platform/permissions/contract';
 import type { PrinterModules } from './contract';
 
 interface FakePrinterModules extends PrinterModules {
-  /** What the printer modules were asked, in order: each call's name, then its arguments. */
+  /** The calls of the printer modules, in order: each with its name, then its arguments. */
   calls: unknown[][];
-  /** Tests answer a call in their own way: late, never, with an error. */
+  /** Results by the name of the call, with which tests make it slow, hang or fail. */
   answers: Record<string, () => unknown>;
   permissionAnswers: Record<string, PermissionStatus>;
   reset(): void;
 }
 
 const call =
-  <Answer>(name: string, usual: Answer) =>
+  <Answer>(name: string, defaultAnswer: Answer) =>
   async (...args: unknown[]) => {
     printerModules.calls.push([name, ...args]);
     const answer = printerModules.answers[name];
-    return (answer ? await answer() : usual) as Answer;
+    return (answer ? await answer() : defaultAnswer) as Answer;
   };
 
-/** One Epson printer is in reach, and none of Sunmi's. */
+/** By default, one Epson printer is found and no Sunmi printer. */
 export const printerModules: FakePrinterModules = {
   calls: [],
   answers: {},

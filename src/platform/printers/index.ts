@@ -8,7 +8,7 @@ import { createSunmiInner, type SunmiPrinting } from './sunmi';
 const { ACCESS_COARSE_LOCATION, ACCESS_FINE_LOCATION, BLUETOOTH_CONNECT, BLUETOOTH_SCAN } =
   PermissionsAndroid.PERMISSIONS;
 
-/** The first Android that knows the Bluetooth permissions; an older one would refuse them for good. */
+/** The first version with the Bluetooth permissions. Older ones report them as denied for good. */
 const ANDROID_12 = 31;
 
 const NO_MODULE = 'This build has no module for such printers';
@@ -17,7 +17,7 @@ const refuse = async (): Promise<never> => {
 };
 const no = async () => false;
 
-/** A module of a library loads when somebody first asks for it. */
+/** Native modules of libraries load when they are first read from `NativeModules`. */
 const find =
   <Module>(name: string) =>
   (): Module => {
@@ -40,7 +40,7 @@ const missingSunmiExternal: SunmiExternalModule = {
 };
 
 export const printerModules: PrinterModules = {
-  // Its library is installed by whoever has such a printer (docs/android.md).
+  // The app comes without Epson's library. docs/android.md explains how to add it.
   Printer: createEpson(find<EpsonPrinting>('EscPosPrinter'), find<EpsonDiscovery>('EscPosPrinterDiscovery'), {
     order_printout_logo: logoBase64,
   }),

@@ -3,7 +3,7 @@ import { openPrintServer } from './openPrintServer';
 import { createSoftwareEpson } from './softwareEpson';
 import { createSoftwareSunmiExternal, createSoftwareSunmiInner } from './softwareSunmi';
 
-// A page reaches no real printer. Where it came from, there may be some made of software.
+// Pages can't reach real printers. The page's server may have simulated ones.
 const server = openPrintServer('');
 
 export const printerModules: PrinterModules = {

@@ -1,26 +1,26 @@
-interface OnPaper {
+interface Aligned {
   align: 'left' | 'center' | 'right';
 }
 
-/** One step of a job for a printer made of software. Sizes are in dots; eight dots are a millimetre. */
+/** One command of a job for a simulated printer. Sizes are in dots; eight dots are a millimetre. */
 export type PaperCommand =
   | { type: 'feed' /** May be a fraction. */; lines: number }
   | (PaperStyle & { type: 'text' /** Printed as it is; a line ends at its line break. */; text: string })
-  | (OnPaper & {
+  | (Aligned & {
       type: 'image';
       width: number;
       height: number;
-      /** An image that the printer holds… */
+      /** The name of an image that is stored in the printer… */
       name?: string;
       /** …or a PNG in Base64. */
       png?: string;
     });
 
-/** How the text that follows is to look. */
-export interface PaperStyle extends OnPaper {
+/** The style of the text that follows. */
+export interface PaperStyle extends Aligned {
   bold: boolean;
   underline: boolean;
-  /** Of each letter. */
+  /** Size of each letter. */
   width: number;
   height: number;
 }
@@ -33,9 +33,9 @@ interface ListedPrinter {
 }
 
 export interface PrintServer {
-  /** Fails when nothing at that address knows of printers. */
+  /** Rejects when the server can't be reached. */
   list(): Promise<ListedPrinter[]>;
-  /** Ends when the paper is out. */
+  /** Resolves when the job is printed. */
   print(target: string, commands: PaperCommand[], signal?: AbortSignal): Promise<void>;
 }
 
@@ -52,7 +52,7 @@ const readReason = async (response: Response) => {
   return typeof reply?.message === 'string' ? reply.message : `The printer refused the job (${response.status})`;
 };
 
-/** The sandbox platform has printers made of software; any other platform answers that there are none. */
+/** The sandbox platform has simulated printers. On any other platform the list is empty. */
 export const openPrintServer = (origin: string): PrintServer => ({
   async list() {
     const response = await fetch(`${origin}/sandbox/printers`, { cache: 'no-store' });

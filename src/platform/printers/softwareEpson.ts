@@ -5,7 +5,7 @@ import { SUNMI_TARGETS } from './softwareSunmi';
 const toLetter = (scale: number) => ({ width: 12 * scale, height: 24 * scale });
 const PLAIN: PaperStyle = { align: 'left', bold: false, underline: false, ...toLetter(1) };
 
-/** Behaves as the bridge to Epson printers does, in front of printers made of software. */
+/** Behaves like the bridge to Epson printers, but prints on simulated ones. */
 export const createSoftwareEpson = (server: PrintServer): EpsonModule => {
   let target = '';
   let buffer: PaperCommand[] = [];
@@ -32,7 +32,7 @@ export const createSoftwareEpson = (server: PrintServer): EpsonModule => {
       style = PLAIN;
       connection = new AbortController();
     },
-    // What the printer has not taken yet is lost with the connection.
+    // Cancels the job if the printer hasn't printed it yet.
     disconnectPrinter: async () => connection.abort(),
     addFeedLines: (lines) => add({ type: 'feed', lines }),
     setTextAlignment: (align) => change({ align: toPaperAlign(align) }),

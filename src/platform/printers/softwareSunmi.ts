@@ -7,16 +7,16 @@ const EXTERNAL = 'sunmi-external';
 /** Printers with these targets are reached through the modules for Sunmi's own printers. */
 export const SUNMI_TARGETS = [INNER, EXTERNAL];
 
-/** What the print head reaches, in dots. */
-const PAPER = 384;
+/** The printable width, in dots. */
+const PAPER_WIDTH = 384;
 
-/** Letters by their height, set as far apart as these printers do it. */
+/** By the height of the letters, as real Sunmi printers do it. */
 const lettersPerLine: Record<number, number> = { 25: 29, 26: 27, 30: 25 };
-const toLetter = (height: number) => ({ height, width: PAPER / (lettersPerLine[height] ?? 19) });
+const toLetter = (height: number) => ({ height, width: PAPER_WIDTH / (lettersPerLine[height] ?? 19) });
 
 const toBytes = (base64: string) => Array.from(atob(base64), (character) => character.charCodeAt(0));
 
-/** Sends what is handed over in one go as one job. Every call answers with the end of its job. */
+/** Calls that are made synchronously one after another become one job. Each returns the promise of its job. */
 const openPrinter = (server: PrintServer, target: string) => {
   let commands: PaperCommand[] = [];
   let job: Promise<void> | undefined;

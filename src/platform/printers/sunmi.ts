@@ -14,7 +14,7 @@ export interface SunmiPrinting {
 }
 
 const NO_PRINTER = 505;
-/** Ready, starting, and a cutter that works again. */
+/** The states "ready", "starting" and "cutter works again". */
 const WORKING = [1, 2, 8];
 const problems: Record<number, string> = {
   4: 'The printer is out of paper',
@@ -26,7 +26,7 @@ const problems: Record<number, string> = {
 const alignments = ['left', 'center', 'right'] as const;
 const BLACK_AND_WHITE = 0;
 
-/** As a PNG tells it. */
+/** Reads the width from the header of the PNG. */
 const getWidth = (pngInBase64: string) => {
   const head = atob(pngInBase64.slice(0, 32));
   return head.charCodeAt(18) * 256 + head.charCodeAt(19);
@@ -34,13 +34,13 @@ const getWidth = (pngInBase64: string) => {
 
 type Step = () => Promise<unknown>;
 
-/** The printer inside a Sunmi device, by way of a module that loads with its first use. */
+/** The printer inside a Sunmi device. `getPrinting` loads the native module at its first use. */
 export const createSunmiInner = (getPrinting: () => SunmiPrinting): SunmiInnerModule => {
   let problem: string | undefined;
   let steps: Step[] = [];
   let job: Promise<void> | undefined;
 
-  /** It is known only while the device's own printing service is connected. Other devices have none. */
+  /** Needs a connection to Sunmi's printing service, which other devices don't have. */
   const readState = async () => {
     const printing = getPrinting();
     try {
@@ -52,7 +52,7 @@ export const createSunmiInner = (getPrinting: () => SunmiPrinting): SunmiInnerMo
       return NO_PRINTER;
     }
   };
-  /** One without paper is there all the same; only its jobs fail. */
+  /** Also true for a printer without paper: only its jobs fail. */
   const hasPrinter = async () => {
     const state = await readState();
     problem = WORKING.includes(state) ? undefined : (problems[state] ?? `The printer is not ready (${state})`);
@@ -60,8 +60,8 @@ export const createSunmiInner = (getPrinting: () => SunmiPrinting): SunmiInnerMo
   };
 
   /**
-   * As one whole, since the service tells only of such whether the paper came out. Everything is handed over in one go: a
-   * job whose time is over gets nothing more.
+   * Uses the buffer mode, because only there the service reports whether a job was printed. All calls are made at once, so
+   * that a job that has timed out doesn't go on sending.
    */
   const print = async () => {
     const printing = getPrinting();
@@ -72,12 +72,12 @@ export const createSunmiInner = (getPrinting: () => SunmiPrinting): SunmiInnerMo
     const answers = calls.map((call) => call());
     const end = printing.exitPrinterBuffer(true);
     const result = await Promise.race([end, ...answers.map((answer) => answer.then(() => end))]);
-    // "0" and a text, when all went well.
+    // On success the result is "0" followed by a text.
     if (!/^[1-9]/.test(String(result))) return;
     await hasPrinter();
     throw new Error(problem ?? 'The printer did not print everything');
   };
-  /** What is handed over in one go is one job. Every call answers with its end. */
+  /** Calls that are made synchronously one after another become one job. Each returns the promise of its job. */
   const add = (step: Step) => {
     steps.push(step);
     job ??= Promise.resolve().then(print);
@@ -88,10 +88,10 @@ export const createSunmiInner = (getPrinting: () => SunmiPrinting): SunmiInnerMo
     hasPrinter,
     setAlignmentNoWait: (align) => add(() => getPrinting().setAlignment(alignments[align])),
     setFontSizeNoWait: (size) => add(() => getPrinting().setFontSize(size)),
-    /** The library ends each text with a line break of its own. */
+    /** The library adds a line break to each text. */
     printOriginalTextNoWait: (text) =>
       text ? add(() => getPrinting().printOriginalText(text.replace(/\n$/, ''))) : undefined,
-    /** The library scales to multiples of a picture's own width only, and fails with others. */
+    /** The library rejects widths that aren't a multiple of the picture's own width. */
     printBitmapNoWait: (png) => add(() => getPrinting().printBitmapBase64Custom(png, getWidth(png), BLACK_AND_WHITE)),
     sendRAWDataNoWait: (bytes) => add(() => getPrinting().sendRAWData(bytes)),
   };

@@ -1,12 +1,12 @@
 import type { ComponentType } from 'react';
 
 export interface PullToRefreshProps {
-  /** Shows the turning ring. */
+  /** Shows the spinner. */
   refreshing: boolean;
-  /** While it is false, a pull shows and does nothing. */
+  /** While false, pulling has no effect. */
   enabled?: boolean;
   onRefresh(): void;
 }
 
-/** Lets a scrolling list be pulled down at its top. It is handed to the list as its `refreshControl`. */
+/** Refreshes a scrolling list that is pulled down at its top. Pass it to the list as `refreshControl`. */
 export type PullToRefresh = ComponentType<PullToRefreshProps>;

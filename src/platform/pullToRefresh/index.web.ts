@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { SpinningRing } from '../spinningRing';
 import type { PullToRefresh as Contract, PullToRefreshProps } from './contract';
 
-const LONG_ENOUGH = 80;
+const PULL_DISTANCE = 80;
 const RING_SIZE = 40;
 
 type Handlers = { [Type in keyof HTMLElementEventMap]?: (event: HTMLElementEventMap[Type]) => void };
@@ -16,12 +16,12 @@ const listenTo = (list: HTMLElement, handlers: Handlers) => {
   };
 };
 
-/** A finger pulls the list. A wheel and the keyboard can't: they go on at its top instead. */
+/** The list can only be pulled by touch. With the mouse wheel or Page Up, scrolling on at its top refreshes it. */
 const followPulls = (list: HTMLElement, showDistance: (distance: number) => void, refresh: () => void) => {
   const isAtTop = () => list.scrollTop <= 0;
   let startY: number | undefined;
   let pulled = 0;
-  let turned = 0;
+  let scrolledBeyondTop = 0;
   const pullTo = (distance: number) => {
     pulled = distance;
     showDistance(distance);
@@ -34,14 +34,14 @@ const followPulls = (list: HTMLElement, showDistance: (distance: number) => void
       if (startY !== undefined && finger) pullTo(isAtTop() ? Math.max(0, finger.clientY - startY) : 0);
     },
     touchend: () => {
-      if (pulled >= LONG_ENOUGH) refresh();
+      if (pulled >= PULL_DISTANCE) refresh();
       pullTo(0);
     },
     touchcancel: () => pullTo(0),
     wheel: ({ deltaY }) => {
-      turned = isAtTop() && deltaY < 0 ? turned - deltaY : 0;
-      if (turned < 3 * LONG_ENOUGH) return;
-      turned = 0;
+      scrolledBeyondTop = isAtTop() && deltaY < 0 ? scrolledBeyondTop - deltaY : 0;
+      if (scrolledBeyondTop < 3 * PULL_DISTANCE) return;
+      scrolledBeyondTop = 0;
       refresh();
     },
     keydown: ({ key, repeat }) => {
@@ -50,7 +50,7 @@ const followPulls = (list: HTMLElement, showDistance: (distance: number) => void
   });
 };
 
-/** The toolkit's own does nothing in a browser. The list comes as its child. */
+/** React Native's `RefreshControl` does nothing in a browser. The list is passed as the child. */
 export const PullToRefresh: Contract = (props: PropsWithChildren<PullToRefreshProps>) => {
   const { refreshing, enabled = true, onRefresh, children } = props;
   const frame = useRef<View & HTMLElement>(null);
@@ -59,12 +59,12 @@ export const PullToRefresh: Contract = (props: PropsWithChildren<PullToRefreshPr
   useEffect(() => {
     const list = frame.current?.firstElementChild;
     if (!(list instanceof HTMLElement)) return;
-    // Otherwise the browser takes a pull for the wish to load the page anew.
+    // Otherwise pulling the list makes the browser reload the page.
     list.style.overscrollBehaviorY = 'contain';
     return enabled ? followPulls(list, setDistance, onRefresh) : undefined;
   }, [enabled, onRefresh]);
 
-  const shown = refreshing ? LONG_ENOUGH : Math.min(distance, LONG_ENOUGH);
+  const shown = refreshing ? PULL_DISTANCE : Math.min(distance, PULL_DISTANCE);
   const ring =
     shown > 0 &&
     createElement(

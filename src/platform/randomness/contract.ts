@@ -1,4 +1,4 @@
 export interface Randomness {
-  /** Bytes that nobody can foresee, fit for keys. */
+  /** Returns cryptographically secure bytes, which can be used as keys. */
   getRandomBytes(count: number): Uint8Array;
 }

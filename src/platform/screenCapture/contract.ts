@@ -1,6 +1,6 @@
-/** Pictures of the screen, and files handed to other apps. Each call fails where the device has no such thing. */
+/** Takes screenshots and shares files with other apps. Calls reject where the device doesn't support that. */
 export interface ScreenCapture {
-  /** Gives the address of a temporary PNG file. Quality goes from 0 to 1, which it is when left out. */
+  /** Resolves to the address of a temporary PNG file. Quality: from 0 to 1, which is the default. */
   captureScreen(options?: { quality?: number }): Promise<string>;
   share(options: object): Promise<unknown>;
   cleanTemporaryShareFiles(): Promise<void>;

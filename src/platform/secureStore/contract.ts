@@ -1,8 +1,8 @@
-/** Keeps small secrets, such as keys, as well as the device can. */
+/** Stores small secrets, such as keys, as securely as the device can. */
 export interface SecureStore {
-  /** Awaited once, before anything else is asked of the store. */
+  /** Has to be awaited once before the store is used. */
   prepare(): Promise<void>;
-  /** False where the device can keep no secret: what is set lasts as long as the page. */
+  /** False where the device can't store secrets: they are then lost when the page is closed. */
   isLasting(): boolean;
   getItem(name: string): string | null;
   setItem(name: string, value: string): void;

@@ -2,21 +2,21 @@ import * as ExpoSecureStore from 'expo-secure-store';
 import { encryptedStores } from '../encryptedStore';
 import type { SecureStore } from './contract';
 
-/** Android may only be busy, or hold a key that it can never use again: a secret that fails so often in a row is lost. */
-const HOPELESS = 3;
+/** Reading can fail temporarily, or for ever if Android's key is broken. After this many failures the secret counts as lost. */
+const MAX_FAILURES = 3;
 
-/** Of each secret: how often in a row it could not be read, and how often it was lost. */
-const openNotes = () => encryptedStores.open({ id: 'secureStore' });
+/** Counts for each secret the failed attempts to read it since the last success, and how often it was lost. */
+const openCounters = () => encryptedStores.open({ id: 'secureStore' });
 
-const count = (note: string) => Number(openNotes().getString(note) ?? 0);
+const count = (counter: string) => Number(openCounters().getString(counter) ?? 0);
 
-const raise = (note: string) => {
-  const raised = count(note) + 1;
-  openNotes().set(note, String(raised));
-  return raised;
+const increment = (counter: string) => {
+  const increased = count(counter) + 1;
+  openCounters().set(counter, String(increased));
+  return increased;
 };
 
-/** After a loss Android makes another key: with the old one, the next secret would fail as well. */
+/** After a loss, another service name makes Android create a new key. With the old one, the next secret would fail, too. */
 const getOptions = (name: string) => {
   const losses = count(`${name}.losses`);
   return losses ? { keychainService: `${name}.${losses}` } : {};
@@ -29,12 +29,12 @@ export const secureStore: SecureStore = {
     const failures = `${name}.failures`;
     try {
       const secret = ExpoSecureStore.getItem(name, getOptions(name));
-      openNotes().remove(failures);
+      openCounters().remove(failures);
       return secret;
     } catch (error) {
-      if (raise(failures) < HOPELESS) throw error;
-      openNotes().remove(failures);
-      raise(`${name}.losses`);
+      if (increment(failures) < MAX_FAILURES) throw error;
+      openCounters().remove(failures);
+      increment(`${name}.losses`);
       return null;
     }
   },

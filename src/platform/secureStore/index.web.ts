@@ -3,21 +3,21 @@ import type { SecureStore } from './contract';
 import { loadPageKey } from './loadPageKey';
 import { sealText, unsealText } from './sealText';
 
-// What a browser can promise: whoever reads the page's stored texts finds nothing but ciphers, and no script can read the
-// key to them. What it cannot: the key lies in the browser's profile, so a copy of the whole profile opens the saved login
-// elsewhere; so can code that runs in the page itself, and whoever uses this browser under the same account of the
-// computer. Signing out is what protects an account there.
+// In a browser, the stored texts are encrypted, and no script can read their key. The saved login is still not safe from
+// everybody: the key is stored in the browser's profile, so it also works in a copy of that profile, for code that runs in
+// the page, and for other people who use the browser under the same account of the computer. Only signing out protects
+// against these.
 
-/** A browser that does not answer must not hold up the start. */
-const LONGEST_WAIT = 5000;
+/** A browser database that doesn't respond must not block the start of the app. */
+const TIMEOUT_MS = 5000;
 
 const records = createLocalRecords('secure');
 const forThisPage = new Map<string, string>();
 let pageKey: Uint8Array | undefined;
 
-const giveUpLater = () =>
+const resolveAfterTimeout = () =>
   new Promise<undefined>((resolve) => {
-    setTimeout(resolve, LONGEST_WAIT, undefined);
+    setTimeout(resolve, TIMEOUT_MS, undefined);
   });
 
 const read = (key: Uint8Array, name: string) => {
@@ -25,14 +25,14 @@ const read = (key: Uint8Array, name: string) => {
   try {
     return sealed && unsealText(key, sealed);
   } catch {
-    // A damaged secret is a lost one.
+    // A damaged secret counts as missing.
     return null;
   }
 };
 
 export const secureStore: SecureStore = {
   async prepare() {
-    pageKey = await Promise.race([loadPageKey(), giveUpLater()]).catch(() => undefined);
+    pageKey = await Promise.race([loadPageKey(), resolveAfterTimeout()]).catch(() => undefined);
   },
   isLasting: () => pageKey !== undefined,
   getItem: (name) => (pageKey ? read(pageKey, name) : (forThisPage.get(name) ?? null)),

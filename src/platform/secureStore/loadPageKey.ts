@@ -1,6 +1,6 @@
-import { answerOf, createIndexedDatabase } from '../indexedDatabase';
+import { createIndexedDatabase, toPromise } from '../indexedDatabase';
 
-/** The key that seals the secrets, itself sealed by one that the browser uses for the page but never shows. */
+/** The key for the secrets, encrypted with `guard`: a key that scripts can use, but not read. */
 interface SealedKey {
   guard: CryptoKey;
   iv: Uint8Array<ArrayBuffer>;
@@ -19,20 +19,20 @@ const makeSealedKey = async (): Promise<SealedKey> => {
   return { guard, iv, sealed: await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, guard, key) };
 };
 
-const readKept = (): Promise<SealedKey | undefined> =>
-  runInDatabase('readonly', (transaction) => answerOf(transaction.objectStore(STORE).get(NAME)));
+const readStored = (): Promise<SealedKey | undefined> =>
+  runInDatabase('readonly', (transaction) => toPromise(transaction.objectStore(STORE).get(NAME)));
 
-/** Of two tabs that start at once, the first one's key stands for both. */
+/** When two tabs start at the same time, both use the key that was stored first. */
 const keepFirst = (candidate: SealedKey) =>
   runInDatabase('readwrite', async (transaction) => {
     const store = transaction.objectStore(STORE);
-    const kept: SealedKey | undefined = await answerOf(store.get(NAME));
+    const kept: SealedKey | undefined = await toPromise(store.get(NAME));
     if (!kept) store.put(candidate, NAME);
     return kept ?? candidate;
   });
 
-/** The same key at every start of the page in this browser. Fails on pages that came by plain http. */
+/** Resolves to the same key whenever the page is opened in this browser. Rejects on pages served over plain http. */
 export const loadPageKey = async () => {
-  const { guard, iv, sealed } = (await readKept()) ?? (await keepFirst(await makeSealedKey()));
+  const { guard, iv, sealed } = (await readStored()) ?? (await keepFirst(await makeSealedKey()));
   return new Uint8Array(await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, guard, sealed));
 };

@@ -3,7 +3,7 @@ import { managedNonce } from '@noble/ciphers/utils.js';
 
 const cipher = managedNonce(gcm);
 
-/** Small enough to be the arguments of one call. */
+/** Limits the number of arguments of `fromCharCode`: too many throw. */
 const CHUNK = 32_768;
 
 const toBase64 = (bytes: Uint8Array) => {
@@ -16,10 +16,10 @@ const toBase64 = (bytes: Uint8Array) => {
 
 const fromBase64 = (text: string) => Uint8Array.from(atob(text), (character) => character.charCodeAt(0));
 
-/** Encrypts a text with AES-256 at once; the browser's own cryptography would answer later only. */
+/** Encrypts a text with AES-256. The browser's own cryptography can't be used, because it is asynchronous. */
 export const sealText = (key: Uint8Array, text: string) =>
   toBase64(cipher(key).encrypt(new TextEncoder().encode(text)));
 
-/** Fails when the text was damaged or sealed with another key. */
+/** Throws when the text was damaged or encrypted with another key. */
 export const unsealText = (key: Uint8Array, sealed: string) =>
   new TextDecoder().decode(cipher(key).decrypt(fromBase64(sealed)));

@@ -1,10 +1,10 @@
 import type { PushWork } from './contract';
 
-const PAUSE = 5000;
+const POLL_INTERVAL_MS = 5000;
 
-const pause = () => new Promise((resolve) => setTimeout(resolve, PAUSE));
+const waitForNextPoll = () => new Promise((resolve) => setTimeout(resolve, POLL_INTERVAL_MS));
 
-/** Undefined when the server knows of no pushes. */
+/** Resolves to undefined when the server doesn't support this request. */
 const fetchPushes = async (userId: string | number): Promise<unknown[] | undefined> => {
   const response = await fetch(`/sandbox/pushes?user_id=${encodeURIComponent(userId)}`, { cache: 'no-store' });
   if (response.status === 404) return undefined;
@@ -12,7 +12,7 @@ const fetchPushes = async (userId: string | number): Promise<unknown[] | undefin
   return Array.isArray(pushes) ? pushes : undefined;
 };
 
-/** The sandbox platform keeps pushes until their page asks. Any other server answers that there are none, and is left alone. */
+/** Polls the sandbox platform, which keeps pushes until the page fetches them. Stops if the page is from any other server. */
 export const askServer = async (loadWork: () => Promise<PushWork>) => {
   const { take, getUserId } = await loadWork();
   for (;;) {
@@ -22,8 +22,8 @@ export const askServer = async (loadWork: () => Promise<PushWork>) => {
       if (!pushes) return;
       for (const push of pushes) await take({ data: push });
     } catch {
-      // The server is away, or its answer got lost.
+      // The server can't be reached, or its response was lost. The next poll tries again.
     }
-    await pause();
+    await waitForNextPoll();
   }
 };

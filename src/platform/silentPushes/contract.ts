@@ -1,12 +1,12 @@
 export interface PushWork {
-  /** Takes the data of a push as the device hands it over. */
+  /** Handles the data of a push, in the form in which the device delivers it. */
   take(data: unknown): Promise<void>;
-  /** Whose pushes are wanted, where the device itself has no address for them. */
+  /** The user whose pushes are fetched, where the device itself doesn't receive any. */
   getUserId(): string | number | null | undefined;
 }
 
-/** Pushes that ask the app itself for something. They come also while no screen is up. */
+/** Pushes that aren't shown, but handled by the app, even while it has no screen. */
 export interface SilentPushes {
-  /** Fails when this device won't bring any. The work is loaded with the first. */
+  /** Rejects when this device can't receive any. `loadWork` imports the code that handles them. */
   register(taskName: string, loadWork: () => Promise<PushWork>): Promise<void>;
 }

@@ -3,7 +3,7 @@ import type { PushWork, SilentPushes } from './contract';
 interface FakeSilentPushes extends SilentPushes {
   taskName?: string;
   loadWork?: () => Promise<PushWork>;
-  /** Ends when the app is done with the push. */
+  /** Resolves when the app has handled the push. */
   arrive(event: unknown): Promise<void>;
 }
 

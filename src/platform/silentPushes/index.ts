@@ -1,27 +1,27 @@
 import { registerTaskAsync } from 'expo-notifications';
 import { defineTask } from 'expo-task-manager';
-import { lastAsLongAsService } from '@/platform/keepAlive';
+import { waitForServiceEnd } from '@/platform/keepAlive';
 import type { SilentPushes } from './contract';
 
-let isHeld = false;
+let isTaskOpen = false;
 
 /**
- * Scripts that were loaded for a push are torn down when no push has a task any more, though the service needs them, too. So
- * one task stays open.
+ * Scripts that were loaded for a push are unloaded when the last task of a push ends, even if the keep-alive service still
+ * needs them. So one task stays open as long as the service runs.
  */
-const holdScripts = async () => {
-  if (isHeld) return;
-  isHeld = true;
-  await lastAsLongAsService();
-  isHeld = false;
+const keepScriptsLoaded = async () => {
+  if (isTaskOpen) return;
+  isTaskOpen = true;
+  await waitForServiceEnd();
+  isTaskOpen = false;
 };
 
 export const silentPushes: SilentPushes = {
   async register(taskName, loadWork) {
-    // At once: a start for a push alone looks for its task as soon as the program is loaded.
+    // Define the task synchronously: when a push starts the app, Android looks for it as soon as the scripts are loaded.
     defineTask(taskName, async ({ data }) => {
       await (await loadWork()).take(data);
-      await holdScripts();
+      await keepScriptsLoaded();
     });
     await registerTaskAsync(taskName);
   },

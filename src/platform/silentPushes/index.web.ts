@@ -1,17 +1,17 @@
 import type { PushWork, SilentPushes } from './contract';
 
-/** Long enough for the first screen. */
-const PAUSE = 4000;
+/** Leaves time for the first screen to load. */
+const START_DELAY_MS = 4000;
 
-/** What doesn't load is tried again. */
-const startAsking = (loadWork: () => Promise<PushWork>) => {
-  const ask = () => import('./askServer').then(({ askServer }) => askServer(loadWork));
-  setTimeout(() => ask().catch(() => startAsking(loadWork)), PAUSE);
+/** Tries again when the code can't be loaded. */
+const startPolling = (loadWork: () => Promise<PushWork>) => {
+  const poll = () => import('./askServer').then(({ askServer }) => askServer(loadWork));
+  setTimeout(() => poll().catch(() => startPolling(loadWork)), START_DELAY_MS);
 };
 
-// No push reaches a page: it asks the server that it came from.
+// Pages receive no pushes, so this one polls the server that it came from.
 export const silentPushes: SilentPushes = {
   async register(_, loadWork) {
-    startAsking(loadWork);
+    startPolling(loadWork);
   },
 };

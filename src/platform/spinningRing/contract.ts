@@ -8,7 +8,7 @@ interface SpinningRingProps {
 }
 
 /**
- * A ring that turns without end and fills its box. Seen on a grid of 100, its radius is 36 and its line 14 wide. In one
- * and a third seconds it turns once, while its arc grows to 86 % and shrinks to 1 % again.
+ * An endlessly turning ring that fills its box. If the box is 100 wide, the ring has a radius of 36 and a line width of 14.
+ * It turns once in 1⅓ seconds, while its arc grows to 86 % and shrinks to 1 % again.
  */
 export type SpinningRing = ComponentType<SpinningRingProps>;

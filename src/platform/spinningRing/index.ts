@@ -11,7 +11,7 @@ const moving = (...keyframes: [frame: number, value: number][]) => ({
 });
 const placed = (x: number, y: number) => ({ p: still([x, y]), a: still([0, 0]), s: still([100, 100]), o: still(100) });
 
-/** The arc's two ends chase each other in one direction, so the last frame runs into the first. */
+/** Both ends of the arc move in the same direction, so that the last frame continues in the first. */
 function ringAnimation(red: number, green: number, blue: number): LottieAnimation {
   const arc = {
     ty: 'tm',

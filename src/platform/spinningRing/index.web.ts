@@ -1,7 +1,7 @@
 import { createElement } from 'react';
 import type { SpinningRing as Contract } from './contract';
 
-// The page shows it before anything else, so it does without the player of animations.
+// The page shows the ring before anything else, so it doesn't use Lottie, which would have to load first.
 
 const EASED = 'cubic-bezier(0.4, 0, 0.6, 1)';
 
@@ -11,7 +11,7 @@ const repeat = (element: Element | null, keyframes: Keyframe[]) => {
   return () => motion?.cancel();
 };
 
-/** Left to the browser's drawing thread, it goes on while the page is busy. */
+/** `animate` lets the browser turn the ring on a thread of its own, so it goes on while the scripts are busy. */
 const turn = (ring: SVGSVGElement | null) =>
   repeat(ring, [{ transform: 'rotate(-180deg)' }, { transform: 'rotate(180deg)' }]);
 

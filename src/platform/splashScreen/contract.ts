@@ -1,4 +1,4 @@
-/** The picture that the system shows until the app draws for the first time. */
+/** The picture that Android shows until the app's first render. */
 export interface SplashScreen {
   hide(): void;
 }

@@ -3,7 +3,7 @@ import type { SplashScreen } from './contract';
 
 const ignore = () => {};
 
-// Without this, the picture would go before there is anything to see.
+// Otherwise the picture would disappear before there is anything to see.
 ExpoSplashScreen.preventAutoHideAsync().catch(ignore);
 
 export const splashScreen: SplashScreen = { hide: () => void ExpoSplashScreen.hideAsync().catch(ignore) };

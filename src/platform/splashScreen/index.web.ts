@@ -1,4 +1,4 @@
 import type { SplashScreen } from './contract';
 
-// The page shows its own first picture, which the app replaces by drawing.
+// The page's HTML contains its first picture, which the app's first render replaces.
 export const splashScreen: SplashScreen = { hide() {} };

@@ -1,14 +1,14 @@
-/** An update of the app's own code that was fetched and starts with the next restart. */
+/** A downloaded update of the app's scripts, which the next restart applies. */
 export interface FetchedUpdate {
-  /** False when it is what runs already. */
+  /** False when this update is already running. */
   isNew: boolean;
-  /** When it was made, as a date text. */
+  /** The date of the update, as text. */
   createdAt?: string;
 }
 
 export interface Updates {
   checkForUpdate(): Promise<{ isAvailable: boolean }>;
   fetchUpdate(): Promise<FetchedUpdate>;
-  /** What runs now; null while it is the code that was installed with the app. */
+  /** Null while the scripts run that were installed with the app. */
   getRunningUpdate(): { runtimeVersion: string; id: string } | null;
 }

@@ -3,7 +3,7 @@ import type { Updates } from './contract';
 
 export const updates: Updates = {
   async checkForUpdate() {
-    // A build without an address for updates has none. With one it has a certificate, too: app.config.js sees to that.
+    // Builds without an address for updates don't support them. With an address, app.config.js also requires a certificate.
     if (!ExpoUpdates.isEnabled) return { isAvailable: false };
     return { isAvailable: (await ExpoUpdates.checkForUpdateAsync()).isAvailable };
   },

@@ -1,6 +1,6 @@
 import type { Updates } from './contract';
 
-// A page is as new as its last load.
+// A page is updated by reloading it.
 export const updates: Updates = {
   checkForUpdate: async () => ({ isAvailable: false }),
   fetchUpdate: async () => ({ isNew: false }),

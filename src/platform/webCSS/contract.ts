@@ -1,13 +1,13 @@
 import type { ViewStyle } from 'react-native';
 
-/** Style rules that only a browser knows. */
+/** Style rules that only browsers support. */
 interface BrowserRules {
   cursor?: 'pointer' | 'wait' | 'not-allowed';
-  /** Lets a field with several lines grow with its text, as fields of a device do. */
+  /** Lets a field with several lines grow with its text, as on Android. */
   fieldSizing?: 'content';
-  /** Cuts off what lies outside. Unlike a hidden overflow, it cannot be scrolled into view, by a focus for instance. */
+  /** Cuts off overflowing content. Unlike with "hidden", it can't scroll into view, for instance when it gets the focus. */
   overflow?: 'clip';
 }
 
-/** The rules as a style; on a device, which has no use for them, an empty one. */
+/** Returns the rules as a style, or an empty style on Android. */
 export type WebCSS = (rules: BrowserRules) => ViewStyle;

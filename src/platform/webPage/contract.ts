@@ -1,4 +1,4 @@
 export interface WebPage {
-  /** Scheme, host and port that the app's page came from; null when the app is no web page. */
+  /** Scheme, host and port of the app's page; null on Android. */
   readonly origin: string | null;
 }

@@ -1,4 +1,3 @@
 import type { WebPage } from './contract';
 
-/** Tests set the origin. */
 export const webPage: { origin: WebPage['origin'] } = { origin: null };

@@ -1,7 +1,7 @@
 import type { ComponentType, ReactElement, Ref } from 'react';
 
 export interface WebViewHandle {
-  /** One page back in the history of what is shown. */
+  /** Goes back one page in the history of the view. */
   goBack(): void;
 }
 
@@ -13,21 +13,21 @@ export interface WebViewPlace {
 export interface WebViewProps {
   ref?: Ref<WebViewHandle>;
   address: string;
-  /** Go with the request for the page itself. */
+  /** Sent with the request for the page itself. */
   httpHeaders?: Record<string, string>;
-  /** How addresses begin to which the view may go. Of all others, only the number of a telephone leads anywhere. */
+  /** The view only opens addresses that begin with one of these. Telephone links open the dialler, all others do nothing. */
   allowedOrigins: string[];
-  /** The page went on, or is still loading. */
+  /** Called while a page is loading, and when another one opens. */
   onPlaceChange(place: WebViewPlace): void;
-  /** Is asked before a page opens, and told once it did. False refuses. */
+  /** Called before a page opens, which it prevents by returning false, and again after it has opened. */
   onOpen(address: string): boolean;
-  /** Covers a page that could not be loaded. */
+  /** Rendered instead of a page that can't be loaded. */
   renderError(reload: () => void): ReactElement;
   testID?: string;
 }
 
 /**
- * Shows a page of the web, and a turning ring until it is there. In the browser it is a frame, which sends no headers
- * and tells nothing of itself, not even of errors: pages that know of the app post their place to it, and their wish to go.
+ * Shows a web page, and a spinner while it loads. In the browser it is an iframe, which can't send headers and doesn't
+ * report where it is, nor errors. Pages made for the app post messages with their address, and with links that it should open.
  */
 export type WebView = ComponentType<WebViewProps>;

@@ -2,7 +2,7 @@ import { createElement, useImperativeHandle } from 'react';
 import { View } from 'react-native';
 import type { WebView as Contract, WebViewProps } from './contract';
 
-/** What the app shows and asks of the view that was drawn last. Tests speak for its page through the handlers. */
+/** The props of the last rendered view. Tests call their handlers as its page would. */
 export const webView = { props: null as WebViewProps | null, stepsBack: 0 };
 
 export const WebView: Contract = (props) => {

@@ -3,10 +3,10 @@ import { Linking } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
 import type { WebView as Contract } from './contract';
 
-/** The library would open any other app that an address names, and without a tap of anybody. So it is told that all may pass. */
-const ANYWHERE = ['*'];
+/** For addresses missing here, the library would open other apps, even without a tap. `mayOpen` does the checking instead. */
+const ALL_ADDRESSES = ['*'];
 
-/** Shows the number. Whoever wants to call it has to say so there. */
+/** Only shows the number: the user still has to start the call. */
 const openDialler = (address: string) => void Linking.openURL(address).catch(() => {});
 
 export const WebView: Contract = (props) => {
@@ -20,7 +20,7 @@ export const WebView: Contract = (props) => {
   return createElement(NativeWebView, {
     ref: view,
     source: { uri: address, headers: httpHeaders },
-    originWhitelist: ANYWHERE,
+    originWhitelist: ALL_ADDRESSES,
     startInLoadingState: true,
     onLoadProgress: ({ nativeEvent: { url, canGoBack } }) => onPlaceChange({ address: url, canGoBack }),
     onNavigationStateChange: ({ url }) => void onOpen(url),

@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { SpinningRing } from '../spinningRing';
 import type { WebView as Contract, WebViewPlace } from './contract';
 
-/** It may do what a page does, but never lead the app itself elsewhere. */
-const RIGHTS = 'allow-scripts allow-same-origin allow-forms allow-popups allow-downloads';
+/** Everything that web pages usually need, but not the right to navigate the app's own page. */
+const SANDBOX_PERMISSIONS = 'allow-scripts allow-same-origin allow-forms allow-popups allow-downloads';
 
-/** What a page tells: where it is, or a link that only the app can follow. */
+/** Messages from the page contain its address, or a link that only the app can open. */
 const readMessage = (data: unknown): Partial<WebViewPlace> & { link?: string } => {
   if (typeof data !== 'object' || data === null) return {};
   if ('link' in data && typeof data.link === 'string') return { link: data.link };
@@ -24,14 +24,14 @@ export const WebView: Contract = ({ ref, address, onPlaceChange, onOpen, testID 
   ]);
 
   useEffect(() => {
-    const hear = (event: MessageEvent<unknown>) => {
+    const handleMessage = (event: MessageEvent<unknown>) => {
       if (event.source !== frame.current?.contentWindow || event.origin !== origin) return;
       const { link, address: current, canGoBack = false } = readMessage(event.data);
       if (link !== undefined) onOpen(link);
       if (current !== undefined) onPlaceChange({ address: current, canGoBack });
     };
-    window.addEventListener('message', hear);
-    return () => window.removeEventListener('message', hear);
+    window.addEventListener('message', handleMessage);
+    return () => window.removeEventListener('message', handleMessage);
   }, [origin, onOpen, onPlaceChange]);
 
   return createElement(
@@ -40,7 +40,7 @@ export const WebView: Contract = ({ ref, address, onPlaceChange, onOpen, testID 
     createElement('iframe', {
       ref: frame,
       src: address,
-      sandbox: RIGHTS,
+      sandbox: SANDBOX_PERMISSIONS,
       onLoad: () => setIsLoaded(true),
       style: { flex: 1, width: '100%', border: 0 },
     }),

@@ -7,7 +7,7 @@ import { retrieveCredentials, storeCredentials } from './credentialStore';
 const KEY = 'user_credentials';
 const none = { username: '', password: '' };
 
-test('the login of an earlier version moves over', async () => {
+test('a login saved by an earlier version is copied to the new store', async () => {
   secureStore.setItem('mmkv_key_default', 'k');
   const former = encryptedStores.open({ id: 'default', encryptionKey: 'k' });
   former.set(KEY, JSON.stringify({ username: 'old', password: 'pot' }));
@@ -17,7 +17,7 @@ test('the login of an earlier version moves over', async () => {
   mmkvStorage.removeItem(KEY);
 });
 
-test('a saved login is given back; the log tells only that there is one', async () => {
+test('a saved login is returned, and its password is not logged', async () => {
   const info = jest.spyOn(logger, 'info');
   expect(await retrieveCredentials()).toEqual(none);
   await storeCredentials({ username: 'kitchen', password: 'hot-soup-77' });
@@ -29,7 +29,7 @@ test('a saved login is given back; the log tells only that there is one', async 
   );
 });
 
-test('a login that cannot be read counts as none, and is not quoted in the log', async () => {
+test('an unreadable login counts as missing, and its text is not logged', async () => {
   const error = jest.spyOn(logger, 'error');
   await mmkvStorage.setItem(KEY, 'hot-soup-77');
   expect(await retrieveCredentials()).toEqual(none);

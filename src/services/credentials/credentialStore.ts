@@ -11,7 +11,7 @@ const parseCredentials = (text: string): Credentials => {
     const { username, password } = JSON.parse(text);
     return { username: String(username ?? ''), password: String(password ?? '') };
   } catch {
-    // The parser's own message quotes what it could not read: here, the password.
+    // The parser's own message would quote the text, and with it the password.
     throw new Error('The saved login cannot be read');
   }
 };
@@ -37,7 +37,7 @@ export const storeCredentials = async ({ username, password }: Credentials) => {
   }
 };
 
-/** Earlier versions kept the login in another store; it moves over when it is first asked for. */
+/** Earlier versions saved the login in another store. It is copied from there when it is first read. */
 const readSaved = async () => {
   const text = await mmkvStorage.getItem(key);
   if (text) return text;
@@ -46,7 +46,7 @@ const readSaved = async () => {
   return formerText;
 };
 
-/** The saved login; empty texts when there is none. */
+/** Resolves to the saved login, or to empty texts when there is none. */
 export const retrieveCredentials = async (): Promise<Credentials> => {
   try {
     const text = await readSaved();

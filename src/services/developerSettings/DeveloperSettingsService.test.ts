@@ -3,7 +3,7 @@ import { HOST } from './types';
 
 const KEY = '@developer-settings/state';
 
-/** Answers the sooner the later it is asked, so that calls which do not wait for each other would overtake. */
+/** Each call is faster than the one before, so that calls which don't wait for each other finish in the wrong order. */
 const createStorage = (saved?: string) => {
   const texts = new Map(saved === undefined ? [] : [[KEY, saved]]);
   let delay = 100;
@@ -34,7 +34,7 @@ const start = async (saved?: string) => {
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('what is edited holds, and is stored, once it is applied; from the next start on', async () => {
+test('edits are stored when they are applied, and take effect at the next start', async () => {
   const { settings, getSaved } = await start();
   const before = settings.getStateInUse();
   settings.setIsEnabledState(true);
@@ -55,7 +55,7 @@ test('what is edited holds, and is stored, once it is applied; from the next sta
   expect(next.getStateInUse()).toMatchObject(applied);
 });
 
-test('what is applied last decides what is stored', async () => {
+test('the state that was applied last is stored', async () => {
   const { settings, getSaved } = await start();
   for (const isEnabled of [true, false, true]) {
     settings.setIsEnabledState(isEnabled);
@@ -67,10 +67,10 @@ test('what is applied last decides what is stored', async () => {
 
 test.each([
   ['nothing stored', undefined, 'success', 'prelive', ''],
-  ['a text that is no JSON', '{"host":', 'failure', 'prelive', ''],
-  ['a value that is no record', '[1]', 'success', 'prelive', ''],
-  ['fields of a wrong kind', '{"host":"test","flags":null,"customBaseUrl":1}', 'success', 'test', ''],
-  ['a whole record', '{"host":"custom","customBaseUrl":"u","flags":{}}', 'success', 'custom', 'u'],
+  ['a text that is not JSON', '{"host":', 'failure', 'prelive', ''],
+  ['a value that is not an object', '[1]', 'success', 'prelive', ''],
+  ['fields of a wrong type', '{"host":"test","flags":null,"customBaseUrl":1}', 'success', 'test', ''],
+  ['a complete record', '{"host":"custom","customBaseUrl":"u","flags":{}}', 'success', 'custom', 'u'],
 ])('starts from %s', async (_, saved, state, host, url) => {
   const { settings, events, getSaved } = await start(saved);
   expect(settings.getInitializationState()).toBe(state);
@@ -79,7 +79,7 @@ test.each([
   expect([settings.getHost(), settings.getCustomBaseUrl(), settings.getFlags()]).toEqual([host, url, {}]);
 });
 
-test('a key of a grouped flag is set in a copy, and unknown fields survive', async () => {
+test('setting a key of a grouped flag changes a copy, and keeps unknown fields', async () => {
   const { settings, getSaved } = await start('{"isEnabled":true,"flags":{"sentry_config":{"a":1}},"later":7}');
   const before = settings.getFlags();
   settings.setFlagValue('sentry_config.sample_rate', 1);

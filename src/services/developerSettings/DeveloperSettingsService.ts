@@ -16,20 +16,20 @@ const createDefaultState = (): DeveloperSettingsState => ({
   customBaseUrl: '',
 });
 
-const kindOf = (value: unknown) => (isRecord(value) ? 'record' : typeof value);
+const getType = (value: unknown) => (isRecord(value) ? 'record' : typeof value);
 
-const kinds = new Map(Object.entries(createDefaultState()).map(([name, value]) => [name, kindOf(value)]));
+const fieldTypes = new Map(Object.entries(createDefaultState()).map(([name, value]) => [name, getType(value)]));
 
-/** The usable fields of a stored record. Fields unknown here stay, since a later version may have written them. */
+/** Returns the valid fields of a stored record. Unknown fields are kept, since a later version may have written them. */
 const parseStoredSettings = (text: string): Partial<DeveloperSettingsState> => {
   const stored: unknown = JSON.parse(text);
   if (!isRecord(stored)) return {};
   return Object.fromEntries(
-    Object.entries(stored).filter(([name, value]) => (kinds.get(name) ?? kindOf(value)) === kindOf(value)),
+    Object.entries(stored).filter(([name, value]) => (fieldTypes.get(name) ?? getType(value)) === getType(value)),
   );
 };
 
-/** Whether requests could go there. */
+/** True for addresses that requests can be sent to. */
 export const isBaseUrl = (text: string) => {
   try {
     const { protocol, hostname } = new URL(text);
@@ -41,7 +41,7 @@ export const isBaseUrl = (text: string) => {
 
 const STORAGE_KEY = '@developer-settings/state';
 
-/** A copy in which the value stands at the path; the record itself is never changed, since others may hold it. */
+/** Returns a copy of the record with the value at the path. The record itself is never changed. */
 const withValueAt = (
   record: FlagOverrides,
   [key = '', ...rest]: string[],
@@ -52,17 +52,17 @@ const withValueAt = (
 };
 
 /**
- * Points one device at another API host and overrides its feature flags. What is edited is applied as a whole, and holds
- * from the next start on: until then there is a session, whose tokens are no other platform's business.
+ * Lets developers switch a device to another API host, and override its feature flags. Edits only take effect at the next
+ * start, so that the tokens of the current session are never sent to another host.
  */
 export class DeveloperSettingsService {
   private state = createDefaultState();
   private stateInUse = this.state;
   private initializationState: InitializationState = 'idle';
   private subscriptions: readonly DeveloperSettingsListener[] = [];
-  private lastStep: Promise<void>;
+  private lastSave: Promise<void>;
 
-  /** Ends when the stored settings are in place, or could not be read. */
+  /** Resolves when the stored settings have been loaded, or could not be read. */
   readonly loaded: Promise<void>;
 
   constructor(
@@ -72,10 +72,10 @@ export class DeveloperSettingsService {
     this.loaded = this.load().then(() => {
       if (!this.state.host && initialHost) this.setHost(initialHost);
       this.stateInUse = this.state;
-      // What cannot be read is removed.
+      // Removes the unreadable settings from the storage.
       if (this.initializationState === 'failure') this.save();
     });
-    this.lastStep = this.loaded;
+    this.lastSave = this.loaded;
   }
 
   getInitializationState = () => this.initializationState;
@@ -83,7 +83,7 @@ export class DeveloperSettingsService {
   getHost = () => this.state.host;
   getFlags = () => this.state.flags;
   getCustomBaseUrl = () => this.state.customBaseUrl;
-  /** What holds in this run of the app, whatever is being edited. */
+  /** The settings with which the app was started, without later edits. */
   getStateInUse = (): Readonly<DeveloperSettingsState> => this.stateInUse;
 
   setIsEnabledState = (isEnabled: boolean) => this.change({ isEnabled });
@@ -92,7 +92,7 @@ export class DeveloperSettingsService {
   setFlagValue = (path: string, value: FlagOverrides[string]) =>
     this.change({ flags: withValueAt(this.state.flags, path.split('.'), value) });
 
-  /** Saves what was edited. Whoever listens lets the app start anew with it. */
+  /** Saves the edits. A listener then restarts the app. */
   applyChanges = () => {
     this.save();
     this.notify('applyChanges');
@@ -103,7 +103,7 @@ export class DeveloperSettingsService {
     this.applyChanges();
   };
 
-  /** The answer ends every subscription of that listener. */
+  /** Returns a function that removes all subscriptions of the listener. */
   subscribe = (listener: DeveloperSettingsListener) => {
     this.subscriptions = [...this.subscriptions, listener];
     return () => {
@@ -132,10 +132,10 @@ export class DeveloperSettingsService {
     }
   }
 
-  /** Saves run in turn, and each writes what holds by then, so the last change always has the last word. */
+  /** Saves run one after another, and each writes the current state. So the last change is always the one that is stored. */
   private save() {
     const write = () => this.write();
-    this.lastStep = this.lastStep.then(write, write).catch((error) => this.notify('error', error));
+    this.lastSave = this.lastSave.then(write, write).catch((error) => this.notify('error', error));
   }
 
   private async write() {

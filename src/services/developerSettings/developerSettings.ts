@@ -9,7 +9,7 @@ export const developerSettings = new DeveloperSettingsService(
   clientEnv.APP_STAGE === 'live' ? HOST.live : HOST.prelive,
 );
 
-// The error itself stays out of the log: a parser quotes what it could not read.
+// The error itself isn't logged: messages of a parser quote the text that it couldn't read.
 developerSettings.subscribe((type) => {
   if (type === 'error') logger.error('The developer settings could not be read or saved.');
 });

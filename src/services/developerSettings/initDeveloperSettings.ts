@@ -5,7 +5,7 @@ import { developerSettings } from './developerSettings';
 
 const LOADING_LIMIT_IN_MS = 3000;
 
-/** Waits for the stored settings, though not for long, and from then on lets applied changes restart the app. */
+/** Waits for the stored settings, up to a time limit. From then on, applying changes restarts the app. */
 export const initDeveloperSettings = async (store: Pick<Store, 'dispatch'>) => {
   await firstValueFrom(race(from(developerSettings.loaded), timer(LOADING_LIMIT_IN_MS)));
   developerSettings.subscribe((type) => {

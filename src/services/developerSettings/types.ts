@@ -6,7 +6,7 @@ export type EventType = 'ready' | 'error' | 'stateChange' | 'applyChanges';
 
 export type InitializationState = 'idle' | 'success' | 'failure';
 
-/** Feature flags by name; a grouped flag holds a record of those of its keys that were overridden. */
+/** Overridden feature flags by name. The value of a grouped flag is a record of its overridden keys. */
 export interface FlagOverrides {
   [name: string]: boolean | number | string | FlagOverrides;
 }

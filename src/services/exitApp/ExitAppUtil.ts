@@ -8,13 +8,13 @@ const WRITING_LIMIT_IN_MS = 1000;
 
 let isRestarting = false;
 
-/** Never fails, and never holds the end of the process up for long: a disk that hangs must not keep the app alive. */
+/** Never rejects, and has a time limit: a disk that hangs must not prevent the exit. */
 const finishLogFiles = () =>
   withTimeLimit(fileTransport.flush(), WRITING_LIMIT_IN_MS, () => new Error('The log files take too long')).catch(
     () => {},
   );
 
-/** The one way to end or to restart the process. */
+/** Every exit and restart goes through here, so that resources are released and the log files are complete. */
 export const ExitAppUtil = {
   async exitApp() {
     runAppCleanup();

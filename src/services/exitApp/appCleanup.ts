@@ -1,14 +1,14 @@
 import { logger } from '@/foundation/logger';
 
-/** What must not outlive the process is let go here, in the order of registration, before an exit or a restart. */
+/** These release resources before an exit or a restart, in the order of registration. */
 const callbacks: (() => void)[] = [];
 
-/** The callback may run more than once in a run. */
+/** The callback may be called more than once. */
 export const registerAppCleanupCallback = (callback: () => void) => {
   callbacks.push(callback);
 };
 
-/** Never fails: whatever cannot be let go must not keep the app from restarting. */
+/** Never throws: a callback that fails must not prevent the restart. */
 export const runAppCleanup = () => {
   for (const callback of callbacks) {
     try {

@@ -13,8 +13,8 @@ export const crashReport = (reported: unknown, metadata: Record<string, unknown>
 };
 
 /**
- * A stamp that is missing or unreadable means that no error restarted the app yet. One that lies far ahead was written
- * by a clock that has been put right since; it must not forbid restarts until then.
+ * Without a readable timestamp, no error has restarted the app yet. A timestamp far in the future was written while the clock
+ * was wrong, and must not prevent restarts until then.
  */
 export const canRestart = (stamp: number) =>
   !stamp || Math.abs(TarvAdjustedDate.now() - stamp) > MINIMUM_TIME_BETWEEN_RESTARTS;
@@ -28,8 +28,8 @@ const restartAfterError = async (error: unknown, metadata: Record<string, unknow
 };
 
 /**
- * Takes errors that nobody caught. A fatal one restarts the app, at most once in half an hour: an app that fails at
- * every start is better left running than restarted without end.
+ * Handles uncaught errors. A fatal one restarts the app, but at most once in half an hour: an app that fails at every start
+ * must not restart endlessly.
  */
 export const handleJSError = async (error: unknown, isFatal: boolean, errorDebugMetadata: object = {}) => {
   if (!isFatal) return crashReport(error, { isFatal: false, restarted: false });
@@ -43,7 +43,7 @@ export const handleJSError = async (error: unknown, isFatal: boolean, errorDebug
   }
 };
 
-/** The native side is gone after a crash, so the app always restarts. */
+/** After a crash of native code the app can't go on, so it always restarts. */
 export const handleNativeError = (exceptionText: string) => {
   crashReport(new Error(exceptionText), { isFatal: true, restarted: false, native: true });
   return ExitAppUtil.restartApp();

@@ -14,7 +14,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test('resources are let go and the log files finished before the process ends', async () => {
+test('resources are released and log files written before the process ends', async () => {
   const steps: string[] = [];
   registerAppCleanupCallback(() => {
     throw new Error('player gone');
@@ -34,7 +34,7 @@ test.each([
   ['an unreadable stamp', 'yesterday', ['restart']],
   ['a restart exactly half an hour ago', String(NOW - 1_800_000), []],
   ['a restart longer ago', String(NOW - 1_800_001), ['restart']],
-  ['a restart that a wrong clock dated next year', String(NOW + 31_536_000_000), ['restart']],
+  ['a restart with a timestamp in the future', String(NOW + 31_536_000_000), ['restart']],
 ])('a fatal error after %s', async (_, stamp, ends) => {
   await setStorageItem(STAMP, stamp);
   await handleJSError(new Error('boom'), true);
@@ -42,7 +42,7 @@ test.each([
   expect(await getStorageItem(STAMP)).toBe(ends.length ? String(NOW) : stamp);
 });
 
-test('an error that is not fatal restarts nothing, a native crash always does', async () => {
+test('an error that is not fatal does not restart the app, a native crash always does', async () => {
   await setStorageItem(STAMP, String(NOW - 1000));
   await handleJSError('boom', false);
   expect(appLife.ends).toEqual([]);

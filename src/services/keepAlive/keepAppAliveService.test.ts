@@ -12,7 +12,7 @@ test('a new sign-in right after a logout keeps the app alive', async () => {
   expect(keepAlive.isRunning).toBe(false);
 });
 
-test('a start that failed is only logged, and the next one tries again', async () => {
+test('a failed start is only logged, and the next one tries again', async () => {
   const logged = jest.spyOn(logger, 'error').mockImplementation();
   keepAlive.isBroken = true;
   await keepAppAliveService.start();

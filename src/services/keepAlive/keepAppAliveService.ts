@@ -4,21 +4,21 @@ import { keepAlive } from '@/platform/keepAlive';
 let isStarted = false;
 let lastStep = Promise.resolve();
 
-/** Steps run in turn, so that a start right after a stop is not taken for a second one. */
-const inTurn = (step: () => Promise<void>) => {
+/** Calls run one after another. Otherwise a start right after a stop would be ignored, as if the service was still running. */
+const enqueue = (step: () => Promise<void>) => {
   lastStep = lastStep.then(step).catch((error) => logger.error('The service that keeps the app alive failed', error));
   return lastStep;
 };
 
-/** Keeps the app running, and with it the watch for orders, while staff are signed in. Neither call ever fails. */
+/** Keeps the app and its polling for orders running in the background while staff are signed in. The calls never reject. */
 export const keepAppAliveService = {
   start: () =>
-    inTurn(async () => {
+    enqueue(async () => {
       if (isStarted) return;
       isStarted = await keepAlive.start();
     }),
   stop: () =>
-    inTurn(async () => {
+    enqueue(async () => {
       await keepAlive.stop();
       isStarted = false;
     }),

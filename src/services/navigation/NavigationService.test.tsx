@@ -44,7 +44,7 @@ interface Route {
   params?: object;
   state?: { routes: readonly Route[] };
 }
-/** Every open route with the order that it shows, those of a nested navigator in brackets. */
+/** Lists the open routes with the ids of their orders, and nested routes in brackets. */
 const describeRoutes = (routes: readonly Route[] = []): string =>
   routes
     .map(({ name, params, state }) => {
@@ -53,7 +53,7 @@ const describeRoutes = (routes: readonly Route[] = []): string =>
     })
     .join(', ');
 
-test('open routes are returned to with their new parameters, never opened twice', async () => {
+test('navigating to an open route returns to it with the new parameters', async () => {
   const service = new NavigationService();
   let open = '';
   render(
@@ -104,7 +104,7 @@ describe('without a container', () => {
     reset: jest.fn(),
   });
 
-  test('a short gap is waited out', async () => {
+  test('operations wait a moment for the container', async () => {
     const service = new NavigationService();
     const container = handle();
     service.navigateBack();
@@ -116,7 +116,7 @@ describe('without a container', () => {
     expect(appLife.ends).toEqual([]);
   });
 
-  test('a container that does not come is a fatal error', async () => {
+  test('a container that stays missing is a fatal error', async () => {
     new NavigationService().navigate('SettingsStack');
     await jest.advanceTimersByTimeAsync(99);
     expect(appLife.ends).toEqual([]);

@@ -12,27 +12,26 @@ interface NestedRoute {
 const isNestedRoute = (params: object): params is NestedRoute =>
   'screen' in params && typeof params.screen === 'string';
 
-/** Parameters that name a route in a nested navigator make it return to that route, too, if it is open there. */
-const returningToRoutes = (params?: object): object | undefined =>
-  params && isNestedRoute(params) ? { ...params, params: returningToRoutes(params.params), pop: true } : params;
+/** If the parameters name a route of a nested navigator, `pop` makes it return to that route when it is already open. */
+const addPop = (params?: object): object | undefined =>
+  params && isNestedRoute(params) ? { ...params, params: addPop(params.params), pop: true } : params;
 
-const MOST_ATTEMPTS = 3;
-const RETRY_MILLIS = 50;
+const MAX_ATTEMPTS = 3;
+const RETRY_DELAY_MS = 50;
 
-/** What is used of the navigation container. */
 export type NavigationHandle = Pick<
   NavigationContainerRef<ParamListBase>,
   'dispatch' | 'getCurrentRoute' | 'goBack' | 'navigate' | 'reset'
 >;
 
-/** The way to the navigation container for all that is not on screen. The container is handed in while it exists. */
+/** Lets code outside of components navigate. The root component passes in the navigation container while it is mounted. */
 export class NavigationService {
   private readonly instanceId = makeUuid();
   private instance: NavigationHandle | null = null;
   private isNavigationMounted = false;
-  /** The container attached itself at least once. */
+  /** True once a container has been set. */
   private isDirty = false;
-  /** Failed attempts since the last successful one, of all operations together. */
+  /** Failed attempts of all operations since the last success. */
   private attemptsCounter = 0;
 
   setInstance = (instance: NavigationHandle | null) => {
@@ -57,12 +56,12 @@ export class NavigationService {
     this.run({ type: 'closeDrawer' }, (navigation) => navigation.dispatch({ type: 'CLOSE_DRAWER' }));
   }
 
-  /** Gives the container, waiting for it a moment. When it does not come, that is reported as fatal. */
+  /** Waits a moment for the container. If it stays missing, that is reported as a fatal error. */
   async getNavigation(metadata: object = {}): Promise<NavigationHandle> {
     while (!this.isNavigationMounted || !this.instance) {
       this.attemptsCounter += 1;
-      if (this.attemptsCounter >= MOST_ATTEMPTS) throw this.reportFailure(metadata);
-      await pause(RETRY_MILLIS);
+      if (this.attemptsCounter >= MAX_ATTEMPTS) throw this.reportFailure(metadata);
+      await pause(RETRY_DELAY_MS);
     }
     this.attemptsCounter = 0;
     return this.instance;
@@ -84,14 +83,14 @@ export class NavigationService {
     return this.isNavigationMounted;
   }
 
-  /** A route that is open already is returned to, with the new parameters; there is never a second copy of it. */
+  /** If the route is already open, this returns to it with the new parameters instead of opening it twice. */
   navigate(routeName: RouteName, params?: object) {
     this.run({ type: 'navigate', routeName }, (navigation) =>
-      navigation.navigate<string>(routeName, returningToRoutes(params), { pop: true }),
+      navigation.navigate<string>(routeName, addPop(params), { pop: true }),
     );
   }
 
-  /** Leaves nothing but this route in the navigator that knows it. */
+  /** Makes this the only open route of its navigator. */
   resetNavigation(routeName: RouteName, params?: object) {
     this.run({ type: 'resetNavigation' }, (navigation) =>
       navigation.reset({ index: 0, routes: [{ name: routeName, params }] }),

@@ -34,7 +34,7 @@ beforeEach(() => {
 
 afterEach(() => jest.restoreAllMocks());
 
-test('a check learns every status; one that cannot exist on the device hides', async () => {
+test('a check updates every status, and hides permissions that the device does not have', async () => {
   runtimePermissions.statuses = { [COARSE_LOCATION]: 'granted' };
   const service = makeService('undetermined');
   expect(service.isSomePermissionRequired()).toBe(true);
@@ -48,21 +48,21 @@ test('a check learns every status; one that cannot exist on the device hides', a
   expect(other.isSomePermissionRequired()).toBe(false);
 });
 
-test('a failing check keeps what was known, and still answers', async () => {
+test('a failing check keeps the last known statuses, and does not reject', async () => {
   jest.spyOn(batteryOptimization, 'isBatteryOptimizationDisabled').mockRejectedValue(new Error('gone'));
   const service = makeService();
   expect((await service.checkAll()).size).toBe(4);
   expect(statuses(service)).toEqual(['granted', undefined, undefined, undefined]);
 });
 
-test('a permission refused for good leads to the system settings', async () => {
+test('requesting a permission that was refused for good opens the system settings', async () => {
   runtimePermissions.answers = { [COARSE_LOCATION]: 'never_ask_again' };
   const service = makeService();
   expect(await service.request(COARSE_LOCATION)).toBe('never_ask_again');
   expect(runtimePermissions.settingsOpened).toBe(1);
 });
 
-test('a right given in the settings counts as denied until the next check', async () => {
+test('a permission granted in the settings counts as denied until the next check', async () => {
   const canUse = jest.spyOn(nativeOrderAlert, 'canUseFullScreenIntent').mockReturnValue(false);
   const service = makeService();
   expect(await service.request(FULL_SCREEN_INTENT_PERMISSION)).toBe('denied');

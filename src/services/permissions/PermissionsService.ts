@@ -5,7 +5,7 @@ import type { NotificationPermission, PermissionData, PermissionsServiceOptions 
 
 const BLOCKED = 'never_ask_again';
 
-/** Knows which rights the app has, and asks for those it lacks. Its operations never fail. */
+/** Checks which permissions the app has, and requests the missing ones. Its methods never reject. */
 export class PermissionsService {
   private readonly permissions: Map<string, PermissionData>;
   private readonly pseudoPermissions: Record<string, PseudoPermission>;
@@ -32,7 +32,7 @@ export class PermissionsService {
       await this.checkPseudoPermission(overlayPermission);
       await this.checkRuntimePermissions();
     } catch {
-      // What could not be read keeps its last known status.
+      // Permissions that weren't checked keep their last known status.
     }
     const records = [
       ...this.permissions.values(),
@@ -44,7 +44,7 @@ export class PermissionsService {
     return new Map(records.map((record) => [record.id, record]));
   }
 
-  /** What staff can see and change. */
+  /** The permissions that staff can see and change. */
   getPermissions(): PermissionData[] {
     return [
       this.options.notificationPermission,
@@ -60,10 +60,10 @@ export class PermissionsService {
   async request(id: string): Promise<string> {
     let result = 'denied';
     try {
-      result = await this.ask(id);
+      result = await this.requestOne(id);
       if (result === BLOCKED) await runtimePermissions.openAppSettings();
     } catch {
-      // The answer is what was known when asking failed.
+      // A request that fails counts as denied.
     }
     return result;
   }
@@ -79,7 +79,7 @@ export class PermissionsService {
       if (fullScreenIntentPermission) await this.request(fullScreenIntentPermission.id);
       if (overlayPermission) await this.request(overlayPermission.id);
     } catch {
-      // The next check tells what staff granted before it failed.
+      // The next check finds out what staff granted before the failure.
     }
   }
 
@@ -91,7 +91,7 @@ export class PermissionsService {
     return this.getPermissions().some(({ status }) => !this.isGranted(status));
   }
 
-  private async ask(id: string) {
+  private async requestOne(id: string) {
     const pseudoPermission = this.pseudoPermissions[id];
     if (pseudoPermission) {
       const record = this.findPseudoRecord(id);

@@ -11,16 +11,16 @@ import {
   OVERLAY_PERMISSION,
 } from './types';
 
-/** A right that Android does not hand out like its runtime permissions: each is checked and asked for in its own way. */
+/** A permission that isn't one of Android's runtime permissions, and is checked and requested in its own way. */
 export interface PseudoPermission {
   check(): Promise<string>;
-  /** Asks with the status known so far, and answers the new one. */
+  /** Gets the last known status, and resolves to the new one. */
   request(status?: string): Promise<string>;
 }
 
 const toStatus = (isGranted: boolean) => (isGranted ? 'granted' : 'denied');
 
-/** A right given on a page of the system settings, whose outcome only the next check learns. */
+/** A permission that is granted on a page of the system settings. Only the next check finds out whether it was. */
 const settingsPage = (
   name: string,
   canOpen: () => boolean,

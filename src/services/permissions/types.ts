@@ -7,7 +7,7 @@ export const OVERLAY_PERMISSION = 'permissions.overlay';
 
 export interface PermissionData {
   id: string;
-  /** The permission's label. */
+  /** The message id of the permission's label. */
   intlId: MessageId;
   /** Only "granted" counts as granted; absent until the first check. */
   status?: string;
@@ -21,7 +21,7 @@ export interface PermissionsServiceOptions {
   overlayPermission?: PermissionData;
 }
 
-/** How notifications are allowed; the push set-up provides it. */
+/** Checks and requests the permission for notifications. Implemented by `PushNotifications`. */
 export interface NotificationPermission {
   checkPermission(): Promise<string>;
   requestPermission(): Promise<string>;

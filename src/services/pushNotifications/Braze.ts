@@ -5,7 +5,7 @@ import type { MessagingClient, SubscriptionType } from '@/platform/messaging/con
 
 let starting: Promise<MessagingClient> | undefined;
 
-/** Starts the SDK with its first use. Builds without its key load and send nothing of it. */
+/** Starts the SDK at its first use. Builds without its key never load it. */
 const withClient = async (use: (client: MessagingClient) => void | Promise<void>) => {
   const { apiKey, endpoint } = config.braze;
   if (!apiKey || !endpoint) return;
@@ -17,7 +17,7 @@ const withClient = async (use: (client: MessagingClient) => void | Promise<void>
   }
 };
 
-/** The customer-messaging SDK, through which the platform sends its pushes. No call fails. */
+/** The customer-messaging SDK, through which the platform sends its pushes. The calls never reject. */
 export const Braze = {
   isConfigured: () => Boolean(config.braze.apiKey && config.braze.endpoint),
   authenticate: (userId: string) => withClient((client) => client.changeUser(userId)),
@@ -29,13 +29,13 @@ export const Braze = {
       onDone?.();
     }),
   subscribeToPushes(listener: (event: unknown) => void) {
-    let isOver = false;
+    let isCancelled = false;
     let unsubscribe = () => {};
     withClient((client) => {
-      if (!isOver) unsubscribe = client.subscribeToPushes(listener);
+      if (!isCancelled) unsubscribe = client.subscribeToPushes(listener);
     });
     return () => {
-      isOver = true;
+      isCancelled = true;
       unsubscribe();
     };
   },

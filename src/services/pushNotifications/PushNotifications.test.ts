@@ -30,11 +30,11 @@ const refusedForGood: NotificationPermissionAnswer = { status: 'denied', canAskA
 const unanswered: NotificationPermissionAnswer = { status: 'undetermined', canAskAgain: true };
 
 test.each<[string, NotificationPermissionAnswer, NotificationPermissionAnswer, number, unknown[]]>([
-  ['a right that staff gave subscribes to pushes', granted, granted, 0, ['optedin']],
-  ['an open question ends the subscription', unanswered, unanswered, 0, ['unsubscribed']],
+  ['a granted permission subscribes to pushes', granted, granted, 0, ['optedin']],
+  ['an undecided permission ends the subscription', unanswered, unanswered, 0, ['unsubscribed']],
   ['a refusal for good changes nothing', refusedForGood, refusedForGood, 0, []],
-  ['a refusal is asked about once more, and stands', refused, refused, 1, []],
-  ['a refusal is asked about once more, and taken back', refused, granted, 1, ['optedin']],
+  ['after a refusal, the app asks again and is refused', refused, refused, 1, []],
+  ['after a refusal, the app asks again and is allowed', refused, granted, 1, ['optedin']],
 ])('%s', async (_, answer, reply, timesAsked, expected) => {
   Object.assign(notifications, { answer, reply });
   expect(await PushNotifications.checkPermission()).toBe(answer.status);
@@ -42,19 +42,19 @@ test.each<[string, NotificationPermissionAnswer, NotificationPermissionAnswer, n
   expect([notifications.timesAsked, subscriptions()]).toEqual([timesAsked, expected]);
 });
 
-test('the check that follows a question asks nothing, the next one does', async () => {
+test('the check right after a request does not ask again, a later one does', async () => {
   notifications.answer = refused;
   await PushNotifications.requestPermission();
   await PushNotifications.checkPermission();
   expect(notifications.timesAsked).toBe(1);
   jest.advanceTimersByTime(DAY / 2);
-  // The clock was a year ahead, and somebody has put it right.
+  // The clock was a year ahead, and is corrected now.
   jest.setSystemTime(Date.now() - 365 * DAY);
   await PushNotifications.checkPermission();
   expect(notifications.timesAsked).toBe(2);
 });
 
-test('without its key nothing of the messaging SDK is started', async () => {
+test('the messaging SDK is not started without its key', async () => {
   config.braze.apiKey = undefined;
   await PushNotifications.checkPermission();
   expect(messaging.calls).toEqual([]);
@@ -70,11 +70,11 @@ const forTheApp = { type: 'collect_mobile_logs' };
 
 test.each<[string, Notice, boolean]>([
   ['a push for the app itself', notice({ type: 'push', payload: forTheApp }), false],
-  ['the same with its data beside the texts', notice({ type: 'push' }, forTheApp), false],
+  ['the same with its data in the content', notice({ type: 'push' }, forTheApp), false],
   ['any other push', notice({ type: 'push', payload: { type: 'kelvane_push' } }, forTheApp), true],
   ['a push without data', notice({ type: 'push' }), true],
-  ["the app's own notice", notice(null, forTheApp), true],
-])('in front of staff, %s is shown or not', async (_, arrived, isShown) => {
+  ["the app's own notification", notice(null, forTheApp), true],
+])('in the foreground, %s is shown or not', async (_, arrived, isShown) => {
   await PushNotifications.doSetup();
   expect(notifications.decide(arrived)).toEqual({
     alert: isShown,
@@ -86,7 +86,7 @@ test.each<[string, Notice, boolean]>([
   expect(notifications.channels.map(({ id }) => id)).toEqual(['default_notification_channel', 'incoming_orders_alarm']);
 });
 
-test('only the set-up fails; whatever else breaks is logged where it matters', async () => {
+test('only the set-up rejects; other failures are logged where they matter', async () => {
   const logged = jest.spyOn(logger, 'error').mockImplementation();
   notifications.isBroken = true;
   await expect(PushNotifications.doSetup()).rejects.toThrow();

@@ -9,11 +9,10 @@ import type {
 } from '@/platform/notifications/contract';
 import { Braze } from './Braze';
 
-/** The platform's pushes name one of these. Android shows the names in its settings. */
+/** The platform's pushes contain one of these ids. */
 const NOTIFICATION_CHANNEL_ID = 'default_notification_channel';
 const INCOMING_ORDER_ALARM_CHANNEL_ID = 'incoming_orders_alarm';
 
-/** In the order in which they are made. */
 export const channels: NotificationChannel[] = [
   { id: NOTIFICATION_CHANNEL_ID, name: 'Delivery and Support Updates', importance: 'high' },
   {
@@ -28,24 +27,24 @@ export const channels: NotificationChannel[] = [
 const visible: Presentation = { alert: true, sound: true, badge: false, banner: true, list: true };
 const silent: Presentation = { alert: false, sound: false, badge: false, banner: false, list: false };
 
-/** A push that asks the app itself for something. The app's own notices always show. */
+/** True for pushes that the app handles without showing them. The app's own notifications are always shown. */
 const isSilentNotification = ({ trigger, content }: Notice) => {
   const type = trigger?.type === 'push' && (trigger.payload ?? content.data)?.type;
   return typeof type === 'string' && SILENT_NOTIFICATION_TYPES.includes(type);
 };
 
-/** What the answer means for the platform's pushes. A refusal leaves the subscription as it was. */
-const adoptAnswer = ({ status }: NotificationPermissionAnswer) => {
+/** Subscribes to the platform's pushes, or unsubscribes. A refusal doesn't change the subscription. */
+const updateSubscription = ({ status }: NotificationPermissionAnswer) => {
   if (status === 'granted') Braze.setSubscriptionType('optedin');
   else if (status !== 'denied') Braze.setSubscriptionType('unsubscribed');
 };
 
-const neverMind = () => {};
+const ignore = () => {};
 
-const learn = async (getAnswer: () => Promise<NotificationPermissionAnswer>, failureMessage: string) => {
+const readPermission = async (getAnswer: () => Promise<NotificationPermissionAnswer>, failureMessage: string) => {
   try {
     const answer = await getAnswer();
-    adoptAnswer(answer);
+    updateSubscription(answer);
     return answer;
   } catch (error) {
     logger.error(failureMessage, error);
@@ -53,13 +52,13 @@ const learn = async (getAnswer: () => Promise<NotificationPermissionAnswer>, fai
   }
 };
 
-/** The system's question takes the app out of the front, and its return brings the next check: that one asks nothing. */
-const PAUSE_BETWEEN_QUESTIONS = 60_000;
-let lastQuestion = Number.NEGATIVE_INFINITY;
+/** The system's dialog sends the app to the background, and the return from there triggers a check, which must not ask again. */
+const MIN_REQUEST_INTERVAL_MS = 60_000;
+let lastRequest = Number.NEGATIVE_INFINITY;
 
-const isTimeToAskAgain = () => performance.now() - lastQuestion > PAUSE_BETWEEN_QUESTIONS;
+const isTimeToAskAgain = () => performance.now() - lastRequest > MIN_REQUEST_INTERVAL_MS;
 
-/** The notices of this app on this device. Apart from the set-up, no call fails. */
+/** The app's notifications and pushes. Apart from `doSetup`, the calls never fail. */
 export const PushNotifications = {
   async doSetup() {
     notifications.decidePresentation((notice) => (isSilentNotification(notice) ? silent : visible));
@@ -67,11 +66,11 @@ export const PushNotifications = {
   },
 
   clearAllPushNotifications() {
-    notifications.dismissAll().catch(neverMind);
-    notifications.clearBadge().catch(neverMind);
+    notifications.dismissAll().catch(ignore);
+    notifications.clearBadge().catch(ignore);
   },
 
-  dismissNotification: (identifier: string) => void notifications.dismiss(identifier).catch(neverMind),
+  dismissNotification: (identifier: string) => void notifications.dismiss(identifier).catch(ignore),
 
   async getPushToken() {
     try {
@@ -87,19 +86,22 @@ export const PushNotifications = {
       .show({ title: localizedTitle, body: localizedBody, channelId: NOTIFICATION_CHANNEL_ID })
       .catch((error) => logger.error('Failed to send local push notification', error)),
 
-  /** Asks once more where staff refused but may be asked again, and does not wait for what they say. */
+  /** If staff refused but may be asked again, this also starts a new request, without waiting for its result. */
   async checkPermission(): Promise<string> {
     const { checkPermission } = notifications;
-    const { status, canAskAgain } = await learn(checkPermission, 'Failed to check push notification permission');
+    const { status, canAskAgain } = await readPermission(
+      checkPermission,
+      'Failed to check push notification permission',
+    );
     if (status === 'denied' && canAskAgain && isTimeToAskAgain()) PushNotifications.requestPermission();
     return status;
   },
 
   async requestPermission(): Promise<string> {
     const { requestPermission } = notifications;
-    lastQuestion = performance.now();
-    const { status } = await learn(requestPermission, 'Failed to request push notification permission');
-    lastQuestion = performance.now();
+    lastRequest = performance.now();
+    const { status } = await readPermission(requestPermission, 'Failed to request push notification permission');
+    lastRequest = performance.now();
     return status;
   },
 };

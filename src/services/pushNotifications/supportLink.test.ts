@@ -27,12 +27,12 @@ test.each([
   ['?user_handle=provider-12x&support_case_id=', { providerId: 12, caseId: undefined }],
   ['?user_handle=provider-x', { providerId: undefined, caseId: undefined }],
   ['?user_handle=12', { providerId: undefined, caseId: undefined }],
-])('a page asked for with "%s" is about %p', (query, expected) => {
+])('the query "%s" is read as %p', (query, expected) => {
   const web_deeplink = JSON.stringify({ url: `https://support.tarv.example/${query}`, include_auth_header: false });
   expect(readSupportLink({ web_deeplink })).toMatchObject(expected);
 });
 
 test.each([[undefined], ['{"url":'], [null], [{ url: 7 }], [{ url: 'no address' }], [{ url: 'javascript:alert(1)' }]])(
-  '%p leads nowhere',
+  '%p is not a support link',
   (web_deeplink) => expect(readSupportLink({ web_deeplink })).toBeUndefined(),
 );

@@ -3,10 +3,9 @@ import { logger } from '@/foundation/logger';
 import type { PushData } from '@/rdx/pushNotifications/slice';
 import type { WebappLaunchParams } from '@/rdx/webappGateway/slice';
 
-/** The page that a support push leads to, and whom it is about. */
+/** The page that a support push opens, with the provider and the case that it is about. */
 export interface SupportLink {
   launchParams: WebappLaunchParams;
-  /** The provider that the case belongs to, as the address says. */
   providerId?: number;
   caseId?: string;
 }
@@ -20,7 +19,7 @@ const parse = (value: unknown): unknown => {
   }
 };
 
-/** Nothing when it is no address that a browser could show. */
+/** Returns undefined for anything but http and https addresses. */
 export const readPageAddress = (text: string) => {
   try {
     const address = new URL(text);
@@ -32,10 +31,10 @@ export const readPageAddress = (text: string) => {
 
 const isThisMachine = (hostname: string) => hostname === 'localhost' || hostname === '127.0.0.1';
 
-/** Nothing secret leaves this machine in the clear. */
+/** True if requests to the address are encrypted, or don't leave this machine. */
 export const isPrivateWay = ({ protocol, hostname }: URL) => protocol === 'https:' || isThisMachine(hostname);
 
-/** Anybody could have worded a push, so only the platform's own pages get the token. */
+/** A push could be forged, so only the platform's own pages get the token. */
 const mayReceiveAccessToken = (address: URL) =>
   config.hostsTrustedWithAccessToken.includes(address.host) && isPrivateWay(address);
 
@@ -44,7 +43,7 @@ const readProviderId = (handle: string | null) => {
   return Number.isNaN(id) ? undefined : id;
 };
 
-/** Nothing when the push names no page that a browser could show. */
+/** Returns undefined when the push contains no http or https address. */
 export const readSupportLink = ({ web_deeplink }: PushData): SupportLink | undefined => {
   const params = parse(web_deeplink);
   if (typeof params !== 'object' || params === null || !('url' in params) || typeof params.url !== 'string') return;

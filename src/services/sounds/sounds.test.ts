@@ -8,7 +8,7 @@ beforeEach(() => {
   audio.reset();
 });
 
-test('one sound replaces another, which is rewound', async () => {
+test('a new sound stops the previous one and rewinds it', async () => {
   await playAudio('incomingOrderRing');
   await playAudio('startPrepBeep');
   const [ring, bell] = audio.sounds;
@@ -18,10 +18,10 @@ test('one sound replaces another, which is rewound', async () => {
 
 describe('while a sound is still loading', () => {
   test.each([
-    ['a stop of that sound keeps it silent', () => stopAudio('incomingOrderRing'), 0],
-    ['a stop of all sounds keeps it silent', () => stopAllAudio(), 0],
-    ['a stop of another sound does not', () => stopAudio('startPrepRing'), 1],
-    ['a newer sound takes its place', () => playAudio('startPrepRing'), 1],
+    ['stopping it prevents it from playing', () => stopAudio('incomingOrderRing'), 0],
+    ['stopping all sounds prevents it from playing', () => stopAllAudio(), 0],
+    ['stopping another sound does not', () => stopAudio('startPrepRing'), 1],
+    ['a newer sound replaces it', () => playAudio('startPrepRing'), 1],
   ])('%s', async (_, meanwhile, count) => {
     let finishLoading = () => {};
     audio.beforeLoading = () => {
@@ -39,7 +39,7 @@ describe('while a sound is still loading', () => {
   });
 });
 
-test('a sound that cannot be loaded says so, and loads the next time', async () => {
+test('playing a sound that cannot be loaded rejects, and the next call loads it again', async () => {
   audio.beforeLoading = () => Promise.reject(new Error('no such file'));
   await expect(playAudio('startPrepRing')).rejects.toThrow(
     'Could not initialize audio resource startPrepRing: no such file',
@@ -49,7 +49,7 @@ test('a sound that cannot be loaded says so, and loads the next time', async () 
   expect(playing()).toHaveLength(1);
 });
 
-test('sounds loaded ahead of time are used, and made anew after a release', async () => {
+test('preloaded sounds are used, and loaded again after a release', async () => {
   initAudioResourcesNoWait();
   await playAudio('incomingOrderRing');
   expect(audio.sounds).toHaveLength(4);
@@ -59,14 +59,14 @@ test('sounds loaded ahead of time are used, and made anew after a release', asyn
   expect(audio.sounds).toHaveLength(5);
 });
 
-test('a ring whose player breaks down goes on with a new one, until it is stopped', async () => {
+test('a ring whose player fails goes on with a new player, until it is stopped', async () => {
   jest.useFakeTimers();
   await playAudio('incomingOrderRing');
   audio.sounds[0]?.breakDown();
   await jest.advanceTimersByTimeAsync(1000);
   expect(audio.sounds).toMatchObject([{ isReleased: true }, { isPlaying: true, loop: true }]);
 
-  // The next player cannot even be made at first.
+  // At first, the next player can't be created.
   audio.beforeLoading = () => Promise.reject(new Error('no such file'));
   audio.sounds[1]?.breakDown();
   await jest.advanceTimersByTimeAsync(3000);

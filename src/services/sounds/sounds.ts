@@ -16,20 +16,21 @@ const audioConfigs: Record<AudioName, { loop: boolean; asset: number }> = {
 const players = new Map<AudioName, AudioPlayer>();
 const loading = new Map<AudioName, Promise<AudioPlayer>>();
 
-/** The newest wish to hear something. A sound that is still loading starts only while it is this one. */
-let wish: { name: AudioName } | null = null;
+/** The last call of `playAudio`, unless it was stopped. A sound that finishes loading only starts if it is still this one. */
+let lastRequest: { name: AudioName } | null = null;
 
-const PAUSE_AFTER_BREAKDOWN_MS = 1000;
+const RETRY_DELAY_MS = 1000;
 
-/** A broken player stays silent for good. What is to be heard begins again with a new one. */
+/** A player that failed can't be used again. If its sound should be playing, it starts again with a new player. */
 const replacePlayer = (name: AudioName, error: unknown) => {
   logger.error(`Audio ${name} broke down`, error);
   players.get(name)?.release();
   players.delete(name);
-  const lost = wish;
+  const interrupted = lastRequest;
   setTimeout(() => {
-    if (lost?.name === name && wish === lost) playAudio(name).catch((next) => replacePlayer(name, next));
-  }, PAUSE_AFTER_BREAKDOWN_MS);
+    if (interrupted?.name === name && lastRequest === interrupted)
+      playAudio(name).catch((next) => replacePlayer(name, next));
+  }, RETRY_DELAY_MS);
 };
 
 const load = async (name: AudioName) => {
@@ -48,9 +49,9 @@ const load = async (name: AudioName) => {
 const initAudioResource = async (name: AudioName) => {
   const player = players.get(name);
   if (player) return player;
-  const underWay = loading.get(name) ?? load(name);
-  loading.set(name, underWay);
-  return underWay;
+  const pending = loading.get(name) ?? load(name);
+  loading.set(name, pending);
+  return pending;
 };
 
 const silence = async (name: AudioName) => {
@@ -60,7 +61,7 @@ const silence = async (name: AudioName) => {
 };
 
 const silenceAll = async () => {
-  // All fall silent at once; only then does anything have to be waited for.
+  // Pauses all players at once, before it waits for any of them.
   const results = await Promise.allSettled(audioNameKeys.map(silence));
   results.forEach((result, index) => {
     if (result.status === 'rejected') logger.error(`Failed to stop audio ${audioNameKeys[index]}`, result.reason);
@@ -69,25 +70,25 @@ const silenceAll = async () => {
 
 /** Plays one sound, and stops every other. */
 export const playAudio = async (name: AudioName) => {
-  const mine = { name };
-  wish = mine;
-  // A player that never answers must not keep the next sound waiting.
+  const request = { name };
+  lastRequest = request;
+  // Not awaited, because a player that hangs must not delay the next sound.
   void silenceAll();
   const player = await initAudioResource(name);
-  if (wish === mine) await player.play({ loop: audioConfigs[name].loop });
+  if (lastRequest === request) await player.play({ loop: audioConfigs[name].loop });
 };
 
 export const stopAudio = async (name: AudioName) => {
-  if (wish?.name === name) wish = null;
+  if (lastRequest?.name === name) lastRequest = null;
   await silence(name);
 };
 
 export const stopAllAudio = async () => {
-  wish = null;
+  lastRequest = null;
   await silenceAll();
 };
 
-/** Loads every sound ahead of time, so that the first ring comes at once. */
+/** Preloads all sounds, so that the first ring starts at once. */
 export const initAudioResourcesNoWait = () => {
   for (const name of audioNameKeys) {
     initAudioResource(name).catch((error) => logger.error(`Failed to initialize audio resource ${name}`, error));
@@ -95,7 +96,7 @@ export const initAudioResourcesNoWait = () => {
 };
 
 export const releaseAudioResources = () => {
-  wish = null;
+  lastRequest = null;
   for (const player of players.values()) player.release();
   players.clear();
 };

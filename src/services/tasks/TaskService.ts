@@ -1,10 +1,10 @@
 import type { RecurrentTask, TaskId } from './types';
 
-/** The table of recurrent work. `tasksEpic` looks through it and runs what is due. */
+/** The recurring tasks. `tasksEpic` checks them regularly, and runs those that are due. */
 export class TaskService {
   private readonly tasks = new Map<TaskId, RecurrentTask>();
 
-  /** Replaces a task of the same id, which keeps its place in the table. */
+  /** Replaces a task with the same id. */
   addTask(task?: RecurrentTask) {
     if (task) this.tasks.set(task.id, task);
   }

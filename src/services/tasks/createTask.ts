@@ -8,7 +8,7 @@ import { sendLocalPushNotificationAction } from '@/rdx/pushNotifications/slice';
 import { checkAndInstallOtaUpdates, checkBlobRegistrySizeAction, collectDeviceMetricsAction } from '@/rdx/system/slice';
 import { type RecurrentTask, type TaskId, TaskType } from './types';
 
-/** Draws a wait between two bounds, both included, on the grid of the given step. */
+/** Returns a random time between the two bounds, both included, in steps from the lower one. */
 const generateJitterPeriod = (lowerBound: number, upperBound: number, step: number) => {
   const lastStep = Math.floor((upperBound - lowerBound) / step);
   return lowerBound + Math.floor(Math.random() * (lastStep + 1)) * step;
@@ -18,9 +18,9 @@ type Timers = Config['timers'];
 
 interface TaskDefinition {
   period: keyof Timers;
-  /** Bounds of the first wait. Without them, the first wait is as long as all others. */
+  /** Bounds of the random time before the first run. Default: the period. */
   jitter?: (timers: Timers) => [lowerBound: number, upperBound: number];
-  /** Runs at the first check, and only then waits. */
+  /** The first run is at the first check, without waiting. */
   isDueAtOnce?: boolean;
   getStoreActions: (timers: Timers) => Action[];
 }
@@ -87,7 +87,6 @@ const definitions: Record<TaskId, TaskDefinition> = {
   },
 };
 
-/** Makes the record of one of the nine tasks, with a jitter of its own. */
 export const createTask = (id: TaskId, { timers }: Pick<Config, 'timers'>): RecurrentTask => {
   const definition = definitions[id];
   if (!definition) throw new Error(`Unknown task ID ${id}.`);

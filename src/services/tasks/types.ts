@@ -15,14 +15,14 @@ export type TaskId = keyof typeof TaskId;
 
 export const TaskType = { recurring: 'recurring' } as const;
 
-/** Work that comes again and again until its task is removed. Times are milliseconds. */
+/** Runs periodically until it is removed. Times are in milliseconds. */
 export interface RecurrentTask {
   id: TaskId;
   type: keyof typeof TaskType;
   period: number;
-  /** Takes the place of the period once, so that not all tablets ask the platform at the same moment. */
+  /** Replaces the first period, so that not all tablets send their requests at the same time. */
   jitterPeriod?: number;
-  /** The jitter was used up. */
+  /** True once the jitter has been applied. */
   jittered?: boolean;
   /** -1: due at the next check. */
   lastRunTimestamp: number;

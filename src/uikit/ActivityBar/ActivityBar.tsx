@@ -7,7 +7,7 @@ export interface ActivityBarProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A thin bar that runs for as long as something takes. */
+/** A thin animated bar to show while something is in progress. */
 export const ActivityBar = memo(function ActivityBar({ style }: ActivityBarProps) {
   return (
     <View accessible role="progressbar" aria-busy style={[styles.bar, style]}>

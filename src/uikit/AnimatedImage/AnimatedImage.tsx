@@ -7,7 +7,7 @@ export interface AnimatedImageProps extends LottiePlayerProps {
   lottieViewStyle?: StyleProp<ViewStyle>;
 }
 
-/** Plays a vector animation, by default at once, without end and covering its box. */
+/** Plays a Lottie animation. By default it starts at once, loops and covers its box. */
 export const AnimatedImage = memo(function AnimatedImage({
   style,
   lottieViewStyle,

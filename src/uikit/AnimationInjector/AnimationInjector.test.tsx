@@ -20,7 +20,7 @@ const shown = (testID = 'box') => StyleSheet.flatten(screen.getByTestId(testID).
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 
 describe('AnimationInjector', () => {
-  it('moves numbers and colours from state to state, also from the own values of the child', () => {
+  it('animates numbers and colours between states, also from values of the child’s own style', () => {
     render(draw('shown'));
     expect(shown()).toEqual({ ...animationStyles.shown, borderColor: '#000000', width: 7 });
 
@@ -34,7 +34,7 @@ describe('AnimationInjector', () => {
     expect(shown()).toEqual({ ...animationStyles.hidden, width: 7 });
   });
 
-  it('goes on from where an interrupted move stood', () => {
+  it('continues from the current values when an animation is interrupted', () => {
     render(draw('shown'));
     screen.rerender(draw('hidden'));
     pass(100);
@@ -45,7 +45,7 @@ describe('AnimationInjector', () => {
     expect(shown().height).toBe(100);
   });
 
-  it('arrives although the clock is set back on the way', () => {
+  it('ends even if the clock is set back during the animation', () => {
     render(draw('shown'));
     screen.rerender(draw('hidden'));
     pass(75);
@@ -54,7 +54,7 @@ describe('AnimationInjector', () => {
     expect(shown().height).toBe(0);
   });
 
-  it('applies what is listed as instant at once, and waits and lasts as told otherwise', () => {
+  it('applies instant transitions at once, and others with their delay and duration', () => {
     render(draw('shown'));
     screen.rerender(draw('hidden', { instantTransitions: [{ from: 'shown', to: 'hidden' }] }));
     expect(shown().height).toBe(0);
@@ -69,7 +69,7 @@ describe('AnimationInjector', () => {
     expect(shown().height).toBe(100);
   });
 
-  it('moves a child that comes with the change', () => {
+  it('animates a child that is added together with the change', () => {
     const both = (state: 'shown' | 'hidden', late?: ReactNode) => (
       <AnimationInjector animationState={state} animationStyles={animationStyles}>
         {late}
@@ -80,9 +80,9 @@ describe('AnimationInjector', () => {
     expect(shown('late').height).toBe(100);
   });
 
-  it('reports each end of a move, and the first display after its owner has run the effects of it', () => {
+  it('reports the end of each animation, and the first render after the effects of its parent', () => {
     const reports: string[] = [];
-    // As a message box does: every change clears the flag, the end of its move sets it.
+    // Like a message box: every change clears the flag, and the end of the animation sets it.
     const Owner = ({ state }: { state: 'shown' | 'hidden' }) => {
       const [hasEnded, setHasEnded] = useState(true);
       // biome-ignore lint/correctness/useExhaustiveDependencies: cleared for each state

@@ -4,13 +4,13 @@ import { parseColor, type Rgba } from '@/uikit/tokens/parseColor';
 
 type FlatStyle = Record<string, unknown>;
 
-/** How two numbers or two colours become one value between them. */
+/** Interpolates between two numbers or two colours. */
 interface Mixer {
   number(from: number, to: number): unknown;
   color(from: Rgba, to: Rgba): unknown;
 }
 
-/** The style `to` with every number and colour that differs in `from` mixed; other values are the new ones at once. */
+/** Returns the style `to`, with changed numbers and colours interpolated from those in `from`. Other values change at once. */
 const mixStyles = (from: FlatStyle, to: FlatStyle, mixer: Mixer): FlatStyle =>
   mapRecord(to, (value, key) => (from[key] === value ? value : mix(from[key], value, mixer)));
 
@@ -19,7 +19,7 @@ function mix(from: unknown, to: unknown, mixer: Mixer): unknown {
   if (typeof from === 'string' && typeof to === 'string')
     return mixColors(parseColor(from), parseColor(to), mixer) ?? to;
   if (Array.isArray(from) && Array.isArray(to)) return to.map((value, index) => mix(from[index], value, mixer));
-  // A browser draws the offset of a moving shadow only when all of it moves, so equal members are mixed as well.
+  // Browsers only animate the offset of a shadow if all of its members are animated, so equal members are mixed as well.
   return isPlainObject(from) && isPlainObject(to) ? mapRecord(to, (value, key) => mix(from[key], value, mixer)) : to;
 }
 
@@ -30,17 +30,17 @@ function mixColors(from: Rgba | undefined, to: Rgba | undefined, mixer: Mixer) {
   return from && to && mixer.color(visibleHue(from, to), visibleHue(to, from));
 }
 
-/** What is fully transparent has no hue of its own: it fades from or into the other colour, not through black. */
+/** Gives a fully transparent colour the hue of the other one. Otherwise the animation would pass through black. */
 const visibleHue = (color: Rgba, other: Rgba): Rgba => (color[3] === 0 ? [other[0], other[1], other[2], 0] : color);
 
-/** Not an animated value, which is driven and not mixed. */
+/** False for animated values, which can't be mixed. */
 const isPlainObject = (value: unknown): value is FlatStyle =>
   typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype;
 
 const toText = ([red, green, blue, alpha]: Rgba) => `rgba(${red}, ${green}, ${blue}, ${alpha})`;
 
-/** Values that follow `progress` from 0 to 1. */
-function following(progress: Animated.Value): Mixer {
+/** Returns animated values, which follow `progress` from 0 to 1. */
+function mixAnimated(progress: Animated.Value): Mixer {
   const between = (outputRange: number[] | string[]) => progress.interpolate({ inputRange: [0, 1], outputRange });
   return {
     number: (from, to) => between([from, to]),
@@ -48,8 +48,8 @@ function following(progress: Animated.Value): Mixer {
   };
 }
 
-/** The values that stand at one point of the way. */
-function standingAt(progress: number): Mixer {
+/** Returns the fixed values at one point of the animation. */
+function mixAt(progress: number): Mixer {
   const number = (from: number, to: number) => from + (to - from) * progress;
   return {
     number,
@@ -82,40 +82,40 @@ const DefaultAnimationConfig: AnimationConfig = {
 interface MotionOptions<State extends string> {
   animationState: State;
   animationStyles: Record<State, object>;
-  /** Changes that show at once. */
+  /** Changes that aren't animated. */
   instantTransitions?: readonly { from: State; to: State }[];
   animationConfig?: Partial<AnimationConfig>;
-  /** Settings by the state that is moved into; they win over `animationConfig`. */
+  /** Settings by target state. They override `animationConfig`. */
   animationConfigs?: Partial<Record<State, Partial<AnimationConfig>>>;
   onAnimationStarted?(): void;
-  /** Reports that the current state's style stands: after a move, and one turn after a display without one. */
+  /** Called when the current state's style is complete: after an animation, or shortly after a render without one. */
   onAnimationFinished?(): void;
 }
 
-/** What a child shows, given its own style: the values of a state, or those between two. */
-type Look = (own: FlatStyle) => FlatStyle;
+/** Returns the style in which to render a child, given the child's own style. */
+type GetStyle = (own: FlatStyle) => FlatStyle;
 
 interface Motion<State> {
   state: State;
-  /** Absent while nothing moves. */
-  start?: { look: Look; progress: Animated.Value; reached: { current: number } };
+  /** Where the running animation started. Undefined while nothing is animated. */
+  start?: { getStyle: GetStyle; progress: Animated.Value; lastProgress: { current: number } };
 }
 
-const wearing =
-  (style: object): Look =>
+const overrideWith =
+  (style: object): GetStyle =>
   (own) => ({ ...own, ...style });
 
-function departure(look: Look): Motion<never>['start'] {
+function createStart(getStyle: GetStyle): Motion<never>['start'] {
   const progress = new Animated.Value(0);
-  const reached = { current: 0 };
+  const lastProgress = { current: 0 };
   progress.addListener(({ value }) => {
-    reached.current = value;
+    lastProgress.current = value;
   });
-  return { look, progress, reached };
+  return { getStyle, progress, lastProgress };
 }
 
-/** Moves between the styles of named states; an interrupted move goes on from where it stood. */
-function useMotion<State extends string>(options: MotionOptions<State>): Look {
+/** Animates between the styles of named states. An interrupted animation continues from its current values. */
+function useMotion<State extends string>(options: MotionOptions<State>): GetStyle {
   const { animationState: state, animationStyles, instantTransitions } = options;
   const [motion, setMotion] = useState<Motion<State>>({ state });
   const { start } = motion;
@@ -123,18 +123,22 @@ function useMotion<State extends string>(options: MotionOptions<State>): Look {
 
   if (motion.state !== state) {
     const isInstant = instantTransitions?.some(({ from, to }) => from === motion.state && to === state);
-    const here = standingAt(start?.reached.current ?? 1);
-    const standing: Look = start ? (own) => mixStyles(start.look(own), { ...own, ...style }, here) : wearing(style);
-    setMotion({ state, start: isInstant ? undefined : departure(standing) });
+    const mixer = mixAt(start?.lastProgress.current ?? 1);
+    const getCurrentStyle: GetStyle = start
+      ? (own) => mixStyles(start.getStyle(own), { ...own, ...style }, mixer)
+      : overrideWith(style);
+    setMotion({ state, start: isInstant ? undefined : createStart(getCurrentStyle) });
   }
 
-  useReports(motion, setMotion, options);
-  return start ? (own) => mixStyles(start.look(own), { ...own, ...style }, following(start.progress)) : wearing(style);
+  useAnimation(motion, setMotion, options);
+  return start
+    ? (own) => mixStyles(start.getStyle(own), { ...own, ...style }, mixAnimated(start.progress))
+    : overrideWith(style);
 }
 
 const LEEWAY_MS = 500;
 
-function useReports<State extends string>(
+function useAnimation<State extends string>(
   motion: Motion<State>,
   setMotion: (motion: Motion<State>) => void,
   options: MotionOptions<State>,
@@ -145,21 +149,21 @@ function useReports<State extends string>(
   useEffect(() => {
     const { state, start } = motion;
     if (!start) {
-      // One turn later, when the components above have run the effects of the same change.
-      const turn = setTimeout(() => latest.current.onAnimationFinished?.());
-      return () => clearTimeout(turn);
+      // With a timeout, so that the effects of the parents for the same change run first.
+      const timer = setTimeout(() => latest.current.onAnimationFinished?.());
+      return () => clearTimeout(timer);
     }
     const { animationConfig, animationConfigs, onAnimationStarted } = latest.current;
     const settings = { ...DefaultAnimationConfig, ...animationConfig, ...animationConfigs?.[state], toValue: 1 };
-    const move = Animated.timing(start.progress, settings);
+    const animation = Animated.timing(start.progress, settings);
     onAnimationStarted?.();
     const end = () => setMotion({ state });
-    move.start(({ finished }) => finished && end());
-    // Moves go by the device's clock: were it set back meanwhile, an alert would stay half on the screen for hours.
+    animation.start(({ finished }) => finished && end());
+    // Animations use the device's clock: if it was set back meanwhile, an alert could stay half visible for hours.
     const latestEnd = setTimeout(end, settings.delay + settings.duration + LEEWAY_MS);
     return () => {
       clearTimeout(latestEnd);
-      move.stop();
+      animation.stop();
     };
   }, [motion, setMotion]);
 }
@@ -169,12 +173,12 @@ export interface AnimationInjectorProps<State extends string> extends MotionOpti
   children?: ReactNode;
 }
 
-/** Draws its children in the style of the current state, over their own, and moves that style when the state changes. */
+/** Renders its children with the style of the current state merged into their own, and animates changes of the state. */
 export function AnimationInjector<State extends string>({ children, ...options }: AnimationInjectorProps<State>) {
-  const look = useMotion(options);
+  const getStyle = useMotion(options);
   return Children.map(children, (child) =>
     isValidElement<{ style?: StyleProp<FlatStyle> }>(child)
-      ? cloneElement(child, { style: look(StyleSheet.flatten(child.props.style) ?? {}) })
+      ? cloneElement(child, { style: getStyle(StyleSheet.flatten(child.props.style) ?? {}) })
       : child,
   );
 }

@@ -10,18 +10,18 @@ import type { FontTypeName } from '@/uikit/tokens/FontTypes';
 import type { IconName } from '@/uikit/tokens/iconGlyphs';
 import { type BadgePresetName, type BadgeSizeName, BadgeSizes, getBadgePresetColors } from './BadgeSizes';
 
-/** An icon or a picture; with neither, nothing is drawn. */
+/** An icon or a picture; with neither, nothing is rendered. */
 interface BadgeAsset {
   iconName?: IconName;
-  /** Of the icon; else it has the colour of the label. */
+  /** Colour of the icon. Default: the colour of the label. */
   color?: string;
-  /** Packaged with the app, or from an address. */
+  /** A bundled picture, or the address of one. */
   iconImage?: number | { uri: string };
   iconSize?: number;
   key?: string;
 }
 
-/** As high as the badge allows and as wide as the picture then is: square until its size is known. */
+/** A picture of the given height, whose width keeps its aspect ratio. Until its size is known, it is square. */
 const AssetImage = ({ iconImage, height }: { iconImage: number | { uri: string }; height: number }) => {
   const [aspectRatio, setAspectRatio] = useState(1);
   return (
@@ -73,13 +73,13 @@ export interface BadgeProps extends ContainerProps {
   labelStyle?: StyleProp<TextStyle>;
   labelTestID?: string;
   preset?: BadgePresetName;
-  /** In place of the preset's, unless the badge is disabled. */
+  /** These override the colours of the preset, unless the badge is disabled. */
   backgroundColor?: string;
   contentColor?: string;
   disabled?: boolean;
   startAssets?: BadgeAsset[];
   endAssets?: BadgeAsset[];
-  /** Draws a single icon or picture without a label on a square. */
+  /** Makes the badge square if it contains only a single icon or picture. */
   forceSquareShape?: boolean;
   roundCorners?: boolean;
 }

@@ -6,7 +6,7 @@ const { bg, content, static: fixed } = Colors;
 
 interface BadgeColors {
   backgroundColor: string;
-  /** Of the label, and of icons without a colour of their own. */
+  /** Colour of the label, and of icons without a colour of their own. */
   contentColor: string;
 }
 
@@ -41,9 +41,9 @@ export const BadgeSizes = {
   xs: {
     height: Dimensions.dimension400,
     paddingVertical: dimension0,
-    /** Of a side at which the label stands. */
+    /** Padding on a side that ends with the label. */
     labelPadding: dimension100,
-    /** Of a side at which an icon or a picture stands. */
+    /** Padding on a side that ends with an icon or a picture. */
     assetPadding: dimension100,
     gap: dimension100,
     borderRadius: dimension100,
@@ -94,7 +94,7 @@ export const BadgeSizes = {
 
 export type BadgeSizeName = keyof typeof BadgeSizes;
 
-/** How high a badge with so many lines in its label will be. */
+/** Calculates the height of a badge from the number of lines of its label. */
 export function getBadgeHeight(numberOfLines = 1, size: BadgeSizeName = 's'): number {
   const { height, paddingVertical, labelType } = BadgeSizes[size];
   return Math.max(2 * paddingVertical + numberOfLines * FontTypes[labelType].lineHeight, height);

@@ -7,9 +7,9 @@ import { getHitSlop } from '@/uikit/getHitSlop';
 import { Colors } from '@/uikit/tokens/Colors';
 import type { FontTypeName } from '@/uikit/tokens/FontTypes';
 
-/** Properties not named here go to the pressable area and win over its own. */
+/** Other props are passed to the pressable area, and override its own. */
 export interface BinarySwitchProps extends BinarySwitchCondition, Omit<TouchableProps, 'children' | 'style'> {
-  /** Asks the caller for the other value. The control goes on showing `value` until the caller changes it. */
+  /** Called with the other value. The control shows `value` until the caller changes it. */
   onValueChange?(value: boolean): void;
   style?: StyleProp<ViewStyle>;
 }
@@ -21,7 +21,7 @@ interface BinarySwitchCondition {
   disabled?: boolean;
 }
 
-/** What a control with two values looks like: its style tables are keyed by this. */
+/** The key for the style tables of controls with two values. */
 export const getBinarySwitchState = ({ value, disabled }: BinarySwitchCondition): BinarySwitchState =>
   `${value ? 'checked' : 'unchecked'}${disabled ? 'Disabled' : 'Enabled'}`;
 
@@ -42,7 +42,7 @@ interface BinarySwitchAreaProps extends PropsWithChildren<Omit<BinarySwitchProps
   reach: number;
 }
 
-/** The pressable area of a control with two values. It keeps none itself: a press asks for the other one. */
+/** The pressable area of a control with two values. The value is held by the caller. */
 export function BinarySwitchArea({ value = false, disabled = false, onValueChange, ...props }: BinarySwitchAreaProps) {
   const { reach, onPress = () => onValueChange?.(!value), ...touchableProps } = props;
   return (
@@ -52,7 +52,7 @@ export function BinarySwitchArea({ value = false, disabled = false, onValueChang
       disabled={disabled}
       hitSlop={getHitSlop(reach)}
       onPress={onPress}
-      // A wet finger stays down for long.
+      // Presses with wet fingers often last long.
       onLongPress={onPress}
       {...touchableProps}
     />
@@ -60,7 +60,7 @@ export function BinarySwitchArea({ value = false, disabled = false, onValueChang
 }
 
 export interface LineSizedSwitchProps extends BinarySwitchProps {
-  /** The text style of the label that the control stands beside; null for none. */
+  /** The text style of the label beside the control; null without a label. */
   fontType?: FontTypeName | null;
   maxFontSizeMultiplier?: number;
 }

@@ -22,7 +22,7 @@ describe.each([
     expect(drawings()).toContainEqual(expect.objectContaining({ borderWidth: 2, backgroundColor }));
   });
 
-  it('asks for the other value, unless its caller takes the press over', () => {
+  it('reports the other value, unless its caller handles the press', () => {
     const [onValueChange, onPress] = [jest.fn(), jest.fn()];
     render(<Control value onValueChange={onValueChange} />);
     fireEvent.press(screen.getByRole(role));
@@ -35,7 +35,7 @@ describe.each([
     expect([onPress.mock.calls.length, onValueChange.mock.calls.length]).toEqual([2, 1]);
   });
 
-  it('stands on a line of the label beside it, or on none', () => {
+  it('is as high as a line of the label beside it, if there is one', () => {
     render(<Control fontType="HeadingS" />);
     expect(screen.getByText(' ', { includeHiddenElements: true })).toHaveStyle(FontTypes.HeadingS);
     screen.rerender(<Control fontType={null} />);

@@ -20,7 +20,13 @@ const colorOf = (text: string) => StyleSheet.flatten(screen.getByText(text).prop
 describe('Button', () => {
   it.each<[string, ButtonProps, string, string, object]>([
     ['normal', {}, Colors.bg.actionPrimary, Colors.static.content.keyLight, {}],
-    ['held by its owner', { pressed: true }, Colors.bgActive.actionPrimary, Colors.static.content.keyLight, {}],
+    [
+      'pressed, if its parent says so',
+      { pressed: true },
+      Colors.bgActive.actionPrimary,
+      Colors.static.content.keyLight,
+      {},
+    ],
     [
       'disabled',
       { disabled: true, pressed: true },
@@ -42,7 +48,7 @@ describe('Button', () => {
     expect(screen.getByRole('button', { name: 'Accept', busy: false, disabled: false, ...announced })).toBeTruthy();
   });
 
-  it('keeps its name and takes presses while a spinner stands for the label', () => {
+  it('keeps its accessible name and reports presses while a spinner replaces the label', () => {
     const onPress = jest.fn();
     render(draw({ pending: true, onPress, intlId: $tk.global.actions.restartTheApp }));
     expect(screen.queryByText('Restart the app')).toBeNull();
@@ -60,11 +66,11 @@ describe('Button', () => {
     expect(surfaceColor()).toBe(Colors.bg.actionPrimary);
   });
 
-  it('lets the glyph follow the colour of the label through a change of state', () => {
+  it('animates the colour of the icon together with that of the label', () => {
     const glyph = String.fromCodePoint(iconGlyphs.print);
     const shownColor = (text: string) => {
       let node: ReactTestInstance | null = screen.getByText(text, { includeHiddenElements: true });
-      // A text without a colour of its own is drawn in that of the text around it.
+      // A text without a colour of its own inherits that of the surrounding text.
       while (node && typeof StyleSheet.flatten(node.props.style)?.color !== 'string') node = node.parent;
       return StyleSheet.flatten(node?.props.style).color;
     };

@@ -17,8 +17,8 @@ import {
 } from './ButtonStyles';
 
 /**
- * Restaurants work by touch, and in a browser a mouse has to see a press as fast as a finger does: a hovered button
- * would already wear its pressed colours. So no button reacts to hovering.
+ * Buttons don't react to hovering. Hovered buttons would have the colours of pressed ones, so mouse users couldn't see
+ * whether a press was registered.
  */
 const useIsHoverEnabled = (): boolean => false;
 
@@ -28,7 +28,7 @@ interface Given {
   disabled: boolean;
 }
 
-/** The state to show, and the handlers through which the pressable area reports to it. */
+/** Returns the state to show, and the handlers of the pressable area that update it. */
 function useButtonState({ pressed, pending, disabled }: Given) {
   const [isHeld, setIsHeld] = useState(false);
   const [isHovering, setIsHovering] = useState(false);
@@ -77,13 +77,13 @@ const ButtonSurface = ({ isAnimated, state, containerStyles, children }: ButtonS
     <View style={containerStyles[state]}>{children}</View>
   );
 
-/** What is read out while a spinner stands in the label's place. */
+/** The label for screen readers while a spinner replaces the visible one. */
 const useHiddenLabel = (isPending: boolean, { intlId, intlValues, children }: ButtonProps) => {
   const message = useIntlMessage(isPending ? intlId : undefined, intlValues);
   return message ?? (isPending && typeof children === 'string' ? children : undefined);
 };
 
-/** The push button. Properties it does not know go to its pressable area and win over its own. */
+/** The push button. Other props are passed to its pressable area, and override its own. */
 export const Button = memo(function Button(props: ButtonProps) {
   const { type = 'Primary', fontType, fontTypes, contentStyle, contentStyles, textProps, style, ...others } = props;
   const { iconName, iconSize, intlId, intlValues, children, ...behaviour } = others;

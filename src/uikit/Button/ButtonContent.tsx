@@ -23,7 +23,7 @@ interface ButtonContentIconProps {
   textProps: TextProps;
 }
 
-/** The glyph stands in a text that the animation wrapper colours, so it changes colour together with the label. */
+/** The icon inherits its colour from the text around it, which is animated together with the label. */
 const ButtonContentIcon = memo(function ButtonContentIcon(props: ButtonContentIconProps) {
   const { isAnimated, name, size, color, style, textProps } = props;
   const { allowFontScaling, maxFontSizeMultiplier } = textProps;
@@ -50,7 +50,7 @@ interface PendingSpinnerProps {
   textProps: TextProps;
 }
 
-/** As high as the line of text whose place it takes, so a pending button keeps its size. */
+/** As high as the line of text that it replaces, so that a pending button keeps its size. */
 function PendingSpinner({ labelStyle: { color, lineHeight = 24 }, textProps }: PendingSpinnerProps) {
   const { fontScale } = useWindowDimensions();
   const scale = textProps.allowFontScaling === false ? 1 : fontScale;
@@ -69,7 +69,7 @@ interface ButtonContentProps {
   children?: ReactNode;
 }
 
-/** The spinner of a pending button, else its icon and label, else the caller's own element. */
+/** A spinner while the button is pending, otherwise its icon and label. Without these, the caller's own element. */
 export const ButtonContent = memo(function ButtonContent(props: ButtonContentProps) {
   const { animationType, state, iconName, iconSize, intlId, intlValues, labelStyles, textProps, children } = props;
   const isAnimated = animationType === 'tarv';
@@ -87,7 +87,7 @@ export const ButtonContent = memo(function ButtonContent(props: ButtonContentPro
       isAnimated={isAnimated}
       name={iconName}
       size={iconSize ?? labelStyle.lineHeight ?? 24}
-      // Without a colour of its own the glyph follows the animated text around it.
+      // Undefined in animated buttons, where the icon inherits the colour of the text around it.
       color={composedStyle.color}
       style={ownStyle}
       textProps={textProps}

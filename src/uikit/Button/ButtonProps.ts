@@ -17,19 +17,19 @@ export interface ButtonProps extends Omit<TouchableProps, 'children' | 'style'> 
   iconSize?: number;
   intlId?: MessageId;
   intlValues?: PrimitiveIntlValuesMap;
-  /** A text is the label; an element is drawn when there is neither label nor icon. */
+  /** A text becomes the label. An element is only rendered if there is neither a label nor an icon. */
   children?: ReactNode;
-  /** Shows the button as if it were held. */
+  /** Shows the button as pressed. */
   pressed?: boolean;
-  /** Shows a spinner in place of the label. Presses still arrive. */
+  /** Shows a spinner instead of the label. Presses are still reported. */
   pending?: boolean;
   disabled?: boolean;
   /** Placement of the whole button. */
   style?: StyleProp<ViewStyle>;
-  /** Look of the surface and the label, over that of the type. */
+  /** Style of the surface and the label, merged into that of the type. */
   contentStyle?: ButtonContentStyle;
   contentStyles?: Partial<Record<ButtonState, ButtonContentStyle>>;
   textProps?: TextProps;
-  /** For buttons inside a container that gestures move. */
+  /** For buttons inside a container that is moved by gestures. */
   gestureHandlerCompatibleTouchable?: boolean;
 }

@@ -90,10 +90,10 @@ export function getButtonState({ isPressed, isDisabled, isPending, isHovering }:
   return isPressed ? ButtonStates.pressed : ButtonStates.normal;
 }
 
-/** A press shows at once; every other change of state fades. */
+/** A press is shown at once; all other changes of state are animated. */
 export const ButtonInstantTransitions = [{ from: ButtonStates.normal, to: ButtonStates.pressed }] as const;
 
-/** How a button answers a press: by dimming, by the system's own feedback, or by fading between its state colours. */
+/** How a button shows a press: by dimming, by the system's own feedback, or by fading between the colours of its states. */
 export const ButtonAnimationType = { opacity: 'opacity', native: 'native', tarv: 'tarv' } as const;
 
 export type ButtonAnimationTypeName = keyof typeof ButtonAnimationType;
@@ -133,7 +133,7 @@ const ButtonFontTypes: Record<ButtonTypeName, FontTypeName> = {
   Floating: 'BodyMRegular',
 };
 
-/** What styles the label and not the surface around it. */
+/** These properties style the label, all others the surface around it. */
 const ExclusiveTextStyleKeys = [
   'color',
   'fontFamily',
@@ -154,7 +154,7 @@ const ExclusiveTextStyleKeys = [
 
 const labelKeys = new Set<string>(ExclusiveTextStyleKeys);
 
-/** One record for the surface and the label together, split between them by key. */
+/** A common style for the surface and the label, which is split by `ExclusiveTextStyleKeys`. */
 export type ButtonContentStyle = StyleProp<TextStyle>;
 
 export type ContainerStyles = Record<ButtonState, ViewStyle>;
@@ -175,7 +175,7 @@ export function getComputedButtonStyles(
       ...StyleSheet.flatten(contentStyles?.[state]),
     }),
   );
-  const part = (isLabel: boolean) =>
+  const pickStyles = (isLabel: boolean) =>
     forEachState((state) => Object.fromEntries(styles[state].filter(([key]) => labelKeys.has(key) === isLabel)));
-  return [part(false), part(true)];
+  return [pickStyles(false), pickStyles(true)];
 }

@@ -30,7 +30,7 @@ const IndeterminateMarkIcon = ({ color = Colors.static.content.keyLight }: MarkP
 );
 
 export interface CheckBoxProps extends LineSizedSwitchProps {
-  /** Shows a dash for the check mark while the value is true. */
+  /** Shows a dash instead of the check mark while the value is true. */
   isIndeterminate?: boolean;
 }
 

@@ -5,7 +5,7 @@ it.each([
   ['an icon', { label: 'Spicy', hasIcon: true }, 8, 6],
   ['an emoji at the start', { label: '🌶️ Spicy' }, 7, 8],
   ['an emoji at the end, whatever the icon', { label: 'Spicy 🌶️', hasIcon: true }, 8, 7],
-  ['emoji that are not to count', { label: '🌶️ Spicy', adjustForEmoji: false }, 8, 8],
+  ['emoji that are ignored', { label: '🌶️ Spicy', adjustForEmoji: false }, 8, 8],
 ])('pads a small chip with %s', (_case, content, paddingLeft, paddingRight) => {
   const padding = getChipPadding({ size: 'small', adjustForEmoji: true, hasIcon: false, ...content });
   expect(padding).toEqual({ paddingLeft, paddingRight, paddingVertical: 6 });

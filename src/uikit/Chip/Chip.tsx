@@ -16,7 +16,7 @@ export const ChipSizes = {
     paddingVertical: 6,
     iconSize: 16,
     iconMargin: 2,
-    /** What the icon's own side loses of its padding. */
+    /** Subtracted from the padding on the icon's side. */
     iconTightening: 2,
     starSize: 12,
     emojiTightening: 1,
@@ -46,8 +46,8 @@ export const ChipSizes = {
 export type ChipSizeName = keyof typeof ChipSizes;
 
 /**
- * Symbols that are drawn as pictures, and the joints and marks inside those made of several characters. Written as
- * ranges: not every engine knows the Unicode property of emoji.
+ * Emoji, and the joiners and modifiers in emoji that consist of several characters. Written as ranges, because not every
+ * JavaScript engine supports the Unicode property for emoji.
  */
 const SYMBOLS = [
   '\\u{1F000}-\\u{1FAFF}', // pictures, flags and skin tones
@@ -55,10 +55,10 @@ const SYMBOLS = [
   '\\u{2B00}-\\u{2BFF}',
   '\\u{2300}-\\u{23FF}', // watch, hourglass, media keys
   '\\u{203C}\\u{2049}\\u{2122}\\u{2139}\\u{2194}-\\u{21AA}\\u{25AA}-\\u{25FE}\\u{3030}\\u{303D}\\u{3297}\\u{3299}',
-  '\\u{FE0F}\\u{20E3}\\u{E0020}-\\u{E007F}', // picture form, keycap, regions of a flag
+  '\\u{FE0F}\\u{20E3}\\u{E0020}-\\u{E007F}', // emoji style, keycap, flags of regions
 ].join('');
 
-/** A new pattern at every call: one with the global flag remembers where it stopped. */
+/** Creates a new pattern for every call, because patterns with the global flag store where the last match ended. */
 const emojiRegex = () => new RegExp(`[0-9#*]\\u{FE0F}?\\u{20E3}|[${SYMBOLS}]|\\u{200D}(?=[${SYMBOLS}])`, 'gu');
 
 export const removeEmojis = (text: string): string => text.replace(emojiRegex(), '').trim();
@@ -76,7 +76,7 @@ interface ChipContent {
   hasIcon: boolean;
 }
 
-/** An icon or an emoji brings air of its own, so the padding beside it is less. */
+/** Icons and emoji contain some empty space themselves, so the padding beside them is smaller. */
 export function getChipPadding({ size, label, adjustForEmoji, hasIcon }: ChipContent) {
   const { paddingHorizontal, paddingVertical, iconTightening, emojiTightening } = ChipSizes[size];
   const { hasEmojiStart, hasEmojiEnd } = getStartsOrEndsWithEmoji(adjustForEmoji ? label : undefined);
@@ -103,13 +103,13 @@ interface ChipProps extends AreaProps {
   rating?: string | number;
   iconName?: IconName;
   active?: boolean;
-  /** Tightens the side where the label starts or ends with an emoji. */
+  /** Reduces the padding where the label starts or ends with an emoji. */
   adjustForEmoji?: boolean;
   TouchableComponent?: ComponentType<TouchableProps>;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A small label on a tinted ground. */
+/** A small label on a coloured background. */
 export const Chip = memo(function Chip(props: ChipProps) {
   const { size, label, labelIntlId, labelIntlValues, labelTestID, rating, iconName, ...others } = props;
   const {

@@ -22,17 +22,17 @@ const DialogContent = memo(function DialogContent(props: DialogContentProps) {
 });
 
 export interface DialogProps extends DialogContentProps {
-  /** In a window of its own that dims the screen and takes every touch; else over the current screen. */
+  /** Opens the dialog in a window of its own, which dims and blocks the screen. Default: over the current screen. */
   modal?: boolean;
-  /** The window's own properties. Escape and the device's back button call its `onRequestClose`. */
+  /** Props of the window. Escape and the device's back button call its `onRequestClose`. */
   modalProps?: ModalProps;
   overlayStyle?: StyleProp<ViewStyle>;
-  /** Of the view that fills the window, such as handlers that watch its touches. */
+  /** Props of the view that fills the window, such as touch handlers. */
   overlayProps?: ViewProps;
   testID?: string;
 }
 
-/** A card in the middle of the screen, there as long as its owner draws it: it never closes by itself. */
+/** A card in the middle of the screen. It never closes by itself: its parent has to stop rendering it. */
 export const Dialog = memo(function Dialog(props: DialogProps) {
   const { modal = false, modalProps, overlayStyle, overlayProps, testID, ...content } = props;
   const overlay = (

@@ -12,7 +12,7 @@ export interface DialogButtonsProps {
   secondaryButton?: ButtonProps;
 }
 
-/** One or two buttons: halves of a row with a line between them, or one above the other. */
+/** One or two buttons: in a row with a line between them, or one above the other. */
 export const DialogButtons = memo(function DialogButtons(props: DialogButtonsProps) {
   const { buttonDirection = 'row', primaryButton, secondaryButton } = props;
   if (buttonDirection === 'row') {

@@ -7,7 +7,7 @@ interface FontScalingViewProps extends ViewProps {
   maxFontSizeMultiplier?: number;
 }
 
-/** A row as high as one line of text, so that what it holds stays centred on the first line of a label beside it. */
+/** A row as high as one line of text, so that its children are centred on the first line of a label beside it. */
 export const FontScalingView = (props: FontScalingViewProps) => {
   const { fontType = 'BodyMRegular', maxFontSizeMultiplier, style, children, ...viewProps } = props;
   return (

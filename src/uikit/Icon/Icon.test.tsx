@@ -8,13 +8,13 @@ const draw = (props: Partial<IconProps>) => {
   return screen.getByTestId('icon', { includeHiddenElements: true });
 };
 
-it('draws a glyph in the primary colour, or in its own', () => {
+it('renders a glyph in the primary colour, or in the given one', () => {
   expect(draw({})).toHaveTextContent('\ue912');
   expect(draw({})).toHaveStyle({ color: Colors.content.primary, fontSize: 24 });
   expect(draw({ color: Colors.content.tertiary })).toHaveStyle({ color: Colors.content.tertiary });
 });
 
-it('draws nothing for a glyph that an order names and the font lacks', () => {
+it('renders nothing for an icon name from the server that the font lacks', () => {
   const { icons }: { icons: IconName[] } = JSON.parse('{"icons":["rocket"]}');
   expect(draw({ name: icons[0] })).toHaveTextContent('');
 });

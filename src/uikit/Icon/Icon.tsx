@@ -6,12 +6,12 @@ import { type IconName, iconGlyphs, isIconName } from '../tokens/iconGlyphs';
 export interface IconProps extends TextProps {
   name: IconName;
   size: number;
-  /** Null lets the glyph take the colour of the text around it. */
+  /** With null, the icon inherits the colour of the text around it. */
   color?: string | null;
   ref?: Ref<Text>;
 }
 
-/** One glyph of the icon font, drawn as text, so it flows with a text around it. An order may name one we lack. */
+/** A glyph of the icon font, which can also be part of a text. Orders may contain unknown names, which render nothing. */
 export const Icon = memo(function Icon({ name, size, color, style, ...textProps }: IconProps) {
   const glyphStyle = useMemo(
     () => [

@@ -6,7 +6,7 @@ interface NaturalSize {
   height: number;
 }
 
-/** What a device and a browser report of a loaded picture: its source, or the page element that holds it. */
+/** The load event: on Android it contains the `source`, in a browser the page's element as `target`. */
 interface LoadReport {
   source?: NaturalSize;
   target?: number | { naturalWidth?: number; naturalHeight?: number };
@@ -24,9 +24,9 @@ interface ImageProps {
   source: ImageSourcePropType;
   style?: StyleProp<ImageStyle>;
   resizeMode?: keyof typeof ImageResizeMode;
-  /** Shows the picture at once when it is there, without fading it in. */
+  /** Shows the loaded picture without fading it in. */
   fastImage?: boolean;
-  /** Draws the picture's shape in one colour. */
+  /** Renders the picture's shape in this colour. */
   tintColor?: string;
   onSizeAvailable?(size: NaturalSize): void;
   testID?: string;

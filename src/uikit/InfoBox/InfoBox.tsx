@@ -13,7 +13,7 @@ import { useLayoutSize } from '@/uikit/useLayoutSize';
 
 interface InfoBoxLook {
   iconName: IconName;
-  /** Of the icon and the message. */
+  /** Colour of the icon and the message. */
   color: KitColor;
   backgroundColor: string;
 }
@@ -39,12 +39,12 @@ interface InfoBoxProps extends Omit<ViewProps, 'children'> {
   message?: string;
   messageIntlId?: MessageId;
   messageIntlValues?: IntlValuesMap;
-  /** In place of the type's own icon. */
+  /** Overrides the icon of the type. */
   iconName?: IconName | '';
   noIcon?: boolean;
 }
 
-/** A notice among other content, with an icon and colours that tell its kind. */
+/** A message within a screen, with the icon and the colours of its type. */
 export const InfoBox = memo(function InfoBox(props: InfoBoxProps) {
   const { type, message, messageIntlId, messageIntlValues, iconName, noIcon = false, style, ...viewProps } = props;
   const look = InfoBoxTypes[type];

@@ -11,7 +11,7 @@ interface StackLabelProps {
   paddings: { paddingTop: number; paddingBottom: number };
 }
 
-/** A text in the stack's own style; an element is drawn as it is. */
+/** Renders a text in the style of the stack, and an element as it is. */
 const StackLabel = ({ label, labelProps, base: { color, testID, type }, paddings }: StackLabelProps) =>
   typeof label === 'string' || labelProps?.intlId ? (
     <Text type={type} {...labelProps} testID={testID} style={[{ color }, paddings, labelProps?.style]}>
@@ -30,7 +30,7 @@ export const ListItemLabelStack = (props: LabelStackProps) => (
   <LabelStack alignment="start" {...primaryPaddings} {...props} />
 );
 
-/** The labels of a banner: the first one stands out, and both are in the main colour. */
+/** The labels of a banner: the first one is emphasised, and both have the primary colour. */
 export const BannerLabelStack = (props: LabelStackProps) => (
   <LabelStack
     {...paddings}
@@ -46,7 +46,7 @@ export const BannerLabelStack = (props: LabelStackProps) => (
 type LabelProps = StackLabelProps['labelProps'];
 
 interface LabelStackProps {
-  /** A text, or an element that is drawn as it is. */
+  /** A text, or an element that is rendered as it is. */
   primaryLabel?: ReactNode;
   primaryLabelProps?: LabelProps;
   primaryLabelPaddingToEdge?: number;

@@ -10,7 +10,7 @@ import { Colors } from '../tokens/Colors';
 import type { IconName } from '../tokens/iconGlyphs';
 import { useFontScaling } from '../useFontScaling';
 
-/** Properties not named here go to the row's container and win over its own. */
+/** Other props are passed to the row's container, and override its own. */
 export interface ListItemProps extends Omit<TouchableProps, 'children'> {
   title?: ReactNode;
   titleIntlId?: MessageId;
@@ -28,7 +28,7 @@ export interface ListItemProps extends Omit<TouchableProps, 'children'> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A row over the whole width: a title, perhaps with a subtitle, between an icon or element at either end. */
+/** A row of a list: a title with an optional subtitle, and optional icons or elements on both sides. */
 export const ListItem = memo(function ListItem(props: ListItemProps) {
   const { title, titleIntlId, titleIntlValues, subtitle, subtitleIntlId, subtitleIntlValues, ...others } = props;
   const { subtitlePosition = 'below', left, right, hideDivider = false, interactive = true, ...rest } = others;
@@ -43,7 +43,7 @@ export const ListItem = memo(function ListItem(props: ListItemProps) {
       style={[styles.row, !hideDivider && styles.divider, style]}
       {...containerProps}
     >
-      {left && <View style={styles.left}>{drawSlot(left)}</View>}
+      {left && <View style={styles.left}>{renderSlot(left)}</View>}
       <View style={subtitle || subtitleIntlId ? styles.twoLabels : styles.oneLabel}>
         <ListItemLabelStack
           primaryLabel={title}
@@ -55,14 +55,14 @@ export const ListItem = memo(function ListItem(props: ListItemProps) {
       </View>
       {right && (
         <View style={styles.right}>
-          {drawSlot(right, right === 'chevron-right' ? Colors.content.tertiary : undefined)}
+          {renderSlot(right, right === 'chevron-right' ? Colors.content.tertiary : undefined)}
         </View>
       )}
     </Container>
   );
 });
 
-const drawSlot = (slot: ReactElement | IconName, color: string = Colors.content.primary) =>
+const renderSlot = (slot: ReactElement | IconName, color: string = Colors.content.primary) =>
   typeof slot === 'string' ? <Icon name={slot} size={24} color={color} /> : slot;
 
 const label = { flex: 1, justifyContent: 'center' } as const;
@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
   divider: { borderBottomWidth: 1, borderBottomColor: Colors.border.separator },
   left: { marginRight: 12 },
   right: { marginLeft: 12 },
-  // The divider takes the last of the space below.
+  // One less at the bottom, where the divider is.
   oneLabel: { ...label, paddingTop: 16, paddingBottom: 15 },
   twoLabels: { ...label, paddingTop: 10, paddingBottom: 9 },
 });

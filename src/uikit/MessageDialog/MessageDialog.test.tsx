@@ -15,9 +15,9 @@ const views = () => hosts('View').map(({ props }) => StyleSheet.flatten(props.st
 describe('MessageDialog', () => {
   it.each<[string, Partial<MessageDialogProps>, string[], number]>([
     ['a title alone', { title: 'Late' }, ['Late', 'Accept'], 0],
-    ['an empty title as one', { title: '', message: 'Wait' }, ['', 'Wait', 'Accept'], 1],
+    ['an empty title like any other', { title: '', message: 'Wait' }, ['', 'Wait', 'Accept'], 1],
     [
-      'its own content first, and the second button at the left',
+      'the children first, and the secondary button on the left',
       { title: 'Late', children: <Text>Order 7</Text>, secondaryButton: back },
       ['Order 7', 'Late', 'Back', 'Accept'],
       0,
@@ -34,7 +34,7 @@ describe('MessageDialog', () => {
     expect(views().filter(({ height }) => height === 16)).toHaveLength(spacers);
   });
 
-  it('lets a button’s own type and handler win', () => {
+  it('keeps the type and handler that a button is given', () => {
     const onPress = jest.fn();
     render(draw({ buttonDirection: 'column', primaryButton: { ...accept, type: 'DangerSmall', onPress } }));
     fireEvent.press(screen.getByRole('button', { name: 'Accept' }));
@@ -42,7 +42,7 @@ describe('MessageDialog', () => {
     expect(views()).toContainEqual(expect.objectContaining({ backgroundColor: Colors.bg.dangerPrimary }));
   });
 
-  it('is closed by nobody but its owner, who hears of Escape and the back button', () => {
+  it('reports Escape and the back button, but does not close by itself', () => {
     const onRequestClose = jest.fn();
     render(draw({ modal: true, modalProps: { onRequestClose } }));
     fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose');

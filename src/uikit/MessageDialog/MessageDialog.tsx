@@ -28,18 +28,18 @@ export interface MessageDialogProps extends DialogProps {
   messageIntlValues?: IntlValuesMap;
   messageFontType?: FontTypeName;
   messageStyle?: StyleProp<TextStyle>;
-  /** Where the caller's content stands: over the title or under the message. */
+  /** Places the children above the title or below the message. */
   childrenPosition?: keyof typeof DialogChildrenPosition;
   image?: ImageSourcePropType;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** The ready-made dialog: a picture, a title, a message and the caller's own content above the buttons. */
+/** The standard dialog: a picture, a title, a message and the children above the buttons. */
 export const MessageDialog = memo(function MessageDialog(props: MessageDialogProps) {
   const { title, titleIntlId, titleIntlValues, titleFontType = 'HeadingXS', titleStyle, ...others } = props;
   const { message, messageIntlId, messageIntlValues, messageFontType = 'BodyMRegular', ...rest } = others;
   const { messageStyle, childrenPosition = 'above', image, containerStyle, children, ...dialogProps } = rest;
-  // An empty text counts as one.
+  // Empty texts take up space, too.
   const hasTitle = (titleIntlId ?? title) != null;
   const hasMessage = (messageIntlId ?? message) != null;
   return (

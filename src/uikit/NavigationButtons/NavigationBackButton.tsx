@@ -8,7 +8,7 @@ interface NavigationBackButtonProps extends Omit<NavigationIconButtonProps, 'ico
 
 const { goBack, close } = $tk.global.actions;
 
-/** Leads back from a screen; with a cross as its icon, out of it. */
+/** The back button of a screen. With the icon "close", screen readers announce it as the button that closes the screen. */
 export const NavigationBackButton = ({ iconName, ...props }: NavigationBackButtonProps) => {
   const label = useIntlMessage(iconName === 'close' ? close : goBack);
   return <NavigationIconButton accessibilityLabel={label} {...props} iconName={iconName || 'arrow-left'} />;

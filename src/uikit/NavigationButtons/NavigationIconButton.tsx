@@ -12,11 +12,11 @@ import { getNavigationIconButtonSize, getNavigationIconSize, NAVIGATION_BUTTON_M
 export interface NavigationIconButtonProps extends Omit<TouchableProps, 'children' | 'style'> {
   iconName: IconName;
   color?: string;
-  /** Keeps the icon at the header's margin from what stands beside the button. */
+  /** Adds the header's margin on both sides of the icon. */
   hasMarginHorizontal?: boolean;
-  /** A round tile with a shadow, for a button over a picture. */
+  /** Adds a round background with a shadow, for buttons over pictures. */
   floating?: boolean;
-  /** How much of the floating button's shadow shows, from 0 to 1. */
+  /** Opacity of the floating button's shadow, from 0 to 1. */
   shadowOpacity?: SharedValue<number>;
   /** Placement of the whole button. */
   style?: StyleProp<ViewStyle>;
@@ -27,7 +27,7 @@ const Shadow = ({ opacity }: { opacity?: SharedValue<number> }) => {
   return <Animated.View style={[styles.floating, styles.shadow, shownStyle]} />;
 };
 
-/** An icon in a screen's header. Properties it does not know go to its touch area. */
+/** An icon button in a screen's header. Other props are passed to its touch area. */
 export const NavigationIconButton = memo(function NavigationIconButton(props: NavigationIconButtonProps) {
   const { iconName, color, hasMarginHorizontal = false, floating = false, shadowOpacity, style, ...areaProps } = props;
   const size = getNavigationIconButtonSize(floating);

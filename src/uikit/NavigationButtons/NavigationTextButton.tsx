@@ -10,7 +10,7 @@ interface NavigationTextButtonProps extends Omit<TouchableProps, 'children'> {
   intlId: MessageId;
 }
 
-/** A short word in a screen's header, as high as the header. Properties it does not know go to its touch area. */
+/** A text button in a screen's header, as high as the header. Other props are passed to its touch area. */
 export const NavigationTextButton = memo(function NavigationTextButton({
   intlId,
   ...areaProps

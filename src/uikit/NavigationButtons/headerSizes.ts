@@ -1,14 +1,14 @@
-/** Of a screen's header, without the status bar above it. */
+/** Height of a screen's header, without the status bar above it. */
 export const STICKY_HEADER_HEIGHT = 56;
 export const DEFAULT_ICON_SIZE = 24;
 const FLOATING_ICON_SIZE = 20;
 
-/** From the screen's edge to what stands in its header. */
+/** Distance from the edge of the screen to the content of its header. */
 export const DEFAULT_NAVIGATION_HEADER_MARGIN_HORIZONTAL = 24;
 export const NAVIGATION_HEADER_TEXT_MAX_WIDTH = 80;
-/** A button's touch area goes beyond its content by this much at each side. */
+/** Extends the touch area of a button on both sides of its content. */
 export const TOUCHABLE_PADDING_HORIZONTAL = 10;
-/** Puts the icon, not its touch area, at the header's margin. */
+/** Aligns the icon, and not its touch area, with the header's margin. */
 export const NAVIGATION_BUTTON_MARGIN_HORIZONTAL =
   DEFAULT_NAVIGATION_HEADER_MARGIN_HORIZONTAL - TOUCHABLE_PADDING_HORIZONTAL;
 export const NAVIGATION_ICON_BUTTON_GAP_SIZE = 8;

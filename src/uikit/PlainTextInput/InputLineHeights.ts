@@ -11,7 +11,7 @@ interface Lines {
   maxFontSizeMultiplier?: number | null;
 }
 
-/** How high a text field may be. A field without a limit of font scaling never grows with the system's font size. */
+/** Returns the height limits of a text field. They only grow with the font size if `maxFontSizeMultiplier` is given. */
 export function getTextInputHeightBoundaries({ lineHeight, multiline, scale, ...lines }: Lines) {
   const unit = scale ? scaleByPixelRatio(lineHeight, lines.maxFontSizeMultiplier ?? 1) : lineHeight;
   if (!multiline) return { minHeight: unit, maxHeight: unit, height: unit };
@@ -20,7 +20,7 @@ export function getTextInputHeightBoundaries({ lineHeight, multiline, scale, ...
   return { minHeight: fewest * unit, maxHeight: most && most * unit };
 }
 
-/** The height of one line of a text field, by its text style: a field spaces its lines otherwise than a text does. */
+/** The height of one line of a text field, by text style. It differs from the line height of other texts. */
 export const InputLineHeights: Record<FontTypeName, number> = {
   HeadingXS: 26,
   HeadingS: 31,

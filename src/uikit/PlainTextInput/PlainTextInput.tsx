@@ -12,26 +12,26 @@ import { getTextInputHeightBoundaries, InputLineHeights } from './InputLineHeigh
 
 export type PlainTextInputRef = TextInput;
 
-/** Properties not named here go to the toolkit's field. */
+/** Other props are passed to React Native's `TextInput`. */
 export interface PlainTextInputProps extends TextInputProps {
   fontType?: FontTypeName;
-  /** How high a field with several lines may be, counted in lines. */
+  /** Height limits of a field with several lines, in lines. */
   minNumberOfLines?: number;
   maxNumberOfLines?: number;
   placeholderIntlId?: MessageId;
   placeholderIntlValues?: PrimitiveIntlValuesMap;
   placeholderTextColorDisabled?: string;
-  /** Drawn in place of the toolkit's field. */
+  /** Rendered instead of React Native's `TextInput`. */
   TextInputComponent?: ComponentType<TextInputProps & { ref?: Ref<PlainTextInputRef> }>;
   ref?: Ref<PlainTextInputRef>;
 }
 
 const { primary, secondary, tertiary } = Colors.content;
 
-/** The colours of what stands in a text field. */
+/** The text colours of a field. */
 export const fieldColors = { value: primary, placeholder: secondary, disabled: tertiary };
 
-/** Android pads its fields by itself, and a side is only free when every name for its padding is. */
+/** Removes the default padding of Android's fields. That only works if all of these properties are set. */
 const noPadding = {
   padding: 0,
   paddingHorizontal: 0,
@@ -59,16 +59,16 @@ function getFieldStyle({ fontType = 'BodyMRegular', style, ...props }: PlainText
     fontVariant: ['tabular-nums'],
     ...(ownStyle.flex !== 1 && { width: '100%' }),
     color: props.editable === false ? fieldColors.disabled : fieldColors.value,
-    // The frame around a field shows where the focus is, and a browser would draw a second one.
+    // The frame around a field already shows the focus, so the browser's own outline isn't needed.
     outlineWidth: 0,
     outlineStyle: 'solid',
     ...ownStyle,
-    // A field sets its lines itself: the height above is made for them.
+    // Fields have a line height of their own, for which the height above is calculated.
     lineHeight: undefined,
   };
 }
 
-/** The bare text field: the kit's text style and colours, and exactly as high as its lines. */
+/** The text field without a frame, with the kit's text styles and colours. It is exactly as high as its lines. */
 export const PlainTextInput = memo(function PlainTextInput(props: PlainTextInputProps) {
   const {
     TextInputComponent = TextInput,

@@ -9,7 +9,7 @@ import {
 } from '@/uikit/BinarySwitch/BinarySwitch';
 import { Colors } from '../tokens/Colors';
 
-/** One choice of several. Which one of a group is chosen is the caller's business. */
+/** One option of a group. The caller has to make sure that only one is selected. */
 export const RadioButton = memo(function RadioButton(props: LineSizedSwitchProps) {
   const state = getBinarySwitchState(props);
   return (

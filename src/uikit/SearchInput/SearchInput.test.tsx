@@ -3,19 +3,19 @@ import { defaultBehavior, SearchField, SearchInput, type SearchInputProps } from
 
 jest.useFakeTimers();
 
-const told: string[] = [];
+const events: string[] = [];
 const draw = (props?: SearchInputProps) => (
   <SearchInput
     testID="field"
-    onChangeText={(text) => told.push(`changed: ${text}`)}
-    onSearch={(text) => told.push(`searched: ${text}`)}
+    onChangeText={(text) => events.push(`changed: ${text}`)}
+    onSearch={(text) => events.push(`searched: ${text}`)}
     {...props}
   />
 );
 const type = (text: string) => fireEvent.changeText(screen.getByTestId('field'), text);
 const pass = (millis: number) => act(() => jest.advanceTimersByTime(millis));
 
-beforeEach(() => told.splice(0));
+beforeEach(() => events.splice(0));
 
 it('searches once, when typing has paused', () => {
   render(draw());
@@ -23,31 +23,31 @@ it('searches once, when typing has paused', () => {
   pass(299);
   type('So');
   pass(299);
-  expect(told).toEqual(['changed: S', 'changed: So']);
+  expect(events).toEqual(['changed: S', 'changed: So']);
   pass(1);
-  expect(told.slice(2)).toEqual(['searched: So']);
+  expect(events.slice(2)).toEqual(['searched: So']);
   pass(1000);
-  expect(told).toHaveLength(3);
+  expect(events).toHaveLength(3);
 });
 
-it('drops a search that waits when the field is disabled, and for good', () => {
+it('cancels the pending search when the field is disabled', () => {
   render(draw());
   type('Soup');
   screen.rerender(draw({ editable: false }));
   screen.rerender(draw());
   pass(1000);
-  expect(told).toEqual(['changed: Soup']);
+  expect(events).toEqual(['changed: Soup']);
 });
 
-it('shows what its caller says, and still reports what was typed', () => {
+it('shows the given value, and still reports what was typed', () => {
   render(draw({ value: 'Soup' }));
   type('Soups');
   pass(300);
-  expect(told).toEqual(['changed: Soups', 'searched: Soups']);
+  expect(events).toEqual(['changed: Soups', 'searched: Soups']);
   expect(screen.getByTestId('field').props.value).toBe('Soup');
 });
 
-it('can have a word that cancels, and a sign instead of the arrow', () => {
+it('can have a text button that cancels, and a plain icon instead of the arrow', () => {
   const onCancel = jest.fn();
   const { cancel } = $tk.global.actions;
   const behavior = { ...defaultBehavior, shouldShowRightButton: true };

@@ -20,14 +20,14 @@ import { useIntlMessage } from '@/uikit/useIntlMessage';
 
 export type SearchInputRef = PlainTextInputRef;
 
-/** Properties not named here go to the field. */
+/** Other props are passed to the field. */
 export interface SearchInputProps extends Omit<PlainTextInputProps, 'onBlur' | 'placeholderTextColor'> {
-  /** What cancelling is called. */
+  /** Label of the buttons that cancel the search. */
   cancelButtonIntlId?: MessageId;
   clearButtonAccessibilityLabelIntlId?: MessageId;
   /** How long typing has to pause before `onSearch` is called. */
   debounceSearchInMS?: number;
-  /** Hears of the text once typing has paused; `onChangeText` hears of each change at once. */
+  /** Called with the text after a pause in typing. `onChangeText` is called for each change at once. */
   onSearch?(text: string): void;
   onCancel?(): void;
   onClear?(): void;
@@ -36,12 +36,12 @@ export interface SearchInputProps extends Omit<PlainTextInputProps, 'onBlur' | '
 
 /** Which buttons a search field shows, and their icons. */
 interface SearchBehavior {
-  /** Cancels the search; else its icon is only a sign. */
+  /** Makes the left icon a button that cancels the search. */
   isLeftButtonEnabled: boolean;
   leftIconName: IconName;
-  /** Of the button that clears the text. */
+  /** Icon of the button that clears the text. */
   inlineActionIconName: IconName;
-  /** Cancels the search as well, and says so in a word. */
+  /** Adds a text button that cancels the search. */
   shouldShowRightButton: boolean;
 }
 
@@ -52,14 +52,14 @@ export const defaultBehavior: SearchBehavior = {
   shouldShowRightButton: false,
 };
 
-/** The text of a search field. It reports each change at once, and once more as a search when typing pauses. */
+/** Holds the text of a search field. Reports each change at once, and searches after a pause in typing. */
 function useSearchText({ value, editable = true, debounceSearchInMS = 300, ...handlers }: SearchInputProps) {
   const { onChangeText, onSearch, onClear, onCancel } = handlers;
   const [text, setText] = useState(value ?? '');
-  // Before anything is drawn: a text that the caller doesn't take over is never seen.
+  // Set during the render, so that a text that the caller doesn't accept is never visible.
   if (typeof value === 'string' && value !== text) setText(value);
 
-  /** What was typed and not searched for yet. */
+  /** The text that was typed, but not searched for yet. */
   const [pending, setPending] = useState<{ text: string }>();
   if (pending && !editable) setPending(undefined);
   const search = useEffectEvent((searched: string) => {
@@ -72,7 +72,7 @@ function useSearchText({ value, editable = true, debounceSearchInMS = 300, ...ha
     return () => clearTimeout(timer);
   }, [pending, debounceSearchInMS]);
 
-  const empty = () => {
+  const reset = () => {
     setText('');
     setPending(undefined);
   };
@@ -84,11 +84,11 @@ function useSearchText({ value, editable = true, debounceSearchInMS = 300, ...ha
       onChangeText?.(newText);
     },
     clear() {
-      empty();
+      reset();
       onClear?.();
     },
     cancel() {
-      empty();
+      reset();
       onCancel?.();
     },
   };
@@ -98,10 +98,10 @@ const REACH = 16;
 /** Between two buttons, where each gets half of the gap. */
 const REACH_TO_NEXT = 8;
 
-/** A press leaves the focus to the field, which says itself where it goes. */
+/** A press doesn't take the focus from the field: the handlers below move it. */
 const RowButton = (props: TouchableProps) => <gestureTouchables.dimming role="button" leavesFocus {...props} />;
 
-/** A search field with the buttons that its behaviour asks for. */
+/** A search field with the buttons that `behavior` defines. */
 export function SearchField({ behavior, ref, ...props }: SearchInputProps & { behavior: SearchBehavior }) {
   const { cancelButtonIntlId, clearButtonAccessibilityLabelIntlId, debounceSearchInMS, style, ...fieldProps } = props;
   const { onSearch, onCancel, onClear, onBlur, fontType = 'BodyMRegular', ...inputProps } = fieldProps;
@@ -189,7 +189,7 @@ export const SearchInput = memo(function SearchInput(props: SearchInputProps) {
 const styles = StyleSheet.create({
   row: { width: '100%', height: 56, flexDirection: 'row', alignItems: 'center' },
   before: { marginRight: 16 },
-  // A browser would keep it as wide as twenty letters.
+  // Otherwise browsers keep the field at least twenty letters wide.
   field: { flex: 1, minWidth: 0 },
   after: { marginLeft: 16 },
 });

@@ -55,7 +55,7 @@ export const BUTTON_HEIGHT = 56;
 export const CURSOR_SIZE = 48;
 export const CURSOR_SPACING = 4;
 
-/** How far a finger may miss the cursor. */
+/** Extends the touch area of the cursor. */
 const REACH = 12;
 
 type DragOptions = Omit<CursorGestureOptions, 'svgMorphProgress' | 'isLocked' | 'restingX'>;
@@ -66,16 +66,16 @@ interface CursorProps extends DragOptions {
   marginHorizontal: number;
   disabled: boolean;
   isLoading: boolean;
-  /** Of the icon beyond the trigger point, and of the spinner. */
+  /** Colour of the icon beyond the trigger point, and of the spinner. */
   activeColor: string;
   iconColor: string;
   backgroundColor: KitColor;
 }
 
-/** A confirmed cursor rests in the middle, whatever else happens. */
-function useRest({ translateX, hasTriggered, maximumX }: DragOptions, restingX: number) {
+/** Moves the cursor to its resting position. After a confirmation, that is always the middle. */
+function useRestingPosition({ translateX, hasTriggered, maximumX }: DragOptions, restingX: number) {
   useEffect(() => {
-    // On the animation thread, which hears of a reset just before: here, the old value could still be read.
+    // Runs on the UI thread, where a reset just before this is already applied. Here, the old value could still be read.
     scheduleOnUI(() => {
       'worklet';
       translateX.value = withTiming(hasTriggered.value ? maximumX / 2 : restingX, { duration: 300 });
@@ -83,7 +83,7 @@ function useRest({ translateX, hasTriggered, maximumX }: DragOptions, restingX: 
   }, [restingX, maximumX, translateX, hasTriggered]);
 }
 
-/** What is dragged along the sliding button. */
+/** The part of the sliding button that is dragged. */
 export function Cursor({ morphStages, buttonWidth, marginHorizontal, disabled, isLoading, ...props }: CursorProps) {
   const { activeColor, iconColor, backgroundColor, ...dragOptions } = props;
   const { translateX, hasTriggered, triggerPoint } = dragOptions;
@@ -105,9 +105,9 @@ export function Cursor({ morphStages, buttonWidth, marginHorizontal, disabled, i
       if (isPast !== (wasPast ?? false)) scheduleOnRN(setIsPastTriggerPoint, isPast);
     },
   );
-  // The spinner turns in the middle, also when it took the cursor out of somebody's hand.
+  // While loading, the cursor is in the middle, even if it was being dragged when the loading began.
   const restingX = isLoading ? dragOptions.maximumX / 2 : 0;
-  useRest(dragOptions, restingX);
+  useRestingPosition(dragOptions, restingX);
 
   const isLocked = disabled || isLoading || !isInteractive;
   const gesture = useCursorGesture({ ...dragOptions, svgMorphProgress, isLocked, restingX });

@@ -7,10 +7,10 @@ it.each<[string, SlidingButtonProps, boolean[]]>([
   ['confirms', {}, [true]],
   ['does nothing while disabled', { disabled: true }, []],
   ['does nothing while loading', { isLoading: true }, []],
-])('%s when a screen reader activates it', (_, props, told) => {
+])('%s when a screen reader activates it', (_, props, expected) => {
   const onGestureEnd = jest.fn();
   render(<SlidingButton {...props} title="Hand over" testID="button" onGestureEnd={onGestureEnd} />);
   const button = screen.getByTestId('button');
   fireEvent(button, 'accessibilityAction', { nativeEvent: { actionName: 'activate' } });
-  expect(onGestureEnd.mock.calls).toEqual(told.map((isConfirmed) => [isConfirmed]));
+  expect(onGestureEnd.mock.calls).toEqual(expected.map((isConfirmed) => [isConfirmed]));
 });

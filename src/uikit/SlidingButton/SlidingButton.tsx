@@ -26,7 +26,7 @@ interface SlidingButtonLabelsProps extends Omit<CursorTravel, 'maximumX'> {
   testID?: string;
 }
 
-/** What the track says. It fades as the cursor comes over it. */
+/** The labels on the track. They fade out as the cursor moves over them. */
 function SlidingButtonLabels({
   translateX,
   hasTriggered,
@@ -70,7 +70,7 @@ function SlidingButtonLabels({
 }
 
 export interface SlidingButtonRef {
-  /** Takes a confirmation back: the cursor stands at its start again, ready to be dragged. */
+  /** Undoes a confirmation: the cursor returns to its start and can be dragged again. */
   reset(): void;
 }
 
@@ -83,16 +83,16 @@ export interface SlidingButtonProps
   accessibilityLabel?: string;
   accessibilityLabelIntlId?: MessageId;
   accessibilityLabelIntlValues?: PrimitiveIntlValuesMap;
-  /** The icons that the cursor shows on its way. */
+  /** The icons that the cursor shows while it is dragged. */
   variant?: keyof typeof morphSets;
-  /** What its place leaves free at each side of the window; the button fills the rest of its width. */
+  /** Free space on each side of the window. The button fills the rest of the window's width. */
   marginHorizontal?: number;
-  /** The part of the way beyond which a release confirms. */
+  /** A release confirms beyond this part of the track, from 0 to 1. */
   triggerPortionPointOfButton?: number;
   disabled?: boolean;
   isLoading?: boolean;
   color?: string;
-  /** Of the track while the button is disabled or loading. */
+  /** Colour of the track while the button is disabled or loading. */
   disabledColor?: KitColor;
   cursorBackgroundColor?: KitColor;
   cursorIconColor?: string;
@@ -101,7 +101,7 @@ export interface SlidingButtonProps
 
 const FADING = { duration: 300 };
 
-/** Asks for a deliberate confirmation: a cursor that has to be dragged along a track. */
+/** A button against accidental presses: to confirm, its cursor has to be dragged along the track. */
 export function SlidingButton({ ref, ...props }: SlidingButtonProps) {
   const { variant = 'food', marginHorizontal = 24, triggerPortionPointOfButton = 0.6, testID } = props;
   const { disabled = false, isLoading = false, onGestureEnd } = props;
@@ -169,7 +169,7 @@ export function SlidingButton({ ref, ...props }: SlidingButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  // The corners are those of the mark around it while it has the keyboard's focus.
+  // The radius is for the ring that a browser shows around the focused button.
   row: { flexDirection: I18nManager.isRTL ? 'row-reverse' : 'row', borderRadius: BUTTON_HEIGHT / 2 },
   track: {
     height: BUTTON_HEIGHT,

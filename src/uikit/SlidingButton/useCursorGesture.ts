@@ -4,11 +4,11 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { triggerHaptics } from '@/platform/haptics';
 
 export interface CursorGestureHandlers {
-  /** At each release: whether it confirmed. */
+  /** Called at each release, with whether it confirmed. */
   onGestureEnd?(isConfirmed: boolean): void;
-  /** After a release that confirmed, once the cursor has come to rest in the middle. */
+  /** Called after a release that confirmed, when the cursor has reached the middle. */
   onFinalAnimationEnd?(): void;
-  /** When a finger touches the cursor, and when it leaves it. */
+  /** Called when a touch of the cursor begins, and when it ends. */
   onGestureActivationChange?(isTouched: boolean): void;
 }
 
@@ -18,22 +18,22 @@ export interface CursorTravel {
   /** Whether the last release confirmed. */
   hasTriggered: SharedValue<boolean>;
   maximumX: number;
-  /** A release beyond it confirms. */
+  /** A release beyond this position confirms. */
   triggerPoint: number;
 }
 
 export interface CursorGestureOptions extends CursorGestureHandlers, CursorTravel {
   svgMorphProgress: SharedValue<number>;
   isLocked: boolean;
-  /** Where a cursor goes that was let go too early. */
+  /** Where the cursor returns to after a release that doesn't confirm. */
   restingX: number;
-  /** An outer scrolling that may go on together with the drag. */
+  /** A scroll view around the button that may scroll during the drag. */
   scrollViewRef?: Parameters<PanGesture['simultaneousWithExternalGesture']>[0];
 }
 
 const NUDGE = { distance: 24, duration: 150 };
 
-/** What a finger or the mouse does with the cursor. All of it runs on the animation thread. */
+/** The gestures by which the cursor is dragged. Their handlers run on the UI thread. */
 export function useCursorGesture(options: CursorGestureOptions) {
   const { translateX, hasTriggered, svgMorphProgress, maximumX, triggerPoint, restingX } = options;
   const { onGestureEnd, onFinalAnimationEnd, onGestureActivationChange, isLocked, scrollViewRef } = options;
@@ -50,7 +50,7 @@ export function useCursorGesture(options: CursorGestureOptions) {
       isBeyond.value = false;
     })
     .onUpdate(({ translationX }) => {
-      // Confirmed already: the lock is still on its way.
+      // Already confirmed, but the gesture isn't disabled yet.
       if (hasTriggered.value) return;
       const offset = clamp(startX.value + translationX, 0, maximumX);
       const isNowBeyond = offset > triggerPoint;
@@ -61,7 +61,7 @@ export function useCursorGesture(options: CursorGestureOptions) {
     })
     .onEnd((_, isReleased) => {
       if (hasTriggered.value) return;
-      // The system may also take the touch away.
+      // The system can also cancel the touch, which isn't a release.
       const isConfirmed = isReleased && translateX.value > triggerPoint;
       if (!isConfirmed) svgMorphProgress.value = withTiming(0, { duration: 200 });
       translateX.value = isConfirmed
@@ -74,14 +74,14 @@ export function useCursorGesture(options: CursorGestureOptions) {
     })
     .onFinalize(({ state }) => {
       if (state === State.CANCELLED || translateX.value !== 0) return;
-      // Somebody tapped: show which way to go.
+      // After a mere tap, a short movement shows the direction.
       scheduleOnRN(triggerHaptics, 'failure');
       const { distance, duration } = NUDGE;
       translateX.value = withSequence(withTiming(distance, { duration }), withTiming(0, { duration }));
     });
   if (scrollViewRef) drag.simultaneousWithExternalGesture(scrollViewRef);
 
-  // Hears of touches also while the cursor is locked.
+  // Reports touches even while the cursor is locked.
   const touch = Gesture.Manual()
     .onBegin(() => {
       if (onGestureActivationChange) scheduleOnRN(onGestureActivationChange, true);

@@ -10,14 +10,14 @@ const draw = (props: SnackBarProps) => (
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 
 describe('SnackBar', () => {
-  it('holds nothing to press when it is first drawn hidden', () => {
+  it('has no content when it is first rendered hidden', () => {
     render(draw({ visible: false }));
     expect(screen.queryByText('Undo')).toBeNull();
     pass(1000);
     expect(screen.queryByText('Undo')).toBeNull();
   });
 
-  it('keeps its texts until it has faded out, and has them back at once', () => {
+  it('keeps its content until it has faded out, and shows it again at once', () => {
     render(draw({}));
     fireEvent.press(screen.getByRole('button', { name: 'Undo' }));
     expect(onButtonPress).toHaveBeenCalledTimes(1);
@@ -34,7 +34,7 @@ describe('SnackBar', () => {
     expect(screen.getByText('Undo')).toBeTruthy();
   });
 
-  it('takes no touch while it is hidden', () => {
+  it('ignores touches while it is hidden', () => {
     render(draw({ visible: false }));
     expect(screen.root).toHaveStyle({ pointerEvents: 'none' });
   });

@@ -25,16 +25,16 @@ export interface SnackBarProps {
   message?: string;
   messageIntlId?: MessageId;
   messageIntlValues?: IntlValuesMap;
-  /** A small picture at the left, drawn in one colour. */
+  /** A small picture on the left, rendered in one colour. */
   image?: ImageSourcePropType;
   visible?: boolean;
-  /** Places the box. */
+  /** Position of the box. */
   style?: StyleProp<ViewStyle>;
   buttonText?: string;
   buttonTextIntlId?: MessageId;
   buttonTextIntlValues?: IntlValuesMap;
   onButtonPress?(): void;
-  /** A second button puts both below the text. */
+  /** With a second button, both are below the text. */
   secondaryButtonText?: string;
   secondaryButtonTextIntlId?: MessageId;
   secondaryButtonTextIntlValues?: IntlValuesMap;
@@ -43,13 +43,13 @@ export interface SnackBarProps {
 
 const backgroundColor = Colors.bg.neutralPrimary;
 
-/** The box moves between these. It stays dark on its way out, whatever colour the shadow presets bring. */
+/** Both states set the background colour, because one of the shadow presets would change it. */
 const SnackBarContainerStyles = {
   visible: { ...ElevationStyles.medium, backgroundColor, opacity: 1 },
   hidden: { ...ElevationStyles.none, backgroundColor, opacity: 0 },
 };
 
-/** The same states, with the caller's style over each. */
+/** Merges the caller's style into the style of each state. */
 function extendAnimationStyles<State extends string>(styles: Record<State, object>, style: StyleProp<ViewStyle>) {
   const own = StyleSheet.flatten(style);
   const extended = Object.entries<object>(styles).map(([state, stateStyle]) => [state, { ...stateStyle, ...own }]);
@@ -119,10 +119,10 @@ function SnackBarButtons(props: SnackBarProps) {
   );
 }
 
-/** A short notice that fades in and out. `style` says where it stands. */
+/** A short message that fades in and out. `style` sets its position. */
 export const SnackBar = memo(function SnackBar({ visible = true, style, image, ...content }: SnackBarProps) {
   const animationStyles = useMemo(() => extendAnimationStyles(SnackBarContainerStyles, style), [style]);
-  // What there is to read and press stays until the box has faded out, and is not there in a box that was never shown.
+  // The texts and buttons stay until the box has faded out. A box that was never visible has none.
   const [hasContent, setHasContent] = useState(visible);
   if (visible && !hasContent) setHasContent(true);
 
@@ -137,7 +137,7 @@ export const SnackBar = memo(function SnackBar({ visible = true, style, image, .
         style={[
           styles.box,
           hasSecondButton(content) ? styles.column : styles.row,
-          // Also an empty box would catch the touches meant for what lies below it.
+          // Even an empty box would catch touches that are meant for the content below it.
           { pointerEvents: visible ? 'auto' : 'none' },
         ]}
       >

@@ -7,17 +7,17 @@ import { type KitColor, useDynamicColor } from '@/uikit/UIKitProvider/UIKitProvi
 
 const DEFAULT: Rgba = parseColor(Colors.content.actionSecondary) ?? [0, 0, 0, 1];
 
-/** Screens compute colours too: one that cannot be read gives the default ring instead of an error while drawing. */
+/** Some colours are computed. One that can't be parsed falls back to the default, instead of failing the render. */
 export const getRingColor = (color = '') => parseColor(color) ?? DEFAULT;
 
 interface SpinnerProps {
-  /** Width and height; wins over those of `style`. */
+  /** Width and height. Overrides those of `style`. */
   size?: number;
   color?: KitColor;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The busy indicator: a turning ring, opaque in any colour that can be seen at all. */
+/** The busy indicator: a turning ring. Translucent colours are rendered opaque, a fully transparent one not at all. */
 export const Spinner = memo(function Spinner({
   size = 80,
   color = Colors.content.actionSecondary,

@@ -4,7 +4,7 @@ import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reani
 import { FocusArea } from '@/platform/focusArea';
 import { GestureRoot } from '@/platform/gestures';
 import { Colors } from '@/uikit/tokens/Colors';
-import { useWatched } from './useStickyHeaderAnimations';
+import { useUICondition } from './useStickyHeaderAnimations';
 
 interface HeaderBarProps extends PropsWithChildren {
   height: number;
@@ -16,7 +16,7 @@ interface HeaderBarProps extends PropsWithChildren {
   testID?: string;
 }
 
-/** The bar itself, behind the buttons. While it can't be seen, what lies below it can be touched. */
+/** The bar behind the header's buttons. While it is invisible, it lets touches through. */
 export function HeaderBar({
   height,
   topInset,
@@ -26,7 +26,7 @@ export function HeaderBar({
   contentOpacity,
   ...props
 }: HeaderBarProps) {
-  const isSeen = useWatched(() => {
+  const isSeen = useUICondition(() => {
     'worklet';
     return contentOpacity.value > 0;
   });
@@ -55,7 +55,7 @@ export function HeaderBar({
 
 interface HeaderStripProps extends PropsWithChildren {
   containerY: SharedValue<number>;
-  /** Where it stands when all of it shows. */
+  /** The position in which the whole strip is visible. */
   visibleY: SharedValue<number> | number;
   contentY: SharedValue<number>;
   contentOpacity: SharedValue<number>;
@@ -64,7 +64,7 @@ interface HeaderStripProps extends PropsWithChildren {
   testID?: string;
 }
 
-/** A strip below the header's bar. Neither the keyboard nor a screen reader gets in before all of it shows. */
+/** A strip below the header's bar. Keyboard focus and screen readers can only enter when it is completely visible. */
 export function HeaderStrip({
   containerY,
   visibleY,
@@ -73,7 +73,7 @@ export function HeaderStrip({
   children,
   ...viewProps
 }: HeaderStripProps) {
-  const isShown = useWatched(() => {
+  const isShown = useUICondition(() => {
     'worklet';
     return containerY.value === (typeof visibleY === 'number' ? visibleY : visibleY.value);
   });
@@ -95,7 +95,7 @@ export function HeaderStrip({
 
 const styles = StyleSheet.create({
   strip: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: Colors.layer.floor1 },
-  // Of itself it would fill its parent, which is as high as the content.
+  // The default is to fill the parent, but here the parent is only as high as the content.
   gestures: { flex: 0 },
   bar: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: Colors.layer.floor1 },
 });

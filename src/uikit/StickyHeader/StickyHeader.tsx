@@ -15,21 +15,20 @@ type StatusBarStyle = 'light-content' | 'dark-content';
 type RenderButton = (hasFloatingIcons: boolean, shadowOpacity: SharedValue<number>) => ReactNode;
 
 export interface StickyHeaderProps extends StickyHeaderScrolling, PropsWithChildren {
-  /** Shows a button that leads back. */
+  /** Adds a back button. */
   onBackButtonPress?(): void;
   isBackButtonDisabled?: boolean;
-  /** Lets the button close the screen rather than lead back. */
+  /** Turns the back button into a close button. */
   isModal?: boolean;
   renderTopLeftButton?: RenderButton;
   renderTopRightButton?: RenderButton;
   hasFloatingIcons?: boolean;
-  /** Strips that come out below the header. They are measured when their height isn't given. */
+  /** Strips that slide out below the header. They are measured if their height isn't given. */
   bottomComponent?: ReactNode;
   bottomComponentHeight?: number;
   hidableComponent?: ReactNode;
   hidableComponentHeight?: number;
   hidden?: boolean;
-  /** Of the device's own bar above the header. */
   statusBarStyle?: StatusBarStyle;
   testIDs?: { view?: string; backButton?: string; bottomComponent?: string; hidableComponent?: string };
 }
@@ -45,20 +44,20 @@ const HeaderStatusBar = ({ statusBarStyle }: { statusBarStyle?: StatusBarStyle }
   );
 };
 
-/** Lies behind the header's lower edge, whose shadow it casts. */
+/** Casts the shadow of the header's lower edge. */
 const Shadow = ({ y, opacity }: { y: SharedValue<number>; opacity: SharedValue<number> }) => {
   const style = useAnimatedStyle(() => ({ opacity: opacity.value, transform: [{ translateY: y.value }] }));
   return <Animated.View pointerEvents="none" style={[styles.shadow, style]} />;
 };
 
-/** The strip's height, and what measures it when it isn't given. */
+/** Returns the height of the strip, and the handler that measures it if the height isn't given. */
 function useStripHeight(strip: ReactNode, given: number | undefined) {
   const [{ height = 0 }, onLayout] = useLayoutSize();
   if (!strip) return { height: 0 };
   return given === undefined ? { height, onLayout } : { height: given };
 }
 
-/** Lies over a scrolling screen and comes into view as that is scrolled; its buttons are there all the time. */
+/** A header over a scrolling screen. It appears when the screen is scrolled, but its buttons are always visible. */
 export function StickyHeader(props: StickyHeaderProps) {
   const { children, hidden = false, hasFloatingIcons = false, testIDs = {} } = props;
   const { onBackButtonPress, renderTopLeftButton, renderTopRightButton, bottomComponent, hidableComponent } = props;

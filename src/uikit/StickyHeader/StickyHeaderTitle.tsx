@@ -12,11 +12,11 @@ import { Text } from '../Text/Text';
 
 interface TitlePlace {
   align?: 'center' | 'left';
-  /** How many icon buttons stand in each corner. */
+  /** Number of icon buttons on each side. */
   numberOfIconsLeft?: number;
   numberOfIconsRight?: number;
   hasFloatingIcons?: boolean;
-  /** At each side of a centred title, in place of the room for the buttons. */
+  /** Margin on each side of a centred title. Default: the width of the buttons. */
   paddingHorizontal?: number;
 }
 
@@ -26,7 +26,7 @@ interface StickyHeaderTitleProps extends TitlePlace {
   testID?: string;
 }
 
-/** A centred title keeps the same distance from both sides, so that it stands in the middle of the screen. */
+/** A centred title has equal margins, so that it is in the middle of the screen. */
 export function getTitleMargins({ align = 'center', hasFloatingIcons, paddingHorizontal, ...icons }: TitlePlace) {
   const { numberOfIconsLeft = 1, numberOfIconsRight = 1 } = icons;
   const getRoom = (count: number) =>

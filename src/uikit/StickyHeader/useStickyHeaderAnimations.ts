@@ -3,38 +3,38 @@ import { type SharedValue, useAnimatedReaction, useDerivedValue, withTiming } fr
 import { scheduleOnRN } from 'react-native-worklets';
 import { STICKY_HEADER_HEIGHT } from '@/uikit/NavigationButtons/headerSizes';
 
-/** Far above the screen: a strip whose height isn't known yet could look out from behind the header. */
-const AWAY = -10_000;
+/** Far above the screen. Directly behind the header, a strip could be visible until its height is known. */
+const HIDDEN_Y = -10_000;
 const CONTENT_TRAVEL = 8;
 
-/** Moves what a part of the header holds into its place, while `presence` goes from 0 to 1. */
+/** Moves the content of a part of the header into place, while `presence` goes from 0 to 1. */
 const useContentAnimation = (presence: SharedValue<number>) => ({
   contentY: useDerivedValue(() => (presence.value - 1) * CONTENT_TRAVEL),
   contentOpacity: useDerivedValue(() => presence.value),
 });
 
-/** Lets a strip of the given height slide out from behind what it hangs on. */
+/** Lets a strip of the given height slide out from behind the part above it. */
 function useHidableComponentAnimation(presence: SharedValue<number>, visibleY: SharedValue<number>, height: number) {
   const containerY = useDerivedValue(() =>
-    presence.value > 0 ? visibleY.value - (1 - presence.value) * height : AWAY,
+    presence.value > 0 ? visibleY.value - (1 - presence.value) * height : HIDDEN_Y,
   );
   return { containerY, ...useContentAnimation(presence) };
 }
 
-/** Whether something holds on the animation thread. The component is drawn anew only when that changes. */
-export function useWatched(watch: () => boolean): boolean {
-  const [holds, setHolds] = useState(false);
-  useAnimatedReaction(watch, (now, before) => {
-    if (now !== before) scheduleOnRN(setHolds, now);
+/** Evaluates the condition on the UI thread. The component only renders again when the result changes. */
+export function useUICondition(condition: () => boolean): boolean {
+  const [isTrue, setIsTrue] = useState(false);
+  useAnimatedReaction(condition, (now, before) => {
+    if (now !== before) scheduleOnRN(setIsTrue, now);
   });
-  return holds;
+  return isTrue;
 }
 
-/** What the header follows. A pivot point is the scroll offset from which on a part of the header shows. */
+/** How the header reacts to scrolling. A pivot point is the scroll offset from which a part of the header is visible. */
 export interface StickyHeaderScrolling {
   /** How far the screen has been scrolled. */
   scrollY: SharedValue<number>;
-  /** False leaves the header as it is over an unscrolled screen. */
+  /** While false, the header looks as if the screen wasn't scrolled. */
   isScrollActive?: boolean;
   animation?: 'opacityAnimation' | 'slideDownAnimation';
   pivotPoint?: number;
@@ -42,7 +42,7 @@ export interface StickyHeaderScrolling {
   hasNoShadow?: boolean;
   bottomComponentPivotPoint?: number;
   hidableComponentPivotPoint?: number;
-  /** False puts the hidable strip away, however far the screen has been scrolled. */
+  /** While false, the hidable strip stays hidden at any scroll offset. */
   isHidableComponentActive?: boolean;
 }
 
@@ -52,20 +52,20 @@ interface Options extends StickyHeaderScrolling {
   hidableComponentHeight: number;
 }
 
-/** Goes from 0 to 1 once the scrolling has reached a point, and back. */
+/** Animates from 0 to 1 when the scroll offset reaches the point, and back when it falls below. */
 function usePresence({ scrollY, isScrollActive = true }: Options, point: number, isWanted = true) {
   const isReached = useDerivedValue(() => isWanted && (isScrollActive ? scrollY.value : 0) >= point);
   return useDerivedValue(() => withTiming(isReached.value ? 1 : 0, { duration: 300 }));
 }
 
-/** The places and opacities of the header's parts. They change on the animation thread. */
+/** The positions and opacities of the header's parts. They are updated on the UI thread. */
 export function useStickyHeaderAnimations(options: Options) {
   const { animation, hasNoShadow = false, headerHeight, bottomComponentHeight, hidableComponentHeight } = options;
   const { pivotPoint = STICKY_HEADER_HEIGHT, pivotShadowPoint = pivotPoint } = options;
   const { bottomComponentPivotPoint = pivotPoint, hidableComponentPivotPoint = pivotPoint } = options;
   const isSliding = animation === 'slideDownAnimation';
 
-  // The strips hide behind the header, so it comes before them and goes after them.
+  // The strips are hidden behind the header, so it appears before them and disappears after them.
   const whole = usePresence(options, pivotPoint);
   const header = useDerivedValue(() => Math.min(2 * whole.value, 1));
   const strips = useDerivedValue(() => Math.max(2 * whole.value - 1, 0));

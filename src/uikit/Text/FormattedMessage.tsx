@@ -6,27 +6,29 @@ import { useIntl } from '@/foundation/translations/useIntl';
 /** Values of a message's placeholders, all of them plain. */
 export type PrimitiveIntlValuesMap = MessageValues;
 
-/** Values that may also be elements, drawn in their place in the message. */
+/** Values that may also be elements. */
 export type IntlValuesMap = RichMessageValues;
 
-const LONGEST_WORD = 200;
-const BREAK = '\u200B';
-/** An accent or a vowel sign stays with its letter, and an emoji in one piece. */
-const TOO_LONG = new RegExp(`\\S{${LONGEST_WORD}}(?:\\p{M}|\\u200D\\S)*`, 'gu');
+const MAX_WORD_LENGTH = 200;
+const ZERO_WIDTH_SPACE = '\u200B';
+/** Doesn't separate a letter from its accents or vowel signs, nor the parts of an emoji. */
+const TOO_LONG = new RegExp(`\\S{${MAX_WORD_LENGTH}}(?:\\p{M}|\\u200D\\S)*`, 'gu');
 
 /**
- * The screen stands still for seconds while it looks for line ends in a word of thousands of letters. It gets some that
- * nobody sees. Nothing is left out: Chinese, Japanese and Thai write whole notes without a blank.
+ * The layout of a word with thousands of letters blocks the screen for seconds, so long words get invisible places to break.
+ * They aren't cut off, because Chinese, Japanese and Thai texts have no spaces at all.
  */
 export const breakLongWords = (content: ReactNode) =>
-  typeof content === 'string' && content.length > LONGEST_WORD ? content.replace(TOO_LONG, `$&${BREAK}`) : content;
+  typeof content === 'string' && content.length > MAX_WORD_LENGTH
+    ? content.replace(TOO_LONG, `$&${ZERO_WIDTH_SPACE}`)
+    : content;
 
 interface FormattedMessageProps {
   id: MessageId;
   values?: IntlValuesMap;
 }
 
-/** A message in the app's language; elements among its values stand in their places. */
+/** Renders a message in the app's language. */
 export const FormattedMessage = memo(function FormattedMessage({ id, values }: FormattedMessageProps) {
   const message = useIntl().formatMessage({ id }, values);
   return Array.isArray(message) ? createElement(Fragment, null, ...message) : breakLongWords(message);

@@ -12,7 +12,7 @@ const draw = (props: TextProps) => {
 const styleOf = (props: TextProps) => StyleSheet.flatten(draw(props).props.style);
 
 describe('Text', () => {
-  it('shows a message with its values, elements among them, instead of the children', () => {
+  it('shows a message with its values, which may be elements, instead of the children', () => {
     const total = $tk.screens.ParallelFlow.IncomingOrders.totalOrderPriceLabel;
     expect(draw({ intlId: total, intlValues: { value: '€9.50' }, children: 'nothing' })).toHaveTextContent(
       'Total: €9.50',
@@ -22,7 +22,7 @@ describe('Text', () => {
     expect(screen.getByText('€9.50')).toHaveStyle({ color: Colors.red700 });
   });
 
-  it('breaks long words and leaves nothing out, also among the values of a message', () => {
+  it('breaks long words without cutting them off, also in the values of a message', () => {
     const value = `short x${'ก็'.repeat(300)}花生`;
     const written = `short x${'ก็'.repeat(100)}\u200B${'ก็'.repeat(100)}\u200B${'ก็'.repeat(100)}\u200B花生`;
     expect(draw({ children: value })).toHaveTextContent(written);
@@ -39,7 +39,7 @@ describe('Text', () => {
       { ...FontTypes.HeadingXL, color: 'blue' },
     ],
     [{ noDefaults: true }, {}],
-  ])('draws %j by its type, then its colour, then its own style', (props, style) => {
+  ])('styles %j by its type, then its colour, then its own style', (props, style) => {
     expect(styleOf(props)).toEqual(style);
   });
 
@@ -60,7 +60,7 @@ describe('Text', () => {
     expect(screen.getByRole(role as 'link')).toHaveTextContent('Orders');
   });
 
-  it('takes base properties that hold for every text', () => {
+  it('has the default props of all texts', () => {
     setDefaultConfiguration({ textProps: { maxFontSizeMultiplier: 1.5 } });
     expect(draw({}).props.maxFontSizeMultiplier).toBe(1.5);
     setDefaultConfiguration({ textProps: {} });

@@ -14,19 +14,19 @@ import { breakLongWords, FormattedMessage, type IntlValuesMap } from './Formatte
 export interface TextProps extends NativeTextProps {
   type?: FontTypeName;
   color?: string;
-  /** The message to show in the app's language, in place of the children. */
+  /** The message to show instead of the children. */
   intlId?: MessageId;
   intlValues?: IntlValuesMap;
-  /** Lets an animation wrapper drive the style. */
+  /** For texts whose style is animated, for instance by `AnimationInjector`. */
   animated?: boolean;
-  /** Leaves colour and face to the text around this one. */
+  /** Inherits colour and font from the text around this one. */
   noDefaults?: boolean;
   ref?: Ref<NativeText>;
 }
 
 const typeStyles: { [Name in FontTypeName]?: TextStyle } = {};
 
-/** Made once: a browser then draws a text by classes, instead of setting a dozen properties on each. */
+/** Created once for each type, so that browsers can use CSS classes instead of a dozen inline properties for each text. */
 const getTypeStyle = (type: FontTypeName) => {
   typeStyles[type] ??= StyleSheet.create({ style: FontTypes[type] }).style;
   return typeStyles[type];
@@ -34,7 +34,7 @@ const getTypeStyle = (type: FontTypeName) => {
 
 const { defaultStyle } = StyleSheet.create({ defaultStyle: DefaultTextStyle });
 
-/** The one text of the app: a named style, and either a message or the children. */
+/** Use this for all texts of the app. It has a named style, and shows a message or its children. */
 export const Text = memo(function Text(props: TextProps) {
   const { type, color, intlId, intlValues, animated, noDefaults, style, children, ...rest } = props;
   const defaults = useDefaultTextProps();

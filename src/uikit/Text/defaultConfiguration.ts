@@ -2,17 +2,17 @@ import type { TextProps } from 'react-native';
 import { Colors } from '@/uikit/tokens/Colors';
 import { FontTypes } from '@/uikit/tokens/FontTypes';
 
-/** A text without a named style keeps the system's size in this face. */
+/** The style of texts without a type. Their size is the system's default. */
 export const DefaultTextStyle = {
   color: Colors.content.primary,
   fontFamily: FontTypes.BodyMRegular.fontFamily,
 };
 
-/** No colour of our own: selected text is highlighted as the system does it. */
+/** Undefined, so that selected text is highlighted in the system's own colour. */
 export const getTextSelectionColor = (): string | undefined => undefined;
 
 interface DefaultConfiguration {
-  /** Base properties of every text and text field of the kit, such as a limit of font scaling. */
+  /** Default props of all texts and text fields of the kit, such as a limit of font scaling. */
   textProps: Omit<TextProps, 'style' | 'children'>;
 }
 
@@ -20,7 +20,7 @@ let configuration: DefaultConfiguration = { textProps: {} };
 
 export const getDefaultConfiguration = () => configuration;
 
-/** Replaces the given members whole. A component takes the change over when it is next drawn. */
+/** Replaces the given members completely. Components apply the change at their next render. */
 export function setDefaultConfiguration(changes: Partial<DefaultConfiguration>) {
   configuration = { ...configuration, ...changes };
 }

@@ -12,10 +12,10 @@ import type { FieldView } from './useFieldView';
 
 type FieldIconsProps = TextInputProps & { view: FieldView };
 
-// A finger may miss an icon by this much, but not towards the text.
+// Extends the touch area of an icon on all sides but that of the text.
 const REACH = 16;
 
-/** A sign before the text, or a button that stays one while the field is disabled. */
+/** The icon before the text. With an action it is a button, which also works while the field is disabled. */
 export const LeftIcon = ({ view, ...props }: FieldIconsProps) =>
   props.leftIconName && (
     <FieldIcon
@@ -29,7 +29,7 @@ export const LeftIcon = ({ view, ...props }: FieldIconsProps) =>
     />
   );
 
-/** A button that goes away while the keyboard's focus is on it hands it to the field. */
+/** If the button disappears while it has the focus, the field gets the focus. */
 function useFocusReturn(isShown: boolean, focusField: () => void) {
   const isFocused = useRef(false);
   useEffect(() => {
@@ -37,10 +37,10 @@ function useFocusReturn(isShown: boolean, focusField: () => void) {
     isFocused.current = false;
     focusField();
   });
-  const note = (focused: boolean) => () => {
+  const setFocused = (focused: boolean) => () => {
     isFocused.current = focused;
   };
-  return { onFocus: note(true), onBlur: note(false) };
+  return { onFocus: setFocused(true), onBlur: setFocused(false) };
 }
 
 /** The button after the text, such as one that clears it. */
@@ -73,7 +73,7 @@ interface FieldIconProps extends TouchableProps {
   labelIntlId?: MessageId;
 }
 
-/** Without `onPress`, a press on the icon is one on the field. */
+/** Without `onPress`, a press on the icon counts as a press on the field. */
 function FieldIcon({ view, name, color, place, labelIntlId, ...areaProps }: FieldIconProps) {
   const label = useIntlMessage(labelIntlId);
   const icon = (

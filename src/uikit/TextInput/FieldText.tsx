@@ -15,7 +15,7 @@ interface PlaceholderProps {
   children: string;
 }
 
-/** Lies over the field and lets touches through. The field is announced by this text: it is not read out twice. */
+/** Placed over the field, but lets touches through. Hidden from screen readers, because it is already the field's label. */
 const Placeholder = ({ view, placeholderType, children }: PlaceholderProps) => (
   <View style={styles.layer} aria-hidden>
     <AnimationInjector

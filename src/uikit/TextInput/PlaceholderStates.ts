@@ -2,7 +2,7 @@ import { InputLineHeights } from '../PlainTextInput/InputLineHeights';
 import { type FontTypeName, FontTypes } from '../tokens/FontTypes';
 import { type TextInputSizeName, TextInputSizes } from './TextInputSizes';
 
-/** Whether a placeholder makes room for the value or vanishes at the first character. */
+/** An animated placeholder shrinks to make room for the value, a native one disappears at the first character. */
 export const PlaceholderType = { native: 'native', animated: 'animated' } as const;
 export type PlaceholderTypeName = keyof typeof PlaceholderType;
 
@@ -18,7 +18,7 @@ interface Condition {
 export const getPlaceholderState = ({ isFocused, hasText, placeholderType }: Condition): PlaceholderState =>
   placeholderType === 'animated' && (isFocused || hasText) ? 'shrunk' : 'normal';
 
-/** On the line of the value, or small in the band above it. */
+/** Normally the placeholder is on the line of the value, shrunk it is above it. */
 export function getPlaceholderStyles(size: TextInputSizeName, valueTop: number) {
   const { valueFontTypeName, shrunkPlaceholderFontTypeName, shrunkPlaceholderYOffset } = TextInputSizes[size];
   const place = (type: FontTypeName, marginTop: number) => ({

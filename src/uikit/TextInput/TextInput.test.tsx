@@ -31,7 +31,7 @@ describe('TextInput', () => {
     expect(box().borderColor).toBe(borderColor);
   });
 
-  it('is equally high in both sizes, with text and without, whatever its placeholder does', () => {
+  it('has the same height in both sizes, with and without text, with both types of placeholder', () => {
     const heights = (['Regular', 'Large'] as const).flatMap((size) =>
       (['animated', 'native'] as const).flatMap((placeholderType) =>
         ['', 'Soup'].map((value) => {
@@ -79,12 +79,12 @@ describe('TextInput', () => {
     ['nothing for an empty message', { errorIntlId: '' }, null],
     ['nothing without an error', { errorText: 'Too short', error: false }, null],
     ['nothing while disabled', { errorText: 'Too short', editable: false }, null],
-  ])('says below itself %s', (_case, props, text) => {
+  ])('shows %s below the field', (_case, props, text) => {
     render(draw({ error: true, ...props }));
     expect(screen.queryByTestId('field.error')?.props.children ?? null).toBe(text);
   });
 
-  it('offers its action while there is text, as its caller tells it or, where nobody holds the value, as it sees', () => {
+  it('shows its action only while there is text, both as a controlled and as an uncontrolled field', () => {
     const action: TextInputProps = { actionIconName: 'close', actionRequiresText: true, onActionPress: jest.fn() };
     render(draw({ ...action, value: '' }));
     fireEvent.changeText(field(), 'Soup');
@@ -100,7 +100,7 @@ describe('TextInput', () => {
     expect(glyph('close')).toBeNull();
   });
 
-  it('takes no press while disabled, but for the button before its text', () => {
+  it('ignores presses while disabled, except on the button before its text', () => {
     const [onActionPress, leftIconAction] = [jest.fn(), jest.fn()];
     const ref = createRef<TextInputRef>();
     const icons: TextInputProps = { leftIconName: 'search', leftIconAction, actionIconName: 'close', onActionPress };
@@ -115,7 +115,7 @@ describe('TextInput', () => {
     expect(focus).toHaveBeenCalledTimes(1);
   });
 
-  it('is announced by its placeholder, which makes room for the text', () => {
+  it('has its placeholder as its label, and shrinks it while focused', () => {
     render(draw({ placeholderIntlId: $tk.global.actions.restartTheApp }));
     const placeholder = () =>
       StyleSheet.flatten(screen.getByText('Restart the app', { includeHiddenElements: true }).props.style);

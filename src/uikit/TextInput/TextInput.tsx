@@ -11,7 +11,7 @@ import type { TextInputProps } from './TextInputProps';
 import { DefaultTextInputStateStyles } from './TextInputStates';
 import { type FieldView, useFieldView } from './useFieldView';
 
-/** Says below the field what is wrong with it, and is read out as soon as it appears. */
+/** The error message below the field. Screen readers announce it as soon as it appears. */
 function ErrorLine({ view, ...props }: TextInputProps & { view: FieldView }) {
   const { errorText, errorIntlId, errorIntlValues, testID } = props;
   if (view.state !== 'error' || !(errorText || errorIntlId)) return null;
@@ -31,7 +31,7 @@ function ErrorLine({ view, ...props }: TextInputProps & { view: FieldView }) {
   );
 }
 
-/** The framed text field of forms: icons at its ends, a placeholder that moves aside, an error line below. */
+/** The framed text field of forms, with icons on both sides, an animated placeholder and an error message. */
 export const TextInput = memo(function TextInput({ ref, ...props }: TextInputProps) {
   const field = useCombinedRefs(ref);
   const [view, handlers] = useFieldView(props);

@@ -7,12 +7,12 @@ import type { TextInputSizeName } from './TextInputSizes';
 
 export type TextInputRef = PlainTextInputRef;
 
-/** What concerns the frame around the field and not the field itself. */
+/** Props of the frame, which aren't passed to the field itself. */
 export interface FrameProps {
   size?: TextInputSizeName;
   placeholderType?: PlaceholderTypeName;
   error?: boolean;
-  /** Shown below the field while `error` is set. The text beats the message. */
+  /** Shown below the field while `error` is set. `errorText` overrides the message. */
   errorText?: string;
   errorIntlId?: MessageId | '';
   errorIntlValues?: PrimitiveIntlValuesMap;
@@ -30,5 +30,5 @@ export interface FrameProps {
 
 type FieldProps = Omit<PlainTextInputProps, 'fontType' | 'placeholderTextColor' | 'placeholderTextColorDisabled'>;
 
-/** Properties not named above go to the field. `style` places the whole control. */
+/** Other props are passed to the field. `style` sets the position of the whole control. */
 export interface TextInputProps extends FieldProps, FrameProps {}

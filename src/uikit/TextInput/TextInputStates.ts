@@ -39,5 +39,5 @@ const unlessDisabled = (color: string): Record<TextInputState, string> => ({
 });
 
 export const DefaultTextInputValueColors = unlessDisabled(fieldColors.value);
-/** Also those of the icons in the field. */
+/** Also used for the icons in the field. */
 export const DefaultPlaceholderColors = unlessDisabled(fieldColors.placeholder);

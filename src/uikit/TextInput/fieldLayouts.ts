@@ -20,7 +20,7 @@ function createLayout(sizeName: TextInputSizeName) {
   return {
     ...size,
     box: { ...frame, paddingHorizontal: basePadding - frame.borderWidth },
-    // A placeholder that stays leaves the value the lower part of the box.
+    // An animated placeholder stays above the value, which is therefore lower.
     value: {
       animated: valueAt(shrunkValueYOffset),
       native: valueAt(0),
@@ -33,7 +33,7 @@ function createLayout(sizeName: TextInputSizeName) {
 
 export type FieldLayout = ReturnType<typeof createLayout>;
 
-/** Everything about a framed field that its size decides, worked out once. */
+/** Everything about a framed field that depends on its size, calculated once. */
 export const fieldLayouts: Record<TextInputSizeName, FieldLayout> = {
   Regular: createLayout('Regular'),
   Large: createLayout('Large'),

@@ -4,7 +4,7 @@ import { type FieldLayout, fieldLayouts } from './fieldLayouts';
 import type { TextInputProps } from './TextInputProps';
 import { getTextInputState, type TextInputState } from './TextInputStates';
 
-/** What the parts of a framed field have to know of it. */
+/** The common state of the parts of a framed field. */
 export interface FieldView {
   state: TextInputState;
   isFocused: boolean;
@@ -18,7 +18,7 @@ type Handlers = Required<Pick<TextInputProps, 'onFocus' | 'onBlur' | 'onChangeTe
 export function useFieldView(props: TextInputProps): [view: FieldView, handlers: Handlers] {
   const { value, defaultValue, editable, error = false, size = 'Regular' } = props;
   const [isFocused, setIsFocused] = useState(false);
-  // Only asked where the caller does not hold the value.
+  // Only used while the field is uncontrolled.
   const [ownText, setOwnText] = useState(defaultValue ?? value ?? '');
 
   const handlers: Handlers = {

@@ -31,7 +31,7 @@ describe('Toggle', () => {
     expect(shown()).toMatchObject(look);
   });
 
-  it('asks for the other value and keeps showing its own until it is given another', () => {
+  it('reports the other value, but shows its own until the caller changes it', () => {
     const onValueChange = jest.fn();
     render(draw({ value: true, onValueChange }));
     fireEvent.press(toggle());
@@ -47,7 +47,7 @@ describe('Toggle', () => {
     expect(onValueChange).toHaveBeenLastCalledWith(true);
   });
 
-  it('asks for nothing while it is disabled', () => {
+  it('reports nothing while it is disabled', () => {
     const onValueChange = jest.fn();
     render(draw({ disabled: true, onValueChange }));
     fireEvent.press(toggle());
@@ -55,7 +55,7 @@ describe('Toggle', () => {
     expect(onValueChange).not.toHaveBeenCalled();
   });
 
-  it('lets the caller place it and take over its press, but not change its look', () => {
+  it('lets the caller set its position and handle its press, but not change its size and colours', () => {
     const [onPress, onValueChange] = [jest.fn(), jest.fn()];
     render(draw({ onPress, onValueChange, testID: 'sound', style: { width: 90, backgroundColor: 'red' } }));
     fireEvent.press(screen.getByTestId('sound'));

@@ -38,7 +38,7 @@ const thumbStyles = {
   uncheckedDisabled: hollow,
 } satisfies Record<BinarySwitchState, object>;
 
-/** The on-off switch. `style` places it; its size and colours are its own. */
+/** The on-off switch. `style` sets its position, but can't change its size and colours. */
 export const Toggle = memo(function Toggle({ style, ...areaProps }: BinarySwitchProps) {
   const state = getBinarySwitchState(areaProps);
   return (

@@ -19,7 +19,7 @@ const drawDark = (enableAndroidDarkMode: boolean) => {
   return { restart, color: renderHook(use, { wrapper }).result.current };
 };
 
-it('stays light unless the dark mode is on, and then keeps the new scheme for the next start', () => {
+it('stays light unless dark mode is enabled, and then stores the new scheme for the next start', () => {
   const stored = jest.spyOn(mmkvStorage, 'setString');
   const off = drawDark(false);
   expect(off.color).toBe('white');

@@ -10,7 +10,7 @@ interface UIKitContextValue {
   isAndroidDarkModeEnabled: boolean;
 }
 
-/** What components above which no provider stands read: the start-up spinner is drawn so. */
+/** The default values are for components outside of a provider, such as the spinner at the start. */
 export const UIKitProviderRootContext = createContext<UIKitContextValue>({
   userPreferredColorScheme: 'light',
   currentColorScheme: 'light',
@@ -25,7 +25,7 @@ const KEY = 'uikit.colorScheme';
 
 let runningScheme: ColorScheme | undefined;
 
-/** The scheme that this run was started with: styles are built once, so a newly stored one waits for the next start. */
+/** The scheme at the start of the app. Styles are created only once, so a change takes effect at the next start. */
 const getAndroidTheme = (): ColorScheme => {
   runningScheme ??= mmkvStorage.getString(KEY) === 'dark' ? 'dark' : 'light';
   return runningScheme;
@@ -33,7 +33,7 @@ const getAndroidTheme = (): ColorScheme => {
 
 const setAndroidThemeStorage = (scheme: ColorScheme) => mmkvStorage.setString(KEY, scheme);
 
-/** Calls the handler while the stored colour scheme differs from the one this run was started with. */
+/** Calls the handler when the preferred colour scheme differs from the one that the app was started with. */
 export function useAndroidThemeNeedsRestartHandler(restart: () => void) {
   const { userPreferredColorScheme, currentColorScheme, isAndroidDarkModeEnabled } = useUIKitContext();
   useEffect(() => {
@@ -51,19 +51,19 @@ export type KitColor = string | DynamicColor;
 const resolveDynamicColor = (color: KitColor, scheme: ColorScheme = 'light'): string =>
   typeof color === 'object' ? color.dynamic[scheme] : color;
 
-/** The colour to draw with in the current scheme; nothing for an absent or empty one. */
+/** Returns the colour for the current scheme, or undefined for a missing or empty colour. */
 export const useDynamicColor = (color: KitColor | null | undefined): string | undefined => {
   const scheme = useAppColorScheme();
   return color ? resolveDynamicColor(color, scheme) : undefined;
 };
 
 interface UIKitProviderProps extends PropsWithChildren {
-  /** The scheme the app asks for. Without the dark mode below it is always drawn light. */
+  /** The preferred scheme. Without `enableAndroidDarkMode`, the app is always light. */
   colorScheme: ColorScheme;
   enableAndroidDarkMode?: boolean;
 }
 
-/** Tells every component below which colour scheme is in force. */
+/** Provides the current colour scheme to all components below. */
 export function UIKitProvider({ colorScheme, enableAndroidDarkMode = false, children }: UIKitProviderProps) {
   const context = useMemo(
     () => ({

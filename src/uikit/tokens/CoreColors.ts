@@ -1,6 +1,6 @@
 /**
- * The scales that the colour tokens are cut from, each with a side for light and one for dark surfaces. Steps run from
- * 1 (next to the surface) to 12 (text); a step stands here once a token needs it.
+ * The colour scales on which the tokens are based, each for light and for dark surfaces. Steps go from 1 (close to the
+ * surface) to 12 (text). Only steps that a token uses are listed.
  */
 export const CoreColors = {
   white: 'rgba(255, 255, 255, 1)',

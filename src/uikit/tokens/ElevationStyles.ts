@@ -9,7 +9,7 @@ const shadow = (height: number, shadowOpacity: number, shadowRadius: number, ele
   elevation,
 });
 
-/** Shadow presets. Android draws `elevation`, the browser the other values. */
+/** Shadow presets. Android uses `elevation`, browsers the other values. */
 export const ElevationStyles = {
   none: { ...shadow(0, 0, 0, 0), backgroundColor: Colors.layer.floor1 },
   extraSmall: shadow(1, 0.22, 2.22, 3),

@@ -1,4 +1,4 @@
-/** The font families that text styles name. Each member's value is its name. */
+/** The font families of the text styles. */
 export const FontFaces = {
   InterVariable: 'InterVariable',
   /** Has digits only. */

@@ -26,8 +26,8 @@ const tabularRegular = style('Regular', ['tabular-nums']);
 const tabularAccent = style('Semibold', ['tabular-nums']);
 
 /**
- * The named text styles: face, size, line height, letter spacing. A face is drawn for one size, and sizes without a face
- * of their own take the nearest. No style sets a weight: the face brings it.
+ * The named text styles: face, size, line height, letter spacing. Each face is designed for one size, and other sizes use
+ * the nearest face. The styles set no weight, because it is part of the face.
  */
 export const FontTypes = {
   HeadingXS: accent(20, 20, 24, -0.272),

@@ -13,7 +13,7 @@ export const resolvePairs = <T extends Tree>(tree: T, choose: (light: string, da
     Object.entries(tree).map(([name, node]) => [name, isPair(node) ? choose(...node) : resolvePairs(node, choose)]),
   ) as Resolved<T>;
 
-/** The app is drawn in the light scheme, so a token is its light colour from the start. */
+/** The app is always rendered in the light scheme, so each token is its light colour. */
 export const lightDark = (light: string, _dark: string): string => light;
 
 export const SemanticColors = { ...resolvePairs(schemePairs, lightDark), static: staticColors };

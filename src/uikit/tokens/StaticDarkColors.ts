@@ -3,10 +3,10 @@ import { schemePairs } from './schemePairs';
 
 const { tarvplus: _, ...dark } = resolvePairs(schemePairs, (_light, color) => color);
 
-/** The dark scheme's colours, for what is drawn on a dark surface in any scheme. */
+/** The dark scheme's colours, for content on dark surfaces in any scheme. */
 export const StaticDarkColors = {
   ...dark,
   content: { ...dark.content, actionSecondaryAlternative: dark.content.actionSecondary },
-  // Screens dim what lies behind them equally on light and dark surfaces.
+  // The same on light and dark surfaces.
   special: { ...dark.special, scrim: 'rgba(0, 0, 0, 0.28)' },
 };

@@ -1,6 +1,6 @@
 /**
- * The icon font's glyphs and their code points. A glyph keeps its code point for good: an app and a font of different
- * age may meet. `scripts/icons` draws every glyph of this table.
+ * The icon font's glyphs and their code points. Never change a code point: the app may run with an older or newer font.
+ * `scripts/icons` draws every glyph of this table.
  */
 export const iconGlyphs = {
   alert: 0xe900,
@@ -62,5 +62,5 @@ export const iconGlyphs = {
 
 export type IconName = keyof typeof iconGlyphs;
 
-/** Orders bring glyph names from the server, and a newer one may know more than this font. */
+/** Orders contain icon names from the server, which may be newer than this font. */
 export const isIconName = (name: string): name is IconName => Object.hasOwn(iconGlyphs, name);

@@ -3,7 +3,7 @@ export type Rgba = readonly [red: number, green: number, blue: number, alpha: nu
 const HEX = /^#([0-9a-f]{2})([0-9a-f]{2})([0-9a-f]{2})$/i;
 const RGBA = /^rgba?\(([\d.]+),\s*([\d.]+),\s*([\d.]+)(?:,\s*([\d.]+))?\)$/;
 
-/** Reads the forms that tokens have: #RRGGBB, rgba(r, g, b, a) and "transparent". Any other text gives nothing. */
+/** Parses the formats of the tokens: #RRGGBB, rgba(r, g, b, a) and "transparent". Returns undefined for any other text. */
 export function parseColor(color: string): Rgba | undefined {
   if (color === 'transparent') return [0, 0, 0, 0];
   const [, ...hex] = HEX.exec(color) ?? [];

@@ -17,7 +17,7 @@ import {
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { typedFactory } from './typedFactory';
 
-/** The toolkit's basic components, ready to be given a preset style. */
+/** React Native's basic components, ready to be given a preset style. */
 export const builtins = {
   ActivityIndicator: typedFactory(ActivityIndicator),
   Image: typedFactory(Image),

@@ -1,4 +1,4 @@
-/** A function that does what the given one does and carries the members of a record; the given one stays as it is. */
+/** Returns a copy of the function with additional members. The function itself isn't changed. */
 export const extendWithMethods = <Operation extends (...args: never[]) => unknown, Members extends object>(
   operation: Operation,
   members: Members,

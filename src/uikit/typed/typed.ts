@@ -19,11 +19,11 @@ import { typedFactory } from './typedFactory';
 
 /**
  * Gives a component a preset style: `typed(View)({ width: '100%' })` or `typed.View({ width: '100%' })`.
- * The kit's components take the place of the toolkit's where both have one of a name.
+ * Components of the kit replace those of React Native that have the same name.
  */
 export const typed = extendWithMethods(typedFactory, {
   ...builtins,
-  // The bar, not the component of this name.
+  // This is the activity bar, not the component named `AnimatedImage`.
   AnimatedImage: typedFactory(ActivityBar),
   Button: typedFactory(Button),
   CheckBox: typedFactory(CheckBox),

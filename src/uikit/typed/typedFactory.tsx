@@ -4,7 +4,7 @@ interface Styled {
   style?: unknown;
 }
 
-/** Makes new components that draw the given one in a preset style. A style at the place of use is laid over it. */
+/** Returns a function that gives the component a preset style. The `style` prop overrides the preset. */
 export const typedFactory =
   <Props extends Styled>(Component: ComponentType<Props>) =>
   (preset: Props['style']) =>

@@ -28,7 +28,7 @@ const LiveButton = (props: SlidingButtonProps) => {
   const [isLoading, setIsLoading] = useState(false);
   const [news, setNews] = useState<string[]>([]);
   const [touches, setTouches] = useState({ begun: 0, ended: 0 });
-  const tell = (text: string) => setNews((known) => [...known, text].slice(-3));
+  const addNews = (text: string) => setNews((known) => [...known, text].slice(-3));
   return (
     <>
       <SlidingButton
@@ -40,8 +40,8 @@ const LiveButton = (props: SlidingButtonProps) => {
         onGestureActivationChange={(isTouched) =>
           setTouches(({ begun, ended }) => (isTouched ? { begun: begun + 1, ended } : { begun, ended: ended + 1 }))
         }
-        onGestureEnd={(isConfirmed) => tell(isConfirmed ? 'confirmed' : 'not confirmed')}
-        onFinalAnimationEnd={() => tell('at rest')}
+        onGestureEnd={(isConfirmed) => addNews(isConfirmed ? 'confirmed' : 'not confirmed')}
+        onFinalAnimationEnd={() => addNews('at rest')}
         testID="SlidingButton.live"
       />
       <Text type="BodySRegular">{`Touched ${touches.begun} times, let go ${touches.ended} times`}</Text>
@@ -59,7 +59,7 @@ const LiveButton = (props: SlidingButtonProps) => {
 };
 
 export const SlidingButtonSection = () => {
-  // The button measures itself by the window.
+  // The width of the button depends on the window, not on its parent.
   const marginHorizontal = (useWindowDimensions().width - WIDTH) / 2;
   return (
     <Section title="SlidingButton">
