@@ -54,7 +54,7 @@ test.each<[OrderCommand['type'], boolean]>([
   ['DO_REJECT', true],
   ['DO_DISMISS', false],
   ['OPEN_RECEIVE_COURIER_CASH', false],
-])('%s makes the buttons wait: %s', (type, isWaiting) => {
+])('%s makes the buttons pending: %s', (type, isWaiting) => {
   const { run, isPending } = start('a');
   expect(run(command(type)).at(-1)).toEqual(runOrderCommandAction(command(type)));
   expect(isPending()).toBe(isWaiting);

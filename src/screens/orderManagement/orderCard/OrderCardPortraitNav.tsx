@@ -37,7 +37,7 @@ const HeaderEta = ({ order }: { order: OrderInfo }) => {
   );
 };
 
-// The navigation bar takes component types. They are memoised, because a new type on each render would remount.
+// The navigation bar takes component types. They are memoised, because React remounts the content when its type changes.
 
 const useTitle = (orderId: string) =>
   useMemo(

@@ -54,7 +54,7 @@ test.each([
   [-330, '-5', warning, warning, 55],
   [-331, '-6', negative, negative, 55],
   [-700, '-12', negative, negative, 100],
-])('with %s seconds left, a row reads %s', (seconds, minutes, color, ringColor, fill) => {
+])('with %s seconds left, a row shows %s', (seconds, minutes, color, ringColor, fill) => {
   renderInApp(<List />, (dispatch) => {
     dispatch(storeOrders(makeOrderInfo({ state: 'preparing' })));
     dispatch(pollTime(seconds));

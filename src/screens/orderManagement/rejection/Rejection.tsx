@@ -28,7 +28,7 @@ interface QuestionProps extends Pick<CommonModalProps, 'ref' | 'prevModal' | 'on
   promptTestID: string;
   /** The answers to choose from. */
   children: ReactNode;
-  /** Until then the button is invisible but keeps its space, so that the list doesn't jump. */
+  /** While false, the button is invisible but keeps its space, so that the list doesn't jump. */
   canReject: boolean;
   onReject(): void;
   ids: { modal: string; view: string; confirmBtn: string };

@@ -30,11 +30,15 @@ const getShown = () => {
 test.each<[string, Action[], 'list' | 'complaint']>([
   ['both are saved', [setAppLocaleAsyncAction.success(appLocale), setProviderProfileAsyncAction.success()], 'list'],
   [
-    'the account refuses',
+    'saving to the account fails',
     [setAppLocaleAsyncAction.success(appLocale), setProviderProfileAsyncAction.failure({})],
     'complaint',
   ],
-  ['the device refuses', [setAppLocaleAsyncAction.failure({}), setProviderProfileAsyncAction.success()], 'complaint'],
+  [
+    'saving on the device fails',
+    [setAppLocaleAsyncAction.failure({}), setProviderProfileAsyncAction.success()],
+    'complaint',
+  ],
 ])('a spinner shows after a language is chosen until %s', (_, outcome, expected) => {
   const { dispatchAll, actions } = start();
   fireEvent.press(screen.getByText('Eesti'));

@@ -51,7 +51,7 @@ test('printers are searched for when the page opens, but not while printing is o
 const views = [discoveryContent.waiting, discoveryContent.failure, discoveryContent.printersTitle];
 
 test.each<[string, Action[], string[]]>([
-  ['a search goes on', [success([kitchen]), request()], [discoveryContent.waiting]],
+  ['a search is in progress', [success([kitchen]), request()], [discoveryContent.waiting]],
   ['a search failed, whatever was found before', [success([kitchen]), failure({})], [discoveryContent.failure]],
   ['nothing was found', [success([])], [discoveryContent.failure]],
   ['printers were found', [success([kitchen])], [discoveryContent.printersTitle]],

@@ -100,7 +100,7 @@ test.each<[string, Partial<OrderInfo>, Props, string[]]>([
     { orderStateTransitionError: { forOrderState: 'waiting_confirmation' } },
     ['Other', 'Accept and start preparing'],
   ],
-  ['shows beside its cooking times', waiting, { isDelayPanelOpened: true }, ['Reject order', 'Get help']],
+  ['is shown beside its cooking times', waiting, { isDelayPanelOpened: true }, ['Reject order', 'Get help']],
 ])('an order that %s', (_case, order, props, labels) => {
   start(order, props);
   expect(readButtons()).toEqual(labels);

@@ -19,7 +19,7 @@ const ids = $tid.components.OrderCard.Footer;
 /** Writes "Today" in lower case, for use within a sentence. A date such as "Jul 8" keeps its capital. */
 const writeWithinSentence = (day: string) => (/\d/.test(day) ? day : day.charAt(0).toLowerCase() + day.slice(1));
 
-/** When the order will be picked up. */
+/** When the order will be picked up, or has to be delivered. */
 const OrderCardInfo = ({ order }: { order: OrderInfo }) => {
   const { value, color, day } = useOrderEta(order);
   const info = value ? order.show_info_eta : undefined;
