@@ -53,7 +53,7 @@ export const BugReporterHomeHeader = memo(function Header(props: BugReporterHome
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 48 },
   title: { flexShrink: 1, textAlign: 'center' },
-  // As wide on either side, so that the title stands in the middle.
+  // Both sides have the same width, so that the title is centred.
   side: { flexGrow: 1, flexBasis: 32, flexDirection: 'row' },
   right: { justifyContent: 'flex-end', gap: 24 },
 });

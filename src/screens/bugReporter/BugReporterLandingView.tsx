@@ -31,7 +31,7 @@ const IssueCategory = memo(function IssueCategory(props: IssueCategoryProps) {
 });
 
 interface BugReporterLandingViewProps {
-  /** In place of the device's own. */
+  /** Overrides the device's own insets. */
   safeAreaInsets?: EdgeInsets;
   onPressClose(): void;
   onPressHelp(): void;

@@ -15,7 +15,7 @@ const initialMetrics = { frame, insets: { top: 0, right: 0, bottom: 0, left: 0 }
 const show = (element: ReactElement) =>
   render(<SafeAreaProvider initialMetrics={initialMetrics}>{element}</SafeAreaProvider>);
 
-// The kit's animations would run on beyond their test.
+// The animations of the UI kit would continue after the test.
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
@@ -56,7 +56,7 @@ test.each<[IssueCategoryName | undefined, string, string | undefined]>([
   expect(Boolean(screen.queryByText('Please add a description'))).toBe(Boolean(complaint));
 });
 
-test('a report goes once, and can be changed again when it has gone', async () => {
+test('a report is sent once, and can be edited again afterwards', async () => {
   const { send, finish } = openForm('technicalUI', ['a']);
   press('Send report');
   const field = () => screen.getByLabelText(categoryPlaceholders.technicalUI);
@@ -72,7 +72,7 @@ test('a report goes once, and can be changed again when it has gone', async () =
   expect([field().props.editable, screen.queryAllByLabelText('Remove').length]).toEqual([true, 0]);
 });
 
-test('a third picture is the last', async () => {
+test('a report has at most three pictures', async () => {
   openForm('technicalUI', ['a', 'b']);
   photoLibrary.choice = undefined;
   await act(async () => press('Add a picture'));
@@ -93,20 +93,20 @@ test('exactly one kind of issue is always chosen', () => {
 
 test.each([
   ['nothing', undefined],
-  ['no JSON', '{"x"'],
-  ['half a place', '{"x":1}'],
-  ['a place outside the window', '{"x":9999,"y":-5}'],
-])('a report button with %s stored stands where it can be reached', (_, stored) => {
+  ['invalid JSON', '{"x"'],
+  ['half a position', '{"x":1}'],
+  ['a position outside the window', '{"x":9999,"y":-5}'],
+])('the report button is within reach with %s stored', (_, stored) => {
   if (stored) bugReporterMMKVDataStorage.setString(BugReporterStorageKeys.BUBBLE_POSITION, stored);
-  const places: { x: number; y: number }[] = [];
+  const positions: { x: number; y: number }[] = [];
   const Bubble = () => {
-    places.push(useBubblePosition().bubblePosition);
+    positions.push(useBubblePosition().bubblePosition);
     return null;
   };
   show(<Bubble />);
   const isOutside = stored?.includes('9999');
   // The window is 750 × 1334 points.
-  expect(places[0]).toEqual({ x: 750 - 64, y: isOutside ? 16 : 76 });
+  expect(positions[0]).toEqual({ x: 750 - 64, y: isOutside ? 16 : 76 });
 });
 
 const route = (name: string, ...routes: object[]) => ({
@@ -118,9 +118,9 @@ const route = (name: string, ...routes: object[]) => ({
 test.each<[string, object | undefined, string | undefined, boolean]>([
   ['without a state', undefined, undefined, false],
   ['two levels down', { index: 1, routes: [route('A'), route('B', route('BugReporterStack'))] }, undefined, true],
-  ['out of the focus', { index: 0, routes: [route('A'), route('BugReporterStack')] }, undefined, false],
+  ['out of focus', { index: 0, routes: [route('A'), route('BugReporterStack')] }, undefined, false],
   ['under another name', { index: 0, routes: [route('Bugs')] }, 'Bugs', true],
-])('the reporter %s', (_, state, stackName, expected) => {
+])('finds out whether the bug reporter is focused: %s', (_, state, stackName, expected) => {
   expect(
     selectIsBugReporterStackInRoutes(state as Parameters<typeof selectIsBugReporterStackInRoutes>[0], stackName),
   ).toBe(expected);

@@ -8,10 +8,10 @@ export const categoryTitles = {
   logsForEngineers: 'Logs for engineers',
 };
 
-/** What somebody has to tell about. */
+/** What a report is about. */
 export type IssueCategoryName = keyof typeof categoryTitles;
 
-/** Those that can be chosen, in this order. */
+/** The categories that users can choose, in display order. */
 export const offeredCategories = [
   'technicalUI',
   'uiTranslationTypo',

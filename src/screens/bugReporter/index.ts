@@ -1,6 +1,6 @@
 import { screenCapture } from '@/platform/screenCapture';
 
-// What the app itself needs of reports is in src/diagnostics/bugReports: this list would load all the rest with it.
+// The app itself imports from src/diagnostics/bugReports, because this index would load the whole bug reporter.
 export { BugReporterServiceClient } from '@/diagnostics/bugReports/BugReporterService';
 export { base64DataUrlFromDataString, createAttachments } from '@/diagnostics/bugReports/createAttachments';
 export { AbortError, getErrorMessage, promiseRetry, ServiceDeskAttachmentError } from '@/diagnostics/bugReports/post';

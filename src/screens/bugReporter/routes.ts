@@ -6,7 +6,7 @@ type State = NavigationState | PartialState<NavigationState>;
 
 const findFocusedRoute = (state?: State) => state?.routes[state.index ?? state.routes.length - 1];
 
-/** Whether the reporter is what somebody looks at, however deep its stack lies. */
+/** Whether the focused screen belongs to the bug reporter's stack, however deeply that is nested. */
 export const selectIsBugReporterStackInRoutes = (state?: State, stackName = 'BugReporterStack') => {
   for (let route = findFocusedRoute(state); route; route = findFocusedRoute(route.state)) {
     if (route.name === stackName) return true;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { loadStorage } from '@/foundation/storage';
 
-/** The reporter's own store, apart from those of the app. */
+/** The bug reporter's own storage, separate from the app's. */
 export const bugReporterMMKVDataStorage = loadStorage({ instanceID: 'bug-reporter' });
 
 export const BugReporterStorageKeys = {
@@ -10,7 +10,7 @@ export const BugReporterStorageKeys = {
   BUBBLE_POSITION: '@bugReporter/BUBBLE_POSITION',
 } as const;
 
-/** Read once for each component: another one's change shows when this one is made anew. */
+/** The flag is read once per component. Changes made by another component only show after a remount. */
 const useStoredFlag = (key: string, whenAbsent: boolean) => {
   const [flag, setFlag] = useState(() => bugReporterMMKVDataStorage.getBool(key) ?? whenAbsent);
   const saveFlag = (value: boolean) => {
@@ -20,14 +20,13 @@ const useStoredFlag = (key: string, whenAbsent: boolean) => {
   return [flag, saveFlag] as const;
 };
 
-/** Whether somebody wants to see the report button. */
 export const useShowReportButton = () => {
   const { IS_SHOW_REPORT_BUTTON_CHECKED } = BugReporterStorageKeys;
   const [isShowReportButtonChecked, setIsShowReportButtonChecked] = useStoredFlag(IS_SHOW_REPORT_BUTTON_CHECKED, true);
   return { isShowReportButtonChecked, setIsShowReportButtonChecked };
 };
 
-/** Whether somebody has been shown how to report. */
+/** Whether the user has seen the introduction to bug reports. */
 export const useBugReporterOnboarding = () => {
   const { IS_ONBOARDING_COMPLETED } = BugReporterStorageKeys;
   const [isOnboardingCompleted, setIsOnboardingCompleted] = useStoredFlag(IS_ONBOARDING_COMPLETED, false);

@@ -10,19 +10,19 @@ const followKeyboard: GetStyle = (coordinates, isVisible) => {
   return { bottom: withTiming(isVisible ? (coordinates?.height ?? 0) : 0) };
 };
 
-/** Moves a view with the keyboard, on the animation thread. Android tells of its keyboard when it has moved. */
+/** Moves a view with the keyboard, animated on the UI thread. Android only sends events after the keyboard has moved. */
 export const useKeyboardAvoiding = (getStyle = followKeyboard) => {
   const keyboardVisible = useSharedValue(false);
   const keyboardEndCoordinates = useSharedValue<EndCoordinates | undefined>(undefined);
 
   useEffect(() => {
-    const notice = (isVisible: boolean) => (event: KeyboardEvent) => {
+    const createListener = (isVisible: boolean) => (event: KeyboardEvent) => {
       keyboardEndCoordinates.value = event.endCoordinates;
       keyboardVisible.value = isVisible;
     };
     const subscriptions = [
-      Keyboard.addListener('keyboardDidShow', notice(true)),
-      Keyboard.addListener('keyboardDidHide', notice(false)),
+      Keyboard.addListener('keyboardDidShow', createListener(true)),
+      Keyboard.addListener('keyboardDidHide', createListener(false)),
     ];
     return () => {
       for (const subscription of subscriptions) subscription.remove();

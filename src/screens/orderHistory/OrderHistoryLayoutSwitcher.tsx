@@ -15,7 +15,7 @@ import { OrderHistoryDetailsScreen, PortraitOrderHistoryListScreen } from './lay
 const { Navigator, Screen } = createNativeStackNavigator<OrderHistoryParamList>();
 const { OrderHistoryProvidersList, OrderHistoryOrderList, OrderHistoryOrderDetails } = OrderHistoryNavigation.Routes;
 
-/** A group account chooses whose past orders it wants to see. */
+/** Group accounts first choose the kitchen whose past orders they want to see. */
 const OrderHistoryProviderListScreen = () => {
   const dispatch = useDispatch();
   const openList = useCallback(
@@ -37,8 +37,8 @@ const OrderHistoryProviderListScreen = () => {
 type State = StackNavigationState<OrderHistoryParamList>;
 
 /**
- * An order always lies on its provider's list, wherever the move to it comes from; all ways lead back there. In a layout
- * where orders have no route, the list alone is opened.
+ * Puts the provider's list below an order in the stack, wherever the navigation comes from, so that going back leads
+ * there. In landscape, where orders have no route, only the list is opened.
  */
 const withListBelowOrder = <Action extends NavigationAction>(
   router: Router<State, Action>,
@@ -60,7 +60,7 @@ const withListBelowOrder = <Action extends NavigationAction>(
   },
 });
 
-/** In landscape the list and the chosen order stand side by side, so an order has no route of its own. */
+/** In landscape the selected order is shown beside the list, so orders have no route of their own. */
 const OrderHistoryLayout = ({ isLandscape }: { isLandscape: boolean }) => (
   <Navigator
     initialRouteName={OrderHistoryProvidersList}
@@ -76,7 +76,7 @@ const OrderHistoryLayout = ({ isLandscape }: { isLandscape: boolean }) => (
   </Navigator>
 );
 
-/** Past orders, in the layout of the screen. A turn of the device begins anew. */
+/** Past orders, in the layout for the orientation. Rotating the device starts again from the first screen. */
 export const OrderHistoryLayoutSwitcher = () => {
   const isLandscape = useIsAppContentOrientationLandscape();
   return (

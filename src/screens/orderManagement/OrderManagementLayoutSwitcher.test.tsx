@@ -45,7 +45,7 @@ const waiting = (order_id: number, changes: Partial<OrderInfo> = {}) => {
   });
 };
 
-/** The order screens on their route, with the effects that lead from one to another. */
+/** Renders the order screens in a navigator, with the epics that navigate between them. */
 const start = async (orientation: AppContentOrientation) => {
   const navigation = new NavigationService();
   const services: Partial<AppServices> = {
@@ -90,7 +90,7 @@ const start = async (orientation: AppContentOrientation) => {
       ),
     press: async (testID: string) => {
       await act(async () => void fireEvent.press(screen.getByTestId(testID)));
-      // Dialogs come one turn later.
+      // Dialogs open on the next tick.
       act(() => jest.advanceTimersByTime(0));
     },
   };
@@ -103,12 +103,12 @@ const reasons = RejectOrder.dialog.view;
 const help = $tid.screens.HelpScreen.view;
 const { OrderList: list, OrderListRow: row } = $tid.screens.OrderManagement;
 
-/** Of these parts, those in view and in reach. */
+/** Returns those of the given elements that are visible and accessible. */
 const getShown = (...testIDs: string[]) => testIDs.filter((testID) => screen.queryByTestId(testID));
 const getOrdersInFull = () => [1, 2].filter((id) => screen.queryByText(`Order R${id}`));
 const getMarkedRows = () => screen.queryAllByTestId(row).map((found) => found.props.accessibilityState.selected);
 
-test('in landscape the route alone tells which order is selected, whichever of its screens it names', async () => {
+test('in landscape the route selects the order, whichever of the order screens it names', async () => {
   const { open, remove } = await start('landscape');
   const isNoneSelected = () => getOrdersInFull().length === 0 && screen.queryByText('No order selected') !== null;
   expect(isNoneSelected()).toBe(true);
@@ -125,7 +125,7 @@ test('in landscape the route alone tells which order is selected, whichever of i
   expect(isNoneSelected()).toBe(true);
 });
 
-test('the list is called empty only when no order is waiting behind a pin either', async () => {
+test('the list counts as empty only when no pin stands for a hidden order', async () => {
   const { receive, remove } = await start('landscape');
   const isCalledEmpty = () => screen.queryByText('You have no active orders') !== null;
   await receive(waiting(1, { is_visible: false }), waiting(2, { is_visible: false }));
@@ -154,7 +154,7 @@ test.each<[string, (app: App) => Promise<void>]>([
   expect(getShown(list, cookingTimes)).toEqual([list]);
 });
 
-test('another order closes the help and the rejection of the last one', async () => {
+test('selecting another order closes the help and the rejection of the previous one', async () => {
   const { open, press } = await start('landscape');
   await open('Details', '1');
   await press(OrderCard.Header.client);
@@ -168,7 +168,7 @@ test('another order closes the help and the rejection of the last one', async ()
   expect(getShown(reasons)).toEqual([]);
 });
 
-test('staff read how late an order was ready before they see it again, unless it is hardly worth a word', async () => {
+test('feedback on a late order covers the order until it is confirmed, unless the order was hardly late', async () => {
   const { dispatch, open, press, remove } = await start('landscape');
   const notice = $tid.screens.OrderFeedbackInfo;
   await open('Details', '1');
@@ -183,7 +183,7 @@ test('staff read how late an order was ready before they see it again, unless it
   expect(screen.getByText('No order selected')).toBeTruthy();
 });
 
-test('in portrait a row opens its order as a screen; when the order is gone, all of its screens are left', async () => {
+test('in portrait a row opens its order as a screen; when the order is gone, all of its screens close', async () => {
   const { open, remove } = await start('portrait');
   await act(async () => void fireEvent.press(screen.getByText(/#R2$/)));
   expect([getOrdersInFull(), getShown(list)]).toEqual([[2], []]);
@@ -193,7 +193,7 @@ test('in portrait a row opens its order as a screen; when the order is gone, all
   expect([getMarkedRows(), getShown(help, list)]).toEqual([[false], [list]]);
 });
 
-test('an order that was selected in landscape lies over the list in portrait', async () => {
+test('an order selected in landscape opens on top of the list in portrait', async () => {
   const { open, turn, press } = await start('landscape');
   await open('Details', '1');
   await turn('portrait');
@@ -214,7 +214,7 @@ test.each<[AppContentOrientation, string, (app: App) => Promise<void>]>([
       await receive(waiting(2));
     },
   ],
-])('in %s a message waits while staff have an order open that calls for them, until %s', async (held, _, happen) => {
+])('in %s a message waits while staff have an order open that needs attention, until %s', async (held, _, happen) => {
   const app = await start(held);
   const message = { type: 'MESSAGE', translated_title: 'Rain', translated_description: 'Couriers are late' } as const;
   await app.dispatch(registerTriggerAction({ actionId: 71, providerId: 42 }));

@@ -9,21 +9,21 @@ import { LandscapeOrderManagementLayout } from './layouts/LandscapeOrderManageme
 import { PortraitOrderManagementLayout } from './layouts/PortraitOrderManagementLayout';
 import { useSelectedOrderId } from './layouts/useSelectedOrderId';
 
-/** After a minute without a touch nobody deals with the order any longer, though it may stay open all night. */
+/** An order may stay open all night, so staff only count as dealing with it for a minute after their last touch. */
 const ATTENTION = { userIdleThreshold: 60_000 };
 
-/** An order that calls for staff is open, as after its alert, and they are there. */
+/** True while an order that needs attention is open, as after its alert, and staff are using the app. */
 const selectIsOrderDealtWith = (state: RootState, orderId?: string) =>
   Boolean(selectOrderById(state, orderId)?.notification_pin) && selectWasUserActiveRecently(state, ATTENTION);
 
 const selectIsMoreUrgent = (state: RootState, orderId?: string) =>
   selectIsOrderDealtWith(state, orderId) || selectIsAirAlertOverlayVisible(state);
 
-/** What the platform puts to staff waits until they have seen to what is more urgent. */
+/** Suggestions and messages from the platform. They wait until nothing more urgent needs staff. */
 const Suggestions = () =>
   useSelectorWithArgs(selectIsMoreUrgent, useSelectedOrderId()) ? null : <TriggeredActionModalsGroup />;
 
-/** The orders: what staff look at all day. */
+/** The main screen: the list of open orders, and the selected one. */
 export const OrderManagementLayoutSwitcher = () => (
   <ScreenLayout>
     {useIsAppContentOrientationLandscape() ? <LandscapeOrderManagementLayout /> : <PortraitOrderManagementLayout />}

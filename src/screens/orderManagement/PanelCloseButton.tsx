@@ -5,7 +5,7 @@ import { Icon } from '@/uikit/Icon/Icon';
 import { useIntlMessage } from '@/uikit/useIntlMessage';
 
 interface Props {
-  /** Across, in points. */
+  /** Diameter. */
   size: number;
   iconSize: number;
   color: string;
@@ -15,7 +15,7 @@ interface Props {
   testID: string;
 }
 
-/** The round button that closes a panel. Touches beside it count as well. */
+/** The round button that closes a panel. Its touch area is larger than the button. */
 export const PanelCloseButton = ({ size, iconSize, color, backgroundColor, onPress, style, testID }: Props) => (
   <gestureTouchables.dimming
     role="button"

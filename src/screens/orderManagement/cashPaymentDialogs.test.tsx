@@ -13,7 +13,7 @@ import type { OrderInfo } from '@/rdx/order/types';
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { TakeawayPaymentConfirmationDialog } from './cashPaymentDialogs';
 
-// The buttons fade.
+// The buttons have a fade animation.
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
@@ -30,7 +30,7 @@ const start = (...orders: OrderInfo[]) => {
 test.each([
   [ids.confirmBtn, 'DO_CONFIRM_TAKEAWAY_CASH'],
   [ids.rejectBtn, 'DO_REJECT_TAKEAWAY_CASH'],
-])('staff say what became of the final price: %s', (button, type) => {
+])('the dialog shows the final price, and each button sends its command: %s', (button, type) => {
   const store = start(makeOrderInfo({ total_price_breakdown: { final_price: '€23.50' } }));
   expect(screen.getByText('€23.50')).toBeOnTheScreen();
   fireEvent.press(screen.getByTestId(button));
@@ -39,32 +39,32 @@ test.each([
   ]);
 });
 
-test('while the answer is on its way, neither button takes another', () => {
+test('both buttons are disabled while a command is in flight', () => {
   const store = start(makeOrderInfo());
   act(() => void store.dispatch(setPendingOrderTransitionRequest('500')));
   expect(screen.getByTestId(ids.confirmBtn)).toBeDisabled();
   expect(screen.getByTestId(ids.rejectBtn)).toBeDisabled();
 });
 
-test('an alert takes the question away, and gives it back as it was', () => {
+test('an alert hides the dialog, which then comes back in the same state', () => {
   const store = start(makeOrderInfo());
-  const happen = (action: Parameters<typeof store.dispatch>[0]) => act(() => void store.dispatch(action));
-  happen(setPendingOrderTransitionRequest('500'));
-  happen(showOrderAlertAction({ alertType: 'incomingOrder', timestamp: Date.now() }));
+  const dispatch = (action: Parameters<typeof store.dispatch>[0]) => act(() => void store.dispatch(action));
+  dispatch(setPendingOrderTransitionRequest('500'));
+  dispatch(showOrderAlertAction({ alertType: 'incomingOrder', timestamp: Date.now() }));
   expect(screen.queryByTestId(ids.modal)).toBeNull();
-  happen(
+  dispatch(
     hideOrderAlertAction({ alertType: 'incomingOrder', timestamp: Date.now(), isManual: true, shouldNavigate: false }),
   );
   act(() => jest.advanceTimersByTime(1000));
   expect(screen.getByTestId(ids.confirmBtn)).toBeDisabled();
 });
 
-test.each(['that left meanwhile', 'of a session before'])('with the order %s, the question closes for good', (when) => {
-  const wasThere = when === 'that left meanwhile';
+test.each(['was removed', 'is from an earlier session'])('the dialog closes for good when its order %s', (reason) => {
+  const wasThere = reason === 'was removed';
   const store = start(...(wasThere ? [makeOrderInfo()] : []));
   expect(store.getState().cash.shouldShowTakeawayPaymentConfirmationDialog).toBe(wasThere);
   act(() => void store.dispatch(removeOrdersFromOrderMapAction(['500'])));
   expect(screen.queryByTestId(ids.modal)).toBeNull();
-  // What is left open here hides all later dialogs.
+  // A flag that stays set would hide all later dialogs.
   expect(store.getState().cash).toEqual(cashReducer(undefined, { type: 'start' }));
 });

@@ -14,12 +14,12 @@ import { Colors } from '@/uikit/tokens/Colors';
 const ids = $tid.components.PaymentConfirmation.dialog;
 
 interface Props {
-  /** What each answer does with the order. */
+  /** The command that each answer runs. */
   yes: OrderCommandType;
   no: OrderCommandType;
 }
 
-/** Asks about the cash of the order that waits for it. Only the answer closes it; when that order is gone, so is the question. */
+/** Asks whether the cash for an order was received. The dialog stays open until staff answer or the order is removed. */
 const CashPaymentDialog = ({ yes, no }: Props) => {
   const dispatch = useDispatch();
   const orderId = useSelector(selectIdOfOrderPendingPaymentConfirmation);
@@ -27,7 +27,7 @@ const CashPaymentDialog = ({ yes, no }: Props) => {
   const { isInPendingState, runAction } = useOrderCommand(orderId);
   const isGone = priceStr === undefined;
   useEffect(() => {
-    // Left open, it would hide every later dialog.
+    // Only one dialog shows at a time: a flag that stays set would hide all later ones.
     if (isGone) dispatch(hidePaymentConfirmationDialogAction());
   }, [isGone, dispatch]);
   if (isGone) return null;

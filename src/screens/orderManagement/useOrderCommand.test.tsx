@@ -20,7 +20,7 @@ const start = (orderId?: string) => {
   };
   const { store } = renderInApp(<Probe />);
   return {
-    /** All of them before the screen is drawn again, as when staff tap fast. */
+    /** Runs all commands before the next render, as when staff tap quickly. */
     run: (...commands: OrderCommand[]) => {
       store.actions.length = 0;
       act(() => {
@@ -28,7 +28,7 @@ const start = (orderId?: string) => {
       });
       return store.actions;
     },
-    happen: (...actions: Parameters<typeof store.dispatch>[0][]) =>
+    dispatch: (...actions: Parameters<typeof store.dispatch>[0][]) =>
       act(() => {
         for (const action of actions) store.dispatch(action);
       }),
@@ -54,25 +54,25 @@ test.each<[OrderCommand['type'], boolean]>([
   ['DO_REJECT', true],
   ['DO_DISMISS', false],
   ['OPEN_RECEIVE_COURIER_CASH', false],
-])('%s makes the buttons wait: %s', (type, isWaiting) => {
+])('%s makes the buttons pending: %s', (type, isWaiting) => {
   const { run, isPending } = start('a');
   expect(run(command(type)).at(-1)).toEqual(runOrderCommandAction(command(type)));
   expect(isPending()).toBe(isWaiting);
 });
 
-test('the buttons are free as soon as the order has moved on, but it takes no command until it was fetched anew', () => {
-  const { run, happen, isPending } = start('a');
+test('the buttons are enabled once the order has moved on, but commands are ignored until polls confirm the last one', () => {
+  const { run, dispatch, isPending } = start('a');
   run(command('DO_ACCEPT'));
-  happen(setPendingOrderTransitionRequestFinished('a'));
+  dispatch(setPendingOrderTransitionRequestFinished('a'));
   expect(isPending()).toBe(false);
   expect(run(command('DO_DISMISS'))).toEqual([]);
-  happen(removeOrdersFromPendingActionsAction(['a']));
+  dispatch(removeOrdersFromPendingActionsAction(['a']));
   expect(run(command('DO_DISMISS'))).toHaveLength(1);
 });
 
-test('what is in flight for one order holds up no other, and without an order nothing runs', () => {
-  const { run, happen } = start('b');
-  happen(runOrderCommandAction(command('DO_ACCEPT', 'a')));
+test('a command in flight does not block other orders, and without an order nothing runs', () => {
+  const { run, dispatch } = start('b');
+  dispatch(runOrderCommandAction(command('DO_ACCEPT', 'a')));
   expect(run(command('DO_ACCEPT', 'b'))).toHaveLength(2);
   expect(start().run(command('DO_ACCEPT'))).toEqual([]);
 });

@@ -16,7 +16,7 @@ export interface GenericRowWithToggleProps {
   /** Otherwise each text is cut to one line. */
   shouldWrapText?: boolean;
   toggleValue?: boolean;
-  /** Asks for the other value. The row goes on showing `toggleValue` until the caller changes it. */
+  /** Called with the new value. The row keeps showing `toggleValue` until the caller changes that. */
   onValueChange?(value: boolean): void;
   isDisabled?: boolean;
   /** Shows a spinner while the caller saves the value. */
@@ -50,7 +50,7 @@ const Texts = (props: GenericRowWithToggleProps) => {
   );
 };
 
-/** The row of everything that settings switch on and off. */
+/** A row with a text and a toggle, for settings that can be switched on and off. */
 export const GenericRowWithToggle = (props: GenericRowWithToggleProps) => {
   const { intlId, intlValues, toggleValue = false, isDisabled = false, isLoading = false, onValueChange } = props;
   const label = useIntlMessage(intlId, intlValues);

@@ -37,9 +37,9 @@ const start = (orientation: AppContentOrientation) => {
   );
   return {
     store,
-    turn: (next: AppContentOrientation) =>
+    rotate: (next: AppContentOrientation) =>
       act(() => void store.dispatch(setAppContentOrientationAction({ orientation: next }))),
-    /** Presses an entry and carries out the navigation that it asks for. */
+    /** Presses an entry and carries out the navigation that it requests. */
     async open(entry: string) {
       fireEvent.press(screen.getByTestId(entry));
       const [request] = store.actions.filter(navigateAction.match).slice(-1);
@@ -52,21 +52,21 @@ const start = (orientation: AppContentOrientation) => {
 
 const getShown = () => [list.printer, printerPage, profilePage].filter((id) => screen.queryByTestId(id));
 
-test('each layout begins with its own first page, whatever was open in the other', async () => {
-  const { store, open, turn } = start('landscape');
+test('each layout starts with its own first page, whatever was open in the other', async () => {
+  const { store, open, rotate } = start('landscape');
   expect(getShown()).toEqual([list.printer, printerPage]);
   await open(list.profile);
   expect(getShown()).toEqual([list.printer, profilePage]);
-  turn('portrait');
+  rotate('portrait');
   expect(getShown()).toEqual([list.printer]);
   await open(list.profile);
   expect(getShown()).toEqual([profilePage]);
-  turn('landscape');
+  rotate('landscape');
   expect(getShown()).toEqual([list.printer, printerPage]);
   expect(store.getState().transientSettings.selectedSetting).toBe('SettingsProfile');
 });
 
-test('the choice of the other orientation shows the other layout, and the selection stays', async () => {
+test('choosing the other orientation shows the other layout and keeps the selection', async () => {
   const { store, openOrientation } = start('landscape');
   await openOrientation();
   fireEvent.press(screen.getByText('Lock in portrait'));
@@ -76,12 +76,17 @@ test('the choice of the other orientation shows the other layout, and the select
   expect(store.getState().transientSettings.selectedSetting).toBe('SettingsOrientation');
 });
 
-test.each(['landscape', 'portrait'] as const)('the app is closed once from %s, which is counted', (orientation) => {
-  const count = jest.spyOn(analytics.events, 'restaurantAppClosed');
-  const { store } = start(orientation);
-  fireEvent.press(screen.getByTestId(closeAppBtn));
-  fireEvent.press(screen.getByTestId(closeAppBtn));
-  expect(store.actions.filter(closeAppAction.match)).toEqual([closeAppAction({ pressedForOrientation: orientation })]);
-  expect(count.mock.calls).toEqual([[{ type: 'close_app_button' }]]);
-  count.mockRestore();
-});
+test.each(['landscape', 'portrait'] as const)(
+  'pressing twice closes the app once in %s, and is reported to analytics once',
+  (orientation) => {
+    const count = jest.spyOn(analytics.events, 'restaurantAppClosed');
+    const { store } = start(orientation);
+    fireEvent.press(screen.getByTestId(closeAppBtn));
+    fireEvent.press(screen.getByTestId(closeAppBtn));
+    expect(store.actions.filter(closeAppAction.match)).toEqual([
+      closeAppAction({ pressedForOrientation: orientation }),
+    ]);
+    expect(count.mock.calls).toEqual([[{ type: 'close_app_button' }]]);
+    count.mockRestore();
+  },
+);

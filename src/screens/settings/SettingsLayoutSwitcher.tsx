@@ -23,20 +23,20 @@ const { SettingsPrinter, SettingsPortraitSettingsList } = SettingsNavigation.Rou
 
 type State = StackNavigationState<ParamListBase>;
 
-/** After a change of the layout the stack of the other one would go on here, perhaps without the list to go back to. */
-const beginningAnew = <Action extends NavigationAction>(
+/** Resets the stack when the layout changes. The stack of the other layout may lack the list to go back to. */
+const resetOnLayoutChange = <Action extends NavigationAction>(
   router: Router<State, Action>,
 ): Partial<Router<State, Action>> => ({
   getStateForRouteNamesChange: (_state, options) => router.getInitialState(options),
 });
 
-/** What the stacks of both layouts have in common. */
+/** Shared by the stacks of both layouts. */
 const pageStackProps = {
   screenOptions: { ...defaultNativeStackScreenOptions, animation: NativeStackScreenAnimation.none },
-  UNSTABLE_router: beginningAnew,
+  UNSTABLE_router: resetOnLayoutChange,
 };
 
-/** The header over the list of settings. Its arrow leads to the orders, in portrait to their list. */
+/** The header above the list of settings. Its back button opens the orders, in portrait the order list. */
 const SettingsNav = ({ backParams }: { backParams?: { screen: string } }) => {
   const dispatch = useDispatch();
   const leave = () => {
@@ -78,7 +78,7 @@ const CloseAppButton = ({ orientation, style }: CloseAppButtonProps) => {
   );
 };
 
-/** The last entry can scroll clear of the button that lies over the list. */
+/** Padding that lets the last entry scroll clear of the button over the list. */
 const CLEAR_OF_BUTTON = 104;
 
 const ListPane = () => (

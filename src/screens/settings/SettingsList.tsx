@@ -56,7 +56,7 @@ interface Props {
 const keyExtractor = ({ route }: SettingsEntry) => route;
 const toMenuListItem = ({ route, intlId, testID }: SettingsEntry): MenuListItem => ({ id: route, intlId, testID });
 
-/** Where the settings lead. */
+/** The menu of the settings. */
 export const SettingsList = ({ showSelectedEntry = false, listContainerStyle }: Props) => {
   const dispatch = useDispatch();
   const selectedSetting = useSelector(selectCurrentSelectedSetting);
@@ -90,6 +90,6 @@ export const SettingsList = ({ showSelectedEntry = false, listContainerStyle }: 
 
 const styles = StyleSheet.create({
   list: { flex: 1, backgroundColor: Colors.layer.floor1 },
-  // The selected row keeps the colour of the page that it opened.
+  // Makes the selected row stand out, which has the colour of the page beside it.
   besidePages: { backgroundColor: Colors.layer.floor0Grouped },
 });

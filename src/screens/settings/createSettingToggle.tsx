@@ -10,7 +10,7 @@ interface Setting {
   set: PayloadActionCreator<boolean>;
 }
 
-/** The row of a setting. */
+/** Creates the row that switches a setting in the store on and off. */
 export const createSettingToggle =
   ({ select, set }: Setting, row: Row) =>
   ({ isDisabled }: { isDisabled?: boolean }) => {

@@ -19,7 +19,7 @@ const { Routes } = SettingsNavigation;
 
 type SettingsPage = Record<AppContentOrientation, ComponentType>;
 
-/** The pages of the settings. One that joins them here gets its routes and its entry in the list. */
+/** The pages of the settings. Each one gets its routes in both layouts; without a page, its menu entry is hidden. */
 export const settingsPages: Partial<Record<SettingsRoute, SettingsPage>> = {
   [Routes.SettingsPrinter]: { landscape: PrinterSettingsLandscape, portrait: PrinterSettingsPortrait },
   [Routes.SettingsAppPermissions]: { landscape: AppPermissionsLandscape, portrait: AppPermissionsPortrait },

@@ -6,7 +6,7 @@ import type { IconName } from '@/uikit/tokens/iconGlyphs';
 import { Draggable } from './Draggable';
 import { ICON_SIZE, useBubblePosition } from './useBubblePosition';
 
-/** Floats above every other view, where it was left last. */
+/** Floats above every other view, at the position to which it was last dragged. */
 export const Bubble = ({ onPress, children }: PropsWithChildren<{ onPress(): void }>) => {
   const { bubblePosition, saveBubblePosition } = useBubblePosition();
   return (
@@ -37,7 +37,7 @@ export const BugButton = ({
 }: BugButtonProps) => {
   const { width, height } = useWindowDimensions();
   return (
-    // Placed anew when the device is turned: it could stand outside.
+    // The key remounts the bubble when the device is rotated, because its old position may be off screen.
     <Bubble key={`${width} × ${height}`} onPress={onPress}>
       <View style={styles.circle}>
         <Icon name={iconName} size={24} color={iconColor} />

@@ -15,7 +15,7 @@ interface Position {
 }
 
 interface DraggableHandle {
-  /** At once, without a movement. */
+  /** Moves it immediately, without an animation. */
   updatePosition(position: Partial<Position>): void;
   getPosition(): Position;
 }
@@ -26,11 +26,11 @@ interface DraggableProps extends Omit<TouchableProps, 'ref' | 'style'>, Partial<
   ref?: Ref<DraggableHandle>;
 }
 
-/** The least distance between a dragged bubble and the status bar. */
+/** Minimum distance between a dragged bubble and the status bar. */
 const SHADOW_OFFSET = 10;
 const SPRING_ANIMATION_CONFIG = { damping: 50, stiffness: 300, mass: 0.1 };
 
-/** Can be pressed, and dragged over the whole window. A drag costs the app's own thread nothing until it ends. */
+/** Can be pressed, and dragged over the whole window. Dragging runs on the UI thread; the JS thread only handles its end. */
 export const Draggable = (props: DraggableProps) => {
   const { children, x: firstX = 0, y: firstY = 0, disabled = false, style, ref, ...rest } = props;
   const { onPress, onPanGestureEventEnd, ...touchableProps } = rest;
@@ -75,7 +75,7 @@ export const Draggable = (props: DraggableProps) => {
     .onEnd(() => {
       scheduleOnRN(end, { x: x.value, y: y.value });
     });
-  // A browser takes the end of a drag for a click.
+  // Browsers send a click at the end of a drag.
   const press = () => {
     if (!wasDragged.value) onPress?.();
     wasDragged.value = false;

@@ -6,7 +6,7 @@ import { mend, num, record, unusable } from '@/api/contract/schema';
 import { BugReporterStorageKeys, bugReporterMMKVDataStorage } from '../storage';
 
 export const ICON_SIZE = 48;
-/** Between the bubble's remembered place and the safe area. */
+/** Minimum distance between the bubble's stored position and the edges of the safe area. */
 const ICON_PADDING = 16;
 const BELOW_TOP = 60;
 
@@ -17,7 +17,7 @@ const readPosition = () => {
   return stored === unusable ? undefined : stored;
 };
 
-/** Where the bubble stood last, within the margins; at first below the status bar on the right. */
+/** The bubble's last position, kept within the margins. The default is on the right, below the status bar. */
 export const useBubblePosition = () => {
   const { width, height } = useWindowDimensions();
   const { top, right, bottom, left } = useSafeAreaInsets();
@@ -27,7 +27,7 @@ export const useBubblePosition = () => {
     x: clamp(x, left + ICON_PADDING, farthestX),
     y: clamp(y, top + ICON_PADDING, farthestY),
   });
-  // Limited anew: the device may have been turned since.
+  // Limited again, because the device may have been rotated since.
   const [bubblePosition, setBubblePosition] = useState(() =>
     limit(readPosition() ?? { x: farthestX, y: top + ICON_PADDING + BELOW_TOP }),
   );

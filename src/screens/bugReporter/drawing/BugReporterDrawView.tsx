@@ -7,14 +7,14 @@ import { ScreenshotDrawToolbar } from './ScreenshotDrawToolbar';
 interface BugReporterDrawViewProps {
   imageUri: string;
   onPressClose(): void;
-  /** Gets the address of the picture with the drawing on it. */
+  /** Receives the URI of the picture with the drawing on it. */
   onPressSaveDrawing(savedDrawing: string): void;
   onPressClearDrawing?(): void;
-  /** The device can't read the picture: there is nothing to draw on. */
+  /** Called when the device can't read the picture. */
   onPictureFailed?(): void;
 }
 
-/** Lets somebody point out on a picture what is wrong. */
+/** Lets the user draw on a picture to point out what is wrong. */
 export const BugReporterDrawView = memo(function BugReporterDrawView(props: BugReporterDrawViewProps) {
   const { imageUri, onPressClose, onPressSaveDrawing, onPressClearDrawing, onPictureFailed } = props;
   const canvas = useRef<CanvasHandle>(null);

@@ -19,7 +19,7 @@ interface Props {
   onClosePress(): void;
 }
 
-/** Up and down by its handle, so that it never hides what somebody wants to draw on. */
+/** Moves the toolbar up and down by its handle, so that it can't hide the part of the picture to draw on. */
 const useVerticalDrag = (toolbarHeight: number) => {
   const { height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
@@ -39,12 +39,12 @@ const useVerticalDrag = (toolbarHeight: number) => {
   const keys = getArrowKeyProps(({ y }) => {
     offset.value = limit(limit(offset.value) + y);
   });
-  // Limited anew: the device may have been turned since.
+  // Limited again, because the device may have been rotated since.
   const place = useAnimatedStyle(() => ({ transform: [{ translateY: limit(offset.value) }] }));
   return { pan, keys, place };
 };
 
-/** Floats over the picture that is drawn on. */
+/** Floats over the picture. */
 export const ScreenshotDrawToolbar = ({ isCanvasDirty, clearDrawing, saveDrawing, onClosePress }: Props) => {
   const { width } = useWindowDimensions();
   const [height, setHeight] = useState(0);

@@ -40,14 +40,14 @@ interface BugReporterIssueViewProps {
   setDescription(text: string): void;
   screenshotUris: string[];
   setScreenshotUris(uris: string[]): void;
-  /** Stands below the pictures. */
+  /** Shown below the pictures. */
   notice?: string;
   onPressClose(): void;
   onPressHelp?(): void;
   onPressShare?(): void;
-  /** Ends when the report is sent or has failed; a failure is the host's to tell. */
+  /** Resolves when the report was sent or has failed. The caller has to report failures to the user. */
   onPressSendReport(issueType: IssueCategoryName): Promise<void>;
-  /** In place of the device's own. */
+  /** Overrides the device's own insets. */
   safeAreaInsets?: EdgeInsets;
 }
 
@@ -87,7 +87,7 @@ const useSending = (
   return { errorText, clearError: () => setErrorText(''), isSending, send };
 };
 
-/** The report itself. */
+/** The form for a report. */
 export const BugReporterIssueView = memo(function BugReporterIssueView(props: BugReporterIssueViewProps) {
   const { issueType = 'generic', onPressClose, onPressHelp, onPressShare, safeAreaInsets } = props;
   const deviceInsets = useSafeAreaInsets();
@@ -99,8 +99,8 @@ export const BugReporterIssueView = memo(function BugReporterIssueView(props: Bu
   const unlessSending = (act?: () => void) => act && (() => !isSending && act());
   const { animatedStyle } = useKeyboardAvoiding((coordinates, isVisible) => {
     'worklet';
-    const room = isVisible ? (coordinates?.height ?? 0) - bottom : 0;
-    return { marginBottom: withSpring(room, KEYBOARD_ANIMATION_CONFIG) };
+    const keyboardHeight = isVisible ? (coordinates?.height ?? 0) - bottom : 0;
+    return { marginBottom: withSpring(keyboardHeight, KEYBOARD_ANIMATION_CONFIG) };
   });
   return (
     <Pressable

@@ -11,7 +11,7 @@ import { Colors } from '@/uikit/tokens/Colors';
 import { categoryPlaceholders, type IssueCategoryName } from '../categories';
 import { useDeviceSize } from '../useDeviceSize';
 
-/** Keeps photos small on their way. */
+/** Keeps uploads small. */
 const PHOTO_QUALITY = 0.1;
 
 interface ThumbnailProps {
@@ -59,7 +59,7 @@ const ScreenshotAddThumbnail = memo(function ScreenshotAddThumbnail({ onAdd, siz
 });
 
 const MOST_SCREENSHOTS = 3;
-/** The form has come to rest by then, and the keyboard doesn't push into its way in. */
+/** Long enough for the form to slide in, so that the keyboard doesn't disturb the animation. */
 const FOCUS_DELAY = 400;
 
 interface Props {
@@ -85,7 +85,7 @@ const useLateFocus = (isWanted: boolean) => {
   return field;
 };
 
-/** What somebody writes about the issue, and the pictures of it. */
+/** The text field for the description, and the pictures. */
 export const Description = (props: Props) => {
   const { issueType, description, setDescription, screenshotUris, setScreenshotUris, notice } = props;
   const { isRequired, isSending, errorText, clearError } = props;

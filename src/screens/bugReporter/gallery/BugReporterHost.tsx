@@ -33,7 +33,7 @@ interface ReporterProps {
   report: ReturnType<typeof useReport>;
 }
 
-/** The screens in their order; each lies over the one that led to it. */
+/** The stack of open screens. Only the last one is rendered. */
 const Reporter = ({ screens, setScreens, report }: ReporterProps) => {
   const [drawnOn, setDrawnOn] = useState<string>();
   const { screenshotUris, setScreenshotUris, dropUnreadablePicture, send, share, ...texts } = report;
@@ -92,11 +92,11 @@ const Reporter = ({ screens, setScreens, report }: ReporterProps) => {
 };
 
 interface Props {
-  /** The page, with the specimens somewhere on it. */
+  /** Renders the page, which has to include the specimens. */
   children(specimens: ReactNode): ReactNode;
 }
 
-/** For developers: the bug reporter as a host would join its parts, over the gallery. */
+/** For developers: connects the parts of the bug reporter as an app would, and shows them over the gallery. */
 export const BugReporterHost = ({ children }: Props) => {
   const [screens, setScreens] = useState<Screen[]>([]);
   const { isShowReportButtonChecked, setIsShowReportButtonChecked } = useShowReportButton();

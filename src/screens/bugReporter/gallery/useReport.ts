@@ -12,7 +12,7 @@ import type { IssueCategoryName } from '../categories';
 const client = new BugReporterServiceClient([
   new ServiceDeskBackend({
     getConfig: async () => ({
-      // The sandbox's stand-in, which asks for a token and takes any.
+      // Served by the sandbox, which requires a token but accepts any.
       serviceDeskUrl: '/reports/service_desk',
       serviceDeskAuthToken: 'gallery',
       serviceDeskId: '1',
@@ -24,7 +24,7 @@ const client = new BugReporterServiceClient([
   }),
 ]);
 
-/** A report on its way: what it holds, and what became of it. */
+/** The content of a report, the actions on it, and a notice with the result of the last one. */
 export const useReport = () => {
   const [description, setDescription] = useState('');
   const [screenshotUris, setScreenshotUris] = useState<string[]>([]);
@@ -49,7 +49,7 @@ export const useReport = () => {
       setNotice('This picture cannot be opened. Pick a JPEG or PNG file.');
     },
 
-    /** With a picture of what somebody sees, where the device can take one. */
+    /** Starts with a screenshot, if the device can take one. */
     async begin() {
       setNotice('');
       try {
@@ -59,7 +59,7 @@ export const useReport = () => {
       }
     },
 
-    /** What was written stays until it has arrived. */
+    /** The content is only cleared after it was sent successfully. */
     async send(issueType: IssueCategoryName) {
       setNotice('');
       try {

@@ -27,7 +27,7 @@ const reasons = [
   { value: NegativeRatingReason.WRONG_VEHICLE_TYPE, id: texts.wrongVehicleType },
 ] as const;
 
-/** Asks what was wrong with a courier. Nothing has to be ticked or written. */
+/** Asks what was wrong with a courier. All answers are optional. */
 export const CourierNegativeFeedbackModal = ({ isVisible, onClose, onSubmit }: Props) => {
   const intl = useIntl();
   const [ticked, setTicked] = useState<number[]>([]);

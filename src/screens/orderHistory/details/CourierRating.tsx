@@ -4,7 +4,6 @@ import { getExtendedTestID } from '@/screens/generic/testIds';
 import { Icon } from '@/uikit/Icon/Icon';
 import { Colors } from '@/uikit/tokens/Colors';
 
-/** What the thumbs show. */
 export const RatingType = { NO_RATING: 'no_rating', NEGATIVE: 'negative', POSITIVE: 'positive' } as const;
 export type RatingType = (typeof RatingType)[keyof typeof RatingType];
 
@@ -17,34 +16,34 @@ interface Props {
 
 const Touchable = touchables.dimming;
 
-// Screen readers say the signs' names in the user's own language.
+// The emoji serve as labels, because screen readers read out their names in the user's language.
 const thumbs = [
   {
     rating: RatingType.NEGATIVE,
-    sign: '👎',
+    emoji: '👎',
     icon: 'thumbs-down',
     background: Colors.bg.dangerSecondary,
     color: Colors.content.dangerSecondary,
   },
   {
     rating: RatingType.POSITIVE,
-    sign: '👍',
+    emoji: '👍',
     icon: 'thumbs-up',
     background: Colors.bg.positiveSecondary,
     color: Colors.content.actionPrimary,
   },
 ] as const;
 
-/** A thumb down and a thumb up for the courier; the one that was given is coloured. */
+/** Buttons to rate the courier. The current rating is coloured. */
 export const CourierRating = ({ currentRating, onItemPress, shouldUseCompactButtons, testID }: Props) => (
   <View style={styles.thumbs} testID={getExtendedTestID(testID, 'courierRating')}>
-    {thumbs.map(({ rating, sign, icon, background, color }) => {
+    {thumbs.map(({ rating, emoji, icon, background, color }) => {
       const isGiven = rating === currentRating;
       return (
         <Touchable
           key={rating}
           role="button"
-          aria-label={sign}
+          aria-label={emoji}
           aria-pressed={isGiven}
           onPress={() => onItemPress(rating)}
           style={[styles.thumb, shouldUseCompactButtons && styles.compact, isGiven && { backgroundColor: background }]}

@@ -24,7 +24,7 @@ import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import { CourierRating, RatingType } from './CourierRating';
 
-/** Only the dots below show: the card covers the others, since dotted single edges don't work on Android. */
+/** Android can't draw a dotted border on a single side, so a cover hides all of the border but the bottom. */
 const DashedLine = () => (
   <View style={styles.leader}>
     <View style={styles.dots} />
@@ -38,7 +38,7 @@ interface LineProps extends PropsWithChildren {
   testID?: string;
 }
 
-/** A label at the left and what it says at the right, with dots that lead the eye from one to the other. */
+/** A label on the left and its value on the right, with a dotted line between them. */
 const Line = ({ labelId, labelTestID, testID, children }: LineProps) => (
   <View style={styles.line} testID={testID}>
     <Text type="BodyMRegular" intlId={labelId} testID={labelTestID} />
@@ -52,13 +52,13 @@ interface Fact {
   value: string;
   valueColor?: string;
   isTable?: boolean;
-  /** The courier's own line, where staff rate them. */
+  /** The courier, with buttons to rate them. */
   isRatedCourier?: boolean;
 }
 
 const texts = $tk.screens.OrderHistory;
 
-/** Whoever brought the order to the client; nobody to a table or to a client who fetched it. */
+/** Undefined for orders that weren't delivered: those at a table, and those that the client picked up. */
 const getCourier = ({ delivery_type, order_type, courier }: HistoricOrder, intl: MessageFormatter) => {
   if (delivery_type === 'dine_in' || delivery_type === 'takeaway') return undefined;
   if (delivery_type === 'own_delivery' && order_type === 'parallel') {
@@ -67,7 +67,7 @@ const getCourier = ({ delivery_type, order_type, courier }: HistoricOrder, intl:
   return courier.courier_id ? { value: courier.partial_name || Symbols.empty, isRatedCourier: true } : undefined;
 };
 
-/** The lines of the first card. What an order has not is left out. */
+/** The lines of the first card. Values that the order doesn't have are left out. */
 const getFacts = (order: HistoricOrder, intl: MessageFormatter, locale?: string): Fact[] => {
   const { order_state, eater, courier } = order;
   const state = order_state && intlIdForOrderState[order_state];
@@ -112,7 +112,7 @@ const FactRow = ({ labelId, value, valueColor, isTable }: Fact) => {
   );
 };
 
-/** On a phone the thumbs have no room beside the name. */
+/** In portrait the rating buttons are below the name, because phones are too narrow for both. */
 const CourierRow = ({ fact, order, onRateCourier }: Props & { fact: Fact }) => {
   const isLandscape = useIsAppContentOrientationLandscape();
   return (
@@ -131,7 +131,7 @@ const CourierRow = ({ fact, order, onRateCourier }: Props & { fact: Fact }) => {
   );
 };
 
-/** What became of the order, when, and who had to do with it. */
+/** The state of the order, its time and price, the client and the courier. */
 export const OrderFacts = (props: Props) => {
   const { order } = props;
   const facts = getFacts(order, useIntl(), useSelector(selectAppLocale));

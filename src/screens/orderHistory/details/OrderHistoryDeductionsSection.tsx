@@ -20,7 +20,7 @@ interface LineProps {
   testID: string;
 }
 
-/** Nothing without a value. */
+/** Renders nothing without a value. */
 const Line = ({ labelId, value, color, testID }: LineProps) =>
   value !== '' && (
     <Text type="BodyMRegular" testID={testID}>
@@ -60,7 +60,7 @@ const OrderHistoryDeduction = ({ refundDetails }: { refundDetails: OrderRefund }
   );
 };
 
-/** What the platform took back from the restaurant for an order, and where to object. */
+/** The amounts that the platform deducted from the restaurant for an order, and how to dispute them. */
 export const OrderHistoryDeductionsSection = ({ refundsDetails }: { refundsDetails: OrderRefund[] }) => (
   <CardWithRoundEdges
     style={styles.card}

@@ -32,20 +32,20 @@ import { OrderHistoryDeductionsSection } from './OrderHistoryDeductionsSection';
 import { OrderHistoryDetailsRating } from './OrderHistoryDetailsRating';
 
 interface Props {
-  /** None while no order is chosen. */
+  /** Undefined while no order is selected. */
   orderId: number | undefined;
   testID?: string;
 }
 
-interface OfOrder {
+interface OrderProps {
   order: HistoricOrder;
   providerId: number;
 }
 
 const ids = $tid.screens.OrderHistory.details;
 
-/** Rates the courier of an order: well at once, badly after a dialog. */
-const useCourierRating = ({ order, providerId }: OfOrder) => {
+/** Rates the courier of an order. A negative rating first asks for the reasons in a dialog. */
+const useCourierRating = ({ order, providerId }: OrderProps) => {
   const dispatch = useDispatch();
   const [isAsking, setIsAsking] = useState(false);
   const { order_id, courier } = order;
@@ -67,7 +67,6 @@ const useCourierRating = ({ order, providerId }: OfOrder) => {
   };
 };
 
-/** What the basket came to, and the tip. */
 const Prices = ({ order }: { order: HistoricOrder }) => {
   const intl = useIntl();
   const { total_price_breakdown: breakdown, waiter_tip } = order;
@@ -124,7 +123,7 @@ const Basket = ({ order }: { order: HistoricOrder }) => (
   </CardWithRoundEdges>
 );
 
-/** The client's address, where the restaurant's own driver brought the order. */
+/** Only shown for orders that the restaurant's own driver delivered. */
 const Client = ({ order }: { order: HistoricOrder }) => {
   const clientInfo = getClientOfOwnDelivery(order);
   if (!clientInfo) return null;
@@ -139,7 +138,7 @@ const Client = ({ order }: { order: HistoricOrder }) => {
   );
 };
 
-const Footer = ({ order, providerId }: OfOrder) => {
+const Footer = ({ order, providerId }: OrderProps) => {
   const openSupport = useNavigateToPastOrderCustomerSupport();
   const hasClientCard = order.eater.own_delivery_info !== undefined;
   return (
@@ -168,12 +167,12 @@ const Footer = ({ order, providerId }: OfOrder) => {
 
 const OrderHistoryDetailsFC = memo(function OrderHistoryDetailsFC({
   testID,
-  ...ofOrder
-}: OfOrder & Pick<Props, 'testID'>) {
-  const { order } = ofOrder;
-  const { dialog, rate } = useCourierRating(ofOrder);
+  ...orderProps
+}: OrderProps & Pick<Props, 'testID'>) {
+  const { order } = orderProps;
+  const { dialog, rate } = useCourierRating(orderProps);
   const scrollView = useRef<ScrollView>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another order, or what was just changed in it, is read from the top.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls to the top whenever the order changes.
   useEffect(() => scrollView.current?.scrollTo({ y: 0 }), [order]);
   return (
     <ScrollView ref={scrollView} style={styles.details} testID={getIndexTestID(testID, order.order_id)}>
@@ -185,12 +184,12 @@ const OrderHistoryDetailsFC = memo(function OrderHistoryDetailsFC({
       <OrderHistoryDetailsRating {...order.rating} />
       <Basket order={order} />
       <Client order={order} />
-      <Footer {...ofOrder} />
+      <Footer {...orderProps} />
     </ScrollView>
   );
 });
 
-/** All that is known of one past order. It shows what the list has fetched, and nothing for an order that it has not. */
+/** One past order in full. Renders nothing for an order that the list hasn't loaded. */
 export const OrderHistoryDetails = ({ orderId, testID }: Props) => {
   const { params } = useRoute<RouteProp<OrderHistoryParamList, 'OrderHistoryOrderList' | 'OrderHistoryOrderDetails'>>();
   const order = useSelectorWithArgs(selectOrderFromHistoryById, orderId);

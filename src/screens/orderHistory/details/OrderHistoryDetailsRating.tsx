@@ -10,7 +10,7 @@ type Props = Partial<Pick<NonNullable<ApiPastOrder['rating']>, 'comment' | 'high
 
 const ids = $tid.screens.OrderHistory.details.clientSection;
 
-/** What the client said about an order, beside the mark. */
+/** The client's feedback on an order, in addition to the rating. */
 export const OrderHistoryDetailsRating = ({ comment, highlights = [] }: Props) => {
   if (!comment && highlights.length === 0) return null;
   return (

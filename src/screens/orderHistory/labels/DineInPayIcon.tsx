@@ -10,7 +10,7 @@ interface Props {
   testID?: string;
 }
 
-/** The guest has still to pay at the table. */
+/** Marks orders that the guest still has to pay at the table. */
 export const DineInPayIcon = ({ size = 24, testID }: Props) => (
   <View testID={testID}>
     <Svg width={size} height={size} viewBox="0 0 24 24" fill="none">

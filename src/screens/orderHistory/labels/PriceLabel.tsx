@@ -9,7 +9,7 @@ import { DineInPayIcon } from './DineInPayIcon';
 
 interface Props {
   text: string;
-  /** The restaurant took the money itself. */
+  /** The restaurant collects the money itself. */
   isCashOrder?: boolean;
   isUnpaidDineInOrder?: boolean;
   /** Fits into a line of text. */
@@ -18,7 +18,7 @@ interface Props {
   testID: string;
 }
 
-/** An amount. It stands out when the money didn't come through the platform. */
+/** An amount, highlighted when it isn't paid through the platform. */
 export const PriceLabel = memo(function PriceLabel(props: Props) {
   const { text, isCashOrder, isUnpaidDineInOrder, isSmall, textType, testID } = props;
   const isMarked = isCashOrder || isUnpaidDineInOrder;

@@ -5,23 +5,23 @@ import { Icon } from '@/uikit/Icon/Icon';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 
-const BEST_MARK = 5;
-const LEAST_GOOD_MARK = 4;
+const BEST_RATING = 5;
+const LOWEST_GOOD_RATING = 4;
 const color = Colors.static.content.keyLight;
 
 interface Props {
   rating: number;
-  /** The client also said why. */
+  /** The client also left a comment. */
   shouldDisplayCommentBubble?: boolean;
   testID: string;
 }
 
-/** The client's mark for an order. */
+/** The client's rating of an order. */
 export const RatingLabel = memo(function RatingLabel({ rating, shouldDisplayCommentBubble, testID }: Props) {
   return (
-    <View style={[styles.label, rating >= LEAST_GOOD_MARK && styles.good]} testID={testID}>
+    <View style={[styles.label, rating >= LOWEST_GOOD_RATING && styles.good]} testID={testID}>
       <Text type="BodySRegular" color={color} testID={getExtendedTestID(testID, 'rating')}>
-        {`${rating}/${BEST_MARK}`}
+        {`${rating}/${BEST_RATING}`}
       </Text>
       {shouldDisplayCommentBubble && (
         <Icon name="bubble-filled" size={14} color={color} testID={getExtendedTestID(testID, 'commentIcon')} />

@@ -11,9 +11,7 @@ import type { OrderDisplayText } from '@/rdx/order/types';
 import type { HistoricOrder } from '@/rdx/orderHistory/types';
 import { Colors } from '@/uikit/tokens/Colors';
 
-// What the order card and the lists need to know of a past order.
-
-/** Only the states in which an order can be found later on. */
+/** Only includes the states that past orders can have. */
 export const intlIdForOrderState: Partial<Record<ProviderOrderState, MessageId>> = $tk.global.enums.ProviderOrderState;
 
 const failures: readonly ProviderOrderState[] = ['failed', 'rejected', 'did_not_respond'];
@@ -30,13 +28,14 @@ export const getClientName = ({ delivery_type, eater }: HistoricOrder, intl: Mes
   return dining_table_name || getTableFromEaterInfo(table, intl);
 };
 
-/** Such as "6 Jul 2026, 09:05", by the clock of the device's time zone. */
+/** Such as "6 Jul 2026, 09:05", in the device's time zone. */
 export const formatOrderHistoryDate = (seconds: number | undefined, locale?: string) =>
   writeShortDateTime(DateTime.fromSeconds(seconds ?? Number.NaN, { locale: locale || config.defaultLocale }));
 
 /**
- * Such as "July 6, 2026", for the day that begins at that moment. The day's reading is written: the wall clock of a tablet
- * that runs slow still shows the day before, and a format keeps the time zone in which it was made.
+ * Such as "July 6, 2026", for the timestamp at which the day starts. That isn't converted to display time: when the
+ * tablet's clock is slow, midnight would still fall on the day before. Formatting in UTC is needed because Intl formats
+ * are cached with their time zone, which staff may change while the app runs.
  */
 export const formatOrderHistoryDay = (dayStart: number, locale?: string) =>
   DateTime.fromSeconds(dayStart, { locale: locale || config.defaultLocale })
@@ -50,7 +49,7 @@ export const getFinalPrice = ({ total_price_breakdown, total_item_price }: Histo
 export const isUnpaidDineInOrder = ({ delivery_type, eater }: HistoricOrder) =>
   delivery_type === 'dine_in' && !eater.dine_in_info?.is_paid;
 
-/** The client as the order card shows them, for orders that the restaurant brought itself. */
+/** The client's data for the order card. Undefined unless the restaurant delivered the order itself. */
 export const getClientOfOwnDelivery = ({ eater }: HistoricOrder) => {
   const info = eater.own_delivery_info;
   if (!info) return undefined;

@@ -6,7 +6,7 @@ import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { Text } from '@/uikit/Text/Text';
 import type { OrderHistoryParamList } from './OrderHistoryParamList';
 
-/** On a group account, the name of the kitchen whose orders these are. */
+/** On group accounts, the name of the kitchen instead of the screen's title. */
 export const HistoryTitle = () => {
   const { providerId } = useRoute<RouteProp<OrderHistoryParamList, 'OrderHistoryOrderList'>>().params;
   const isGroupAccount = useSelector(selectIsDarkKitchenMode);

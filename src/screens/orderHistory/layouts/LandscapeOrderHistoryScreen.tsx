@@ -18,7 +18,7 @@ import { useOrderHistory } from './useOrderHistory';
 
 const ids = $tid.screens.OrderHistory;
 
-/** The newest order is on show until another one is chosen. */
+/** The selected order. At first this is the newest one. */
 const useFocusedOrder = (sections: OrderHistoryDaySection[]) => {
   const dispatch = useDispatch();
   const orderId = useSelector(selectFocusedHistoricOrderId);
@@ -52,7 +52,7 @@ const Panes = ({ sections }: { sections: OrderHistoryDaySection[] }) => {
   );
 };
 
-/** The past orders of one provider beside the chosen one. */
+/** The past orders of one provider, beside the selected order. */
 export const LandscapeOrderHistoryScreen = () => {
   const { sections, hasFailed, isOpening, hasOrders, initialize } = useOrderHistory();
   if (isOpening) return <GenericSpinnerScreen navProps={{ titleComponent: HistoryTitle }} spinnerSize={48} />;

@@ -1,4 +1,3 @@
-/** What the screens of the history are opened with. */
 export type OrderHistoryParamList = {
   OrderHistoryProvidersList: undefined;
   OrderHistoryOrderList: { providerId: number };

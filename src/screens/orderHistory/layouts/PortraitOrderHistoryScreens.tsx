@@ -19,7 +19,7 @@ import { useOrderHistory } from './useOrderHistory';
 
 const ids = $tid.screens.OrderHistory;
 
-/** The past orders of one provider. What was loaded stays when more cannot be had. */
+/** The past orders of one provider. Loaded orders stay visible when a request fails. */
 export const PortraitOrderHistoryListScreen = () => {
   const { sections, hasFailed, isOpening, hasOrders, initialize } = useOrderHistory();
   if (isOpening) return <GenericSpinnerScreen navProps={{ titleComponent: HistoryTitle }} spinnerSize={48} />;
@@ -64,8 +64,8 @@ const Title = () => {
 };
 
 /**
- * One past order as a screen of its own. When the history that had it is gone, as after a turn of the device, the screen
- * makes way for the list.
+ * One past order as a screen of its own. When the order is no longer loaded, e.g. after the device was rotated, the
+ * screen returns to the list.
  */
 export const OrderHistoryDetailsScreen = () => {
   const order = useOrderOfRoute();

@@ -21,14 +21,15 @@ import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import type { OrderHistoryParamList } from './OrderHistoryParamList';
 
 /**
- * Begins with the newest orders, unless a jump to a past order has loaded the history around it or is about to. Whose
- * history is loaded is looked up at that moment: after a jump to another kitchen's order, the route follows a little later.
- * A sign-out empties the history before it takes the screen away; to ask then would end the session once more.
+ * Loads the newest orders, unless navigation to a past order has loaded the history around it or is about to. The effect
+ * reads the provider of the loaded history from the store: after navigation to another kitchen's order, the route's
+ * `providerId` changes a little later. Signing out empties the history while this screen is still mounted. A request at
+ * that moment would end the session a second time.
  */
 const useInitialization = (providerId: number) => {
   const dispatch = useDispatch();
   const store = useStore<RootState>();
-  const isBegun = useSelector(selectShouldSkipInitializationFromNewestOrder);
+  const isInitialized = useSelector(selectShouldSkipInitializationFromNewestOrder);
   const initialize = useCallback(
     () => void dispatch(initializeOrderHistoryStartingFromNewestOrdersAction({ providerId })),
     [dispatch, providerId],
@@ -38,12 +39,12 @@ const useInitialization = (providerId: number) => {
     if (!selectIsUserLoggedIn(state)) return;
     const isOfAnother =
       !selectIsNavigatingToOrderDetails(state) && selectCurrentOrderHistoryProviderId(state) !== providerId;
-    if (!isBegun || isOfAnother) initialize();
-  }, [store, isBegun, providerId, initialize]);
+    if (!isInitialized || isOfAnother) initialize();
+  }, [store, isInitialized, providerId, initialize]);
   return initialize;
 };
 
-/** The history of the route's provider, as long as the screen is there. */
+/** The history of the route's provider. It is cleared when the screen unmounts. */
 export const useOrderHistory = () => {
   const dispatch = useDispatch();
   const { providerId } = useRoute<RouteProp<OrderHistoryParamList, 'OrderHistoryOrderList'>>().params;
@@ -59,7 +60,7 @@ export const useOrderHistory = () => {
   return {
     sections,
     hasFailed,
-    /** The first orders are still to come; or those of another kitchen are there, and the route is about to follow. */
+    /** The first orders are still loading, or another kitchen's orders are loaded and the route is about to change to it. */
     isOpening: !isOfThisProvider || (isLoading && sections.length === 0),
     hasOrders: sections.length > 0 || isLoadingPages || !isEndReached,
     initialize,

@@ -25,15 +25,15 @@ const GAP = 8;
 const PADDING = 12;
 const LINE = FontTypes.BodyMAccent.lineHeight;
 
-/** The date's line and those of the totals, as high as the system's font size makes them. */
+/** The heights of the date and of the totals depend on the system's font size. */
 const getDateHeight = () => scaleByPixelRatio(LINE);
 const getTotalsHeight = () => 2 * getDateHeight();
 
-/** A list has to know it beforehand. With borders, the end of the day above belongs to the header, too. */
+/** The list needs the height before rendering. With borders, the header includes the end of the previous day's card. */
 export const getDayHeaderHeight = (renderBorders: boolean) =>
   PADDING + getDateHeight() + getTotalsHeight() + PADDING + 1 + (renderBorders ? CURVE + GAP : 0);
 
-/** Of the normal size, on a phone. */
+/** How many characters of normal size fit on one line of a phone. */
 const LETTERS_IN_A_LINE = 37;
 
 interface Props {
@@ -46,7 +46,7 @@ interface Props {
 
 const ids = $tid.screens.OrderHistory.list.summary;
 
-/** Amounts in several currencies are never added up, and none is broken between two lines. */
+/** Lists the totals of several currencies, with non-breaking spaces so that no amount is split between lines. */
 const writeSum = (prices: Price[]) =>
   prices.map(({ price_str }) => price_str.replaceAll(' ', '\u00A0')).join(Symbols.plusAggregator);
 
@@ -72,7 +72,7 @@ const useTotals = (dayStartTimestamp: number, providerId: number) => {
   return totals;
 };
 
-/** The day's totals; nothing when they could not be had. */
+/** The day's totals, or nothing if they couldn't be loaded. */
 const Totals = ({ totals, day }: { totals?: OrderHistoryDayTotals; day: string }) => {
   const intl = useIntl();
   if (!totals || totals.state === 'waiting') return <Spinner size={24} />;
@@ -82,7 +82,7 @@ const Totals = ({ totals, day }: { totals?: OrderHistoryDayTotals; day: string }
     { id: $tk.components.OrderHistoryTableSection.price },
     { value: writeSum(totalsByCurrency) },
   );
-  // Smaller letters on narrow lines make room for a third one.
+  // A smaller font and line height make room for a third line.
   const isLong = sales.length * PixelRatio.getFontScale() > LETTERS_IN_A_LINE;
   const look = isLong ? ({ type: 'BodySAccent', style: styles.narrow } as const) : ({ type: 'BodyMAccent' } as const);
   return (
@@ -94,7 +94,7 @@ const Totals = ({ totals, day }: { totals?: OrderHistoryDayTotals; day: string }
         intlValues={{ value: totalOrderCount }}
         testID={getExtendedTestID(ids.orderCount, day)}
       />
-      {/* A day on which every order failed has no amount, not even a currency for zero. */}
+      {/* When every order of a day failed, there is no amount, and no currency in which to show a zero. */}
       {totalsByCurrency.length > 0 && (
         <Text {...look} numberOfLines={isLong ? 2 : 1} testID={getExtendedTestID(ids.totalPrice, day)}>
           {sales}
@@ -104,7 +104,7 @@ const Totals = ({ totals, day }: { totals?: OrderHistoryDayTotals; day: string }
   );
 };
 
-/** A day of the history, with what it brought. */
+/** The header of a day in the history, with the day's totals. */
 export const OrderHistoryDayHeader = memo(function OrderHistoryDayHeader(props: Props) {
   const { dayStartTimestamp, providerId, renderBorders, backgroundColor = Colors.layer.floor1 } = props;
   const locale = useSelector(selectAppLocale);

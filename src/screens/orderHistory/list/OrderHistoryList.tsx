@@ -23,10 +23,10 @@ import { getDayHeaderHeight, OrderHistoryDayHeader } from './OrderHistoryDayHead
 import { HISTORY_ROW_HEIGHT, OrderHistoryRow } from './OrderHistoryRow';
 import { useOlderOrders } from './useOlderOrders';
 
-/** The list has drawn itself by then. */
-const PATIENCE_MS = 500;
+/** Gives the list time to render first. */
+const SCROLL_DELAY_MS = 500;
 
-/** In landscape, the order that was asked for is brought to the top, once. After that the list is in the user's hand. */
+/** In landscape, scrolls to the requested order. This happens only once, so as not to disturb the user's own scrolling. */
 const useFocusedOrderInView = (
   list: RefObject<SectionList<number, OrderHistoryDaySection> | null>,
   sections: OrderHistoryDaySection[],
@@ -47,21 +47,21 @@ const useFocusedOrderInView = (
       isDone.current = true;
       // The list counts a section's header as its first item.
       list.current?.scrollToLocation({ sectionIndex, itemIndex: row + 1, viewPosition: 0, animated: false });
-    }, PATIENCE_MS);
+    }, SCROLL_DELAY_MS);
     return () => clearTimeout(timer);
   }, [list, sections, orderId, isLandscape]);
 };
 
 const LINE_HEIGHT = 1;
 
-/** The heights of a section's parts as the list counts them: its header, its rows with the lines below them, its end. */
+/** The heights of a section's items in the order of the list: its header, its rows with their separators, its footer. */
 const measureSection = ({ dayTimestamp, data, index }: OrderHistoryDaySection, hideSectionGaps: boolean) => [
   dayTimestamp === undefined ? 0 : getDayHeaderHeight(!hideSectionGaps && index > 0),
   ...data.map((_, row) => HISTORY_ROW_HEIGHT + (row < data.length - 1 ? LINE_HEIGHT : 0)),
   hideSectionGaps ? LINE_HEIGHT : 0,
 ];
 
-/** Where each part of the list lies, so that it can jump to any order without having drawn those before it. */
+/** The position of each item, so that the list can scroll to any order without rendering those before it. */
 const layOutSections = (sections: OrderHistoryDaySection[], hideSectionGaps: boolean) => {
   const lengths = sections.flatMap((section) => measureSection(section, hideSectionGaps));
   const offsets: number[] = [];
@@ -82,7 +82,7 @@ const layOutSections = (sections: OrderHistoryDaySection[], hideSectionGaps: boo
 
 interface Props {
   orderHistoryDaySections: OrderHistoryDaySection[];
-  /** Lets the days follow one another directly, as in a pane. */
+  /** Leaves no gaps between the days, as in the landscape layout. */
   hideSectionGaps?: boolean;
   onItemPress?(orderId: number): void;
   shouldHighlightFocusedOrder?: boolean;
@@ -90,8 +90,8 @@ interface Props {
 
 const listId = $tid.screens.OrderHistory.list.list;
 
-/** Two screens of rows each way, a few at a time, so that scrolling never waits for them. */
-const DRAWN_AHEAD = { windowSize: 5, maxToRenderPerBatch: 5 };
+/** Renders two screens of rows in each direction, in small batches, to keep scrolling smooth. */
+const RENDER_WINDOW = { windowSize: 5, maxToRenderPerBatch: 5 };
 
 const LineBetweenRows = () => <Separator style={styles.inset} />;
 
@@ -102,7 +102,7 @@ const LoadingOlderOrders = () =>
     </View>
   );
 
-/** Newer orders are left only when the history was opened somewhere in the past. */
+/** There are newer orders to load only when the history was opened at a past order. */
 const useNewerOrders = (providerId: number) => {
   const dispatch = useDispatch();
   const isLoading = useSelector(selectIsLoadingNewerPagesOrDetails);
@@ -119,7 +119,7 @@ const useNewerOrders = (providerId: number) => {
   );
 };
 
-/** Past orders by day, newest first. It asks for older and newer ones as it is moved. */
+/** Past orders by day, newest first. Scrolling down loads older ones, pulling down loads newer ones. */
 export const OrderHistoryList = (props: Props) => {
   const {
     orderHistoryDaySections: sections,
@@ -175,7 +175,7 @@ export const OrderHistoryList = (props: Props) => {
       stickySectionHeadersEnabled={false}
       getItemLayout={getItemLayout}
       initialNumToRender={config.orderHistoryPageSize}
-      {...DRAWN_AHEAD}
+      {...RENDER_WINDOW}
       refreshControl={pullToRefresh}
       {...scrolling}
       style={styles.list}

@@ -26,7 +26,7 @@ import {
 } from '../labels/pastOrders';
 import { RatingLabel } from '../labels/RatingLabel';
 
-/** Every row is as high as this, so that a list can tell where each one lies. */
+/** All rows have this height, so that the list can compute their positions. */
 export const HISTORY_ROW_HEIGHT = 76;
 
 interface Props {
@@ -166,7 +166,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 24,
     paddingVertical: 16,
   },
-  // As high as the others: what the ground gets, the space around it loses.
+  // The smaller background and its margins add up to the height of the other rows.
   focused: {
     height: HISTORY_ROW_HEIGHT - 20,
     marginVertical: 10,

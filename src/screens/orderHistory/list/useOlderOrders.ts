@@ -9,40 +9,40 @@ import {
   selectIsOldestAllowedTimeWindowReached,
 } from '@/rdx/orderHistory/selectors';
 
-/** In screens of the list: less than this left below asks for more. */
+/** Older orders are requested when less than this is left below, as a fraction of the list's visible height. */
 const THRESHOLD = 0.3;
 
 /**
- * Asks for older orders whenever the end of the list comes near, also when it was never far: a list that doesn't fill the
- * screen goes on by itself. After a failure only staff who scroll on try again: the error's coming and going moves the
- * list too, but never further down, or it would ask without end.
+ * Requests older orders whenever the end of the list is near, also without scrolling: a list that doesn't fill the screen
+ * keeps loading. After a failure, only scrolling further down retries. The error message causes scroll events too when it
+ * appears and disappears, but never downwards, so it can't cause endless requests.
  */
 export const useOlderOrders = (providerId: number, contentHeight: number) => {
   const dispatch = useDispatch();
   const isLoading = useSelector(selectIsLoadingOlderPagesOrDetails);
-  const isJumping = useSelector(selectIsNavigatingToOrderDetails);
+  const isNavigating = useSelector(selectIsNavigatingToOrderDetails);
   const isEndReached = useSelector(selectIsOldestAllowedTimeWindowReached);
   const hasFailed = useSelector(selectDidOlderPageOrDetailsRequestFail);
   const [viewHeight, setViewHeight] = useState(0);
   const offset = useRef(0);
 
-  const askIfNear = useCallback(() => {
+  const requestIfNearEnd = useCallback(() => {
     const isNear = contentHeight - offset.current - viewHeight < THRESHOLD * viewHeight;
-    const canAsk = viewHeight > 0 && !isLoading && !isJumping && !isEndReached;
-    if (isNear && canAsk) dispatch(populateNextOlderPageAction({ providerId }));
-  }, [dispatch, providerId, contentHeight, viewHeight, isLoading, isJumping, isEndReached]);
+    const canRequest = viewHeight > 0 && !isLoading && !isNavigating && !isEndReached;
+    if (isNear && canRequest) dispatch(populateNextOlderPageAction({ providerId }));
+  }, [dispatch, providerId, contentHeight, viewHeight, isLoading, isNavigating, isEndReached]);
 
   useEffect(() => {
-    if (!hasFailed) askIfNear();
-  }, [askIfNear, hasFailed]);
+    if (!hasFailed) requestIfNearEnd();
+  }, [requestIfNearEnd, hasFailed]);
 
   return {
     onLayout: ({ nativeEvent }: LayoutChangeEvent) => setViewHeight(nativeEvent.layout.height),
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
       const { y } = nativeEvent.contentOffset;
-      const isGoingOn = y > offset.current;
+      const isScrollingDown = y > offset.current;
       offset.current = y;
-      if (isGoingOn || !hasFailed) askIfNear();
+      if (isScrollingDown || !hasFailed) requestIfNearEnd();
     },
   };
 };

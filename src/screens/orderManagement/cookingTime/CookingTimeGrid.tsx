@@ -6,10 +6,9 @@ import { getExtendedTestID } from '@/screens/generic/testIds';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 
-/** The buttons of the cooking times: as big as a finger, four to a row. */
 export const roundButton = { width: 56, height: 56, borderRadius: 28, marginRight: 24, marginBottom: 24 } as const;
 
-/** Colour and gaps of the buttons, where they differ. */
+/** Overrides the colour and gaps of the buttons. */
 interface Look {
   backgroundColor: string;
   marginRight: number;
@@ -47,12 +46,12 @@ interface Props {
   chosen?: number;
   onChoose(duration: number): void;
   look?: Look;
-  /** Follows the last time. */
+  /** Rendered after the last time. */
   children?: ReactNode;
   testID: string;
 }
 
-/** Cooking times in minutes, four to a row. The last gap of a row reaches beyond the parent, which leaves it no room. */
+/** Cooking times in minutes, four to a row. The margin after the last button of a row overflows the parent. */
 export const CookingTimeGrid = ({ durations, chosen, onChoose, look, children, testID }: Props) => (
   <View
     role="radiogroup"

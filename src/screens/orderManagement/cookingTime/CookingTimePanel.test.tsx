@@ -19,7 +19,7 @@ const start = () => {
   const Panel = () => {
     const [props, set] = useState<Props>({ totalPreparationTimeInSeconds: 850 });
     setProps = set;
-    // Each fetch of an order brings new lists.
+    // New arrays on each render, as after each fetch of an order.
     const lists = { recommendedCookingDurations: [600, 900, 1200], discouragedCookingDurations: [2700, 3600] };
     return <CookingTimePanel orderId="500" slideRight={slideRight} {...lists} {...props} />;
   };
@@ -53,7 +53,7 @@ test('the order is accepted with the time that staff tapped, whatever a refetch 
   expect(slideRight).not.toHaveBeenCalled();
 });
 
-test('that there are no times can be read on the dark panel', () => {
+test('the error about missing times is readable on the dark panel', () => {
   const { refetch } = start();
   refetch({ recommendedCookingDurations: [] });
   expect(screen.getByText(/error occurred/)).toHaveStyle({ color: StaticDarkColors.content.dangerPrimary });
@@ -75,7 +75,7 @@ test('a discouraged time is sent only after the warning, and then the panel clos
   expect([slideRight.mock.calls.length, getNavigation().length, screen.queryByTestId(modal)]).toEqual([1, 1, null]);
 });
 
-test('without recommended times there is nothing to choose, but a way out', () => {
+test('without recommended times nothing can be chosen, but the panel can be closed', () => {
   const { refetch, press, slideRight } = start();
   refetch({ orderId: '501', recommendedCookingDurations: [] });
   expect(screen.getByText('An error occurred while retrieving results.')).toBeOnTheScreen();

@@ -25,7 +25,7 @@ interface ActionsProps extends Pick<Props, 'orderId' | 'openHelpScreen'> {
   chosen?: number;
 }
 
-/** What can be done below the cooking times. */
+/** The buttons below the cooking times. */
 const Actions = ({ orderId, chosen, openHelpScreen }: ActionsProps) => {
   const { isInPendingState, accept } = useAcceptWithCookingTime(orderId);
   return (
@@ -48,7 +48,7 @@ const Actions = ({ orderId, chosen, openHelpScreen }: ActionsProps) => {
   );
 };
 
-/** Leads to the cooking times that the platform advises against. */
+/** Opens the cooking times that the platform advises against. */
 const OtherTimes = ({ onPress }: { onPress(): void }) => (
   <touchables.dimming
     role="button"
@@ -76,7 +76,7 @@ interface Props {
 const texts = $tk.screens.DelayOrder;
 const NONE: readonly number[] = [];
 
-/** Leads back to the order: the panel slides away, or its screen closes. */
+/** Returns to the order: the panel slides out, or its screen closes. */
 const useClose = (orderId: string, slideRight?: () => void) => {
   const dispatch = useDispatch();
   return useCallback(() => {
@@ -139,7 +139,7 @@ const styles = StyleSheet.create({
   title: { textAlign: 'center', marginBottom: 12, color: StaticDarkColors.content.primary },
   info: { textAlign: 'center', marginBottom: 20, color: StaticDarkColors.content.secondary },
   times: { flex: 1, width: 328 },
-  // Leaves room for the ring around the focus.
+  // Leaves room for the focus ring.
   timesContent: { paddingHorizontal: 8, paddingVertical: 4 },
   close: { alignSelf: 'flex-end', marginBottom: 24 },
   otherTimes: {

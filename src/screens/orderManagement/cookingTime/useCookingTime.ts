@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { getClosestNumberInArray } from '@/foundation/collections/getClosestNumberInArray';
 import { useOrderCommand } from '@/screens/orderManagement/useOrderCommand';
 
-/** Accepts an order with the cooking time that staff promise. In portrait, the order list follows. */
+/** Accepts an order with a cooking time. In portrait the app then navigates to the order list. */
 export const useAcceptWithCookingTime = (orderId: string) => {
   const { isInPendingState, runAction } = useOrderCommand(orderId);
   const accept = (delay_time_in_seconds: number) =>
@@ -19,7 +19,7 @@ export interface CookingTimeOffer {
   orderId: string;
   /** Seconds, as all durations here. */
   durations: readonly number[];
-  /** Empty or 0 when the platform suggests none. */
+  /** Missing or 0 when the platform suggests none. */
   suggestedDuration?: number;
 }
 
@@ -31,8 +31,8 @@ export interface ChosenCookingTime {
 }
 
 /**
- * What is chosen once the offer changed. A time that staff tapped stays until it is no longer offered or another order
- * is shown. An offer without any time says nothing: for a moment the platform could not be asked.
+ * Returns the chosen time after a change of the offer. A time that staff tapped stays chosen until it is no longer offered
+ * or another order is shown. An offer without times changes nothing, because the times may be unavailable for a moment.
  */
 export const chooseCookingTime = (
   previous: ChosenCookingTime | undefined,
@@ -48,7 +48,7 @@ export const chooseCookingTime = (
   return kept?.duration === duration ? kept : { orderId, duration, isTapped: false };
 };
 
-/** The chosen one of the offered cooking times, and the way for staff to choose another. */
+/** Returns the chosen cooking time, and a function to choose another one. */
 export const useCookingTime = (offer: CookingTimeOffer) => {
   const [previous, setPrevious] = useState<ChosenCookingTime>();
   const chosen = chooseCookingTime(previous, offer);

@@ -8,7 +8,6 @@ import { Colors } from '@/uikit/tokens/Colors';
 const RECEIPT = 'M46 22h62a4 4 0 0 1 4 4v101l-7-6-7 6-7-6-7 6-7-6-7 6-7-6-7 6-7-6-7 6V26a4 4 0 0 1 4-4z';
 const RAYS = 'M117 15l5-9M124 24l10-5M126 35h10';
 
-/** A receipt that lies on a card, both without a name on them. */
 const Illustration = () => (
   <Svg width={144} height={145} fill="none">
     <Rect x={12} y={44} width={84} height={92} rx={8} fill="#D3D4DC" />
@@ -37,7 +36,7 @@ interface Props {
   textTestID: string;
 }
 
-/** Stands in the place of an order, or of all orders, and says why there is none. */
+/** Placeholder for a missing order or an empty list, with a text that says why. */
 export const NoOrder = ({ intlId, testID, textTestID }: Props) => (
   <CenteringContainer testID={testID}>
     <Illustration />

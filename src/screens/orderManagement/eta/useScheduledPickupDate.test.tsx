@@ -7,7 +7,7 @@ const Day = ({ timestamp }: { timestamp?: number }) => <Text testID="day">{useSc
 
 const readDays = () => screen.getAllByTestId('day').map((day) => day.children.join(''));
 
-test('tomorrow becomes today within a minute after midnight, by one timer that ends with the last date', () => {
+test('tomorrow becomes today within a minute after midnight; one timer serves all dates and stops with the last', () => {
   jest.useFakeTimers({ now: new Date(2026, 6, 6, 23, 59, 30) });
   const soon = new Date(2026, 6, 7, 0, 10).getTime() / 1000;
   const view = renderInApp(

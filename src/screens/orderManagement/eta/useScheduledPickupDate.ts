@@ -9,11 +9,11 @@ const MINUTE_IN_MS = 60_000;
 const listeners = new Set<() => void>();
 let timer: ReturnType<typeof setInterval> | undefined;
 
-/** One timer for everything on screen that grows old by the minute. It runs only while there is something. */
+/** One timer shared by all dates on screen. It only runs while there are listeners. */
 const subscribeToMinuteTicks = (listener: () => void) => {
   listeners.add(listener);
   timer ??= setInterval(() => {
-    for (const tell of listeners) tell();
+    for (const notify of listeners) notify();
   }, MINUTE_IN_MS);
   return () => {
     listeners.delete(listener);
@@ -25,7 +25,7 @@ const subscribeToMinuteTicks = (listener: () => void) => {
 
 const subscribeToNothing = () => () => {};
 
-/** "Today", "Tomorrow" or a date, still right after midnight. Takes Unix seconds; without them the text is empty. */
+/** "Today", "Tomorrow" or a date, updated after midnight. Takes Unix seconds; without them the text is empty. */
 export const useScheduledPickupDate = (timestamp?: number) => {
   const intl = useIntl();
   const locale = useSelector(selectAppLocale);

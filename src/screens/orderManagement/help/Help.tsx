@@ -28,14 +28,14 @@ const ContactSection = ({ intlTitle, testID, titleTestID, children }: Props) => 
 
 const ContactLine = (props: TextProps) => <Text type="BodyMRegular" {...props} />;
 
-interface OfOrder {
+interface OrderProps {
   order: OrderInfo;
 }
 
 const contactClientIds = $tid.screens.HelpScreen.contactClient;
 
-/** The client's number, once staff ask for it. One that the platform masked shows at once. */
-const ClientPhone = ({ order }: OfOrder) => {
+/** The client's phone number, hidden until staff press a button. A number that the platform masked shows at once. */
+const ClientPhone = ({ order }: OrderProps) => {
   const { analytics } = useAppServices();
   const [isAskedFor, setIsAskedFor] = useState(false);
   const { is_eater_phone_number_masked: isMasked, eater } = order.initial_order_details;
@@ -60,8 +60,8 @@ const ClientPhone = ({ order }: OfOrder) => {
   );
 };
 
-/** Who ordered. At a table nobody has to be called. */
-const ContactClient = ({ order }: OfOrder) => {
+/** Not shown for orders at a table. */
+const ContactClient = ({ order }: OrderProps) => {
   const vatPrefix = useIntlMessage($tk.components.OrderCard.vatCode);
   if (!hasOrderEaterInfo(order)) return null;
   const { partial_name, vat_code } = order.eater;
@@ -80,8 +80,8 @@ const ContactClient = ({ order }: OfOrder) => {
 
 const contactCourierIds = $tid.screens.HelpScreen.contactCourier;
 
-/** Who takes the order away, once somebody does. */
-const ContactCourier = ({ order }: OfOrder) => {
+/** Only shown once the order has a courier. */
+const ContactCourier = ({ order }: OrderProps) => {
   const { courier_id, partial_name, phone_number } = order.courier;
   if (!hasOrderCourierInfo(order) || !courier_id) return null;
   return (
@@ -96,8 +96,8 @@ const ContactCourier = ({ order }: OfOrder) => {
   );
 };
 
-export interface HelpProps extends OfOrder {
-  /** Given by a panel. A screen has the header of all screens instead. */
+export interface HelpProps extends OrderProps {
+  /** Only set by the landscape panel, which has a close button. The portrait screen has a navigation bar instead. */
   onClose?(): void;
   onRejectOrder(): void;
 }
@@ -123,7 +123,7 @@ const PanelHeader = ({ onClose }: { onClose(): void }) => (
 const Buttons = ({ order, onClose, onRejectOrder }: HelpProps) => {
   const { isInPendingState } = useOrderCommand(order.full_order_id);
   const openSupport = useNavigateToActiveOrderCustomerSupport();
-  // A panel that slides takes touches by its own means.
+  // Only the landscape panel slides, and needs touchables that work inside an animated container.
   const gestureHandlerCompatibleTouchable = onClose !== undefined;
   return (
     <>
@@ -146,7 +146,7 @@ const Buttons = ({ order, onClose, onRejectOrder }: HelpProps) => {
   );
 };
 
-/** Whom to call about an order, and the way to reject it. */
+/** Phone numbers and support for an order, and the button to reject it. */
 export const Help = (props: HelpProps) => {
   const { order, onClose } = props;
   return (

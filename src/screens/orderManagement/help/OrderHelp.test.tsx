@@ -38,7 +38,7 @@ const start = (order: Partial<OrderInfo> = {}) =>
 
 const press = (testID: string) => {
   fireEvent.press(screen.getByTestId(testID));
-  // Sheets come one turn later.
+  // Sheets open on the next tick.
   act(() => jest.advanceTimersByTime(0));
 };
 
@@ -59,26 +59,26 @@ const maskedRecord = makeApiOrder({
 });
 
 test.each<[string, Partial<OrderInfo>, (string | undefined)[]]>([
-  ['a courier has', { eater, courier }, ['Ann B.', 'VAT: EE1', undefined, '81 Bert', '+3725550102']],
-  ['nobody takes away yet', { eater }, ['Ann B.', 'VAT: EE1', undefined, undefined, undefined]],
+  ['has a courier', { eater, courier }, ['Ann B.', 'VAT: EE1', undefined, '81 Bert', '+3725550102']],
+  ['has no courier yet', { eater }, ['Ann B.', 'VAT: EE1', undefined, undefined, undefined]],
   [
     'has a masked number',
     { initial_order_details: maskedRecord },
     ['Ann B.', undefined, '+372•••01', undefined, undefined],
   ],
   [
-    'is eaten at a table',
+    'is served at a table',
     { eater, courier, delivery_type: 'dine_in' },
     [undefined, undefined, undefined, undefined, undefined],
   ],
-])('whom to call about an order that %s', (_case, order, expected) => {
+])('the contacts of an order that %s', (_case, order, expected) => {
   start(order);
   const { clientName, clientVAT, clientPhone } = contactClient;
   const lines = [clientName, clientVAT, clientPhone, contactCourier.courierName, contactCourier.courierPhone];
   expect(lines.map((id) => screen.queryByTestId(id)?.props.children)).toEqual(expected);
 });
 
-test("the client's number shows once staff ask for it, which is counted", () => {
+test("the client's number shows after a press, which is reported to analytics", () => {
   const count = jest.spyOn(analytics.events, 'showPhoneNumberButtonTapped');
   start({ eater });
   press(contactClient.showPhoneNumberBtn);
@@ -86,7 +86,7 @@ test("the client's number shows once staff ask for it, which is counted", () => 
   expect(count.mock.calls).toEqual([[{ orderId: '500' }]]);
 });
 
-test('in landscape the number is hidden again each time the panel comes up', () => {
+test('in landscape the number is hidden again each time the panel opens', () => {
   let setIsVisible = (_: boolean) => {};
   const Panel = () => {
     const [isVisible, set] = useState(true);

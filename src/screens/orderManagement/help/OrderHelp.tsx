@@ -26,7 +26,7 @@ const HelpOnOrder = ({ order }: { order: OrderInfo }) => {
   );
 };
 
-/** Whom to call about an order, as a screen of its own. */
+/** Help as a screen of its own, in portrait. */
 export const OrderHelp = ({ route }: Props) => {
   const orderId = route.params?.orderId;
   const order = useSelectorWithArgs(selectOrderById, orderId);

@@ -5,13 +5,13 @@ import { animationSettings, COOKING_TIME_PANEL_WIDTH } from '@/screens/generic/o
 import { Help, type HelpProps } from './Help';
 
 interface Props extends HelpProps {
-  /** The panel waits below the order; this is how far it rises over it. */
+  /** How far the panel slides up, from below the order. */
   screenHeightToFill: number;
   isVisible: boolean;
   onClose(): void;
 }
 
-/** Whom to call about an order, beside the order list. */
+/** Help as a panel that covers the order, beside the order list. */
 export const OrderHelpLandscape = ({ screenHeightToFill, isVisible, ...helpProps }: Props) => {
   const [translateY] = useState(() => new Animated.Value(0));
 
@@ -23,7 +23,7 @@ export const OrderHelpLandscape = ({ screenHeightToFill, isVisible, ...helpProps
   return (
     <Animated.View style={[styles.panel, styles.besideCookingTimes, { transform: [{ translateY }] }]}>
       <FocusArea isOpen={isVisible} takesFocus onCancel={helpProps.onClose} style={styles.panel}>
-        {/* Each time it comes up anew, and hides the client's number again. */}
+        {/* The key remounts the help each time it opens, so that the client's number is hidden again. */}
         <Help key={String(isVisible)} {...helpProps} />
       </FocusArea>
     </Animated.View>

@@ -10,7 +10,7 @@ import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 import { OrderListPane } from './OrderListPane';
 import { useSelectedOrderId } from './useSelectedOrderId';
 
-/** Moves the whole row, so that the cooking times come in on the right and the order list leaves on the left. */
+/** Moves the whole row: the cooking times slide in on the right, and the order list slides out on the left. */
 const useCookingTimePanel = () => {
   const [translateX] = useState(() => new Animated.Value(0));
   const [isOpen, setIsOpen] = useState(false);
@@ -31,7 +31,7 @@ const useCookingTimePanel = () => {
 
 const ids = $tid.layout.Landscape;
 
-/** The list and the selected order side by side. The cooking times wait beyond the right edge. */
+/** The list beside the selected order. The cooking times are off screen, beyond the right edge, until they slide in. */
 export const LandscapeOrderManagementLayout = () => {
   const orderId = useSelectedOrderId();
   const { translateX, isOpen, slideLeft, slideRight } = useCookingTimePanel();

@@ -3,7 +3,7 @@ import { selectPendingActions, selectVisibleOrders } from '@/rdx/order/selectors
 import { OrderList } from '../orderList/OrderList';
 import { OrderListWarningManager } from '../warnings/OrderListWarningManager';
 
-/** The order list of both layouts. It leaves the warnings below it the room that they need. */
+/** The order list with the warnings below it, as both layouts show it. */
 export const OrderListPane = ({ selectedOrderId }: { selectedOrderId?: string }) => (
   <>
     <OrderList

@@ -1,18 +1,18 @@
-interface OfOrder {
+interface OrderParams {
   /** Full order id. */
   orderId?: string;
 }
 
-/** What the screens of the portrait layout are opened with. Actions bring it, so that all of it may be missing. */
+/** Params of the portrait screens. They come from dispatched actions, so any of them may be missing. */
 export type OrderManagementParamList = {
   OrderManagementOrderList: undefined;
-  OrderManagementOrderDetails?: OfOrder;
-  OrderManagementOrderDelay?: OfOrder & {
+  OrderManagementOrderDetails?: OrderParams;
+  OrderManagementOrderDelay?: OrderParams & {
     /** Seconds, as all durations here. */
     totalPreparationTimeInSeconds?: number;
     cookingDurations?: number[] | null;
     recommendedCookingDurations?: number[];
     discouragedCookingDurations?: number[];
   };
-  OrderManagementOrderHelp?: OfOrder;
+  OrderManagementOrderHelp?: OrderParams;
 };

@@ -24,12 +24,12 @@ const OrderListScreen = () => (
   </>
 );
 
-interface OfRoute<Name extends keyof OrderManagementParamList> {
+interface ScreenProps<Name extends keyof OrderManagementParamList> {
   route: RouteProp<OrderManagementParamList, Name>;
 }
 
 /** One order as a screen of its own. */
-const OrderDetailsScreen = ({ route }: OfRoute<'OrderManagementOrderDetails'>) => {
+const OrderDetailsScreen = ({ route }: ScreenProps<'OrderManagementOrderDetails'>) => {
   const orderId = route.params?.orderId;
   if (!useHasOrder(orderId)) return null;
   return (
@@ -41,7 +41,7 @@ const OrderDetailsScreen = ({ route }: OfRoute<'OrderManagementOrderDetails'>) =
 };
 
 /** The cooking times of one order as a screen of their own. */
-const CookingTimeScreen = ({ route: { params } }: OfRoute<'OrderManagementOrderDelay'>) => {
+const CookingTimeScreen = ({ route: { params } }: ScreenProps<'OrderManagementOrderDelay'>) => {
   const orderId = params?.orderId;
   const { open } = useHelp(orderId);
   const hasOrder = useHasOrder(orderId);
@@ -62,11 +62,11 @@ const screenOptions = {
   ...defaultNativeStackScreenOptions,
   animation: NativeStackScreenAnimation.slide_from_right,
 };
-const risingFromBelow = { animation: NativeStackScreenAnimation.slide_from_bottom };
+const slideFromBottom = { animation: NativeStackScreenAnimation.slide_from_bottom };
 
 type State = StackNavigationState<OrderManagementParamList>;
 
-/** A stack that begins with an order, as after a change of the layout, gets the list below it: all ways lead back there. */
+/** After a switch from landscape, the stack may start with an order. This adds the list below it, for going back. */
 const withListAtBottom = <Action extends NavigationAction>(
   router: Router<State, Action>,
 ): Partial<Router<State, Action>> => ({
@@ -87,7 +87,7 @@ export const PortraitOrderManagementLayout = () => (
       <Screen name={Routes.OrderManagementOrderDetails} component={OrderDetailsScreen} />
       <Screen name={Routes.OrderManagementOrderDelay} component={CookingTimeScreen} />
       <Screen name={Routes.OrderManagementOrderList} component={OrderListScreen} />
-      <Screen name={Routes.OrderManagementOrderHelp} component={OrderHelp} options={risingFromBelow} />
+      <Screen name={Routes.OrderManagementOrderHelp} component={OrderHelp} options={slideFromBottom} />
     </Navigator>
   </View>
 );

@@ -3,7 +3,7 @@ import type { RootState } from '@/rdx/allReducers';
 import { selectIsOrderExist } from '@/rdx/order/selectors';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 
-/** The parameters name a screen of the portrait layout and, inside, that screen's own parameters. */
+/** The route's params have the form `{ screen, params: { orderId } }`, for the nested portrait navigator. */
 const readOrderId = (params?: object) => {
   const nested = params && 'params' in params ? params.params : undefined;
   const orderId = typeof nested === 'object' && nested && 'orderId' in nested ? nested.orderId : undefined;
@@ -13,10 +13,10 @@ const readOrderId = (params?: object) => {
 const selectExistingOrderId = (state: RootState, orderId?: string) =>
   selectIsOrderExist(state, orderId) ? orderId : undefined;
 
-/** The order that the route names, whichever of its screens was asked for, as long as there is such an order. */
+/** The id of the order that the route names, for any of the order screens. Undefined when the order doesn't exist. */
 export const useSelectedOrderId = () => {
   const route = useRoute();
-  // In portrait staff may have gone back to the list, of which the parameters tell nothing.
+  // In portrait, going back to the list doesn't change the params: they still name the order.
   const screen = useNavigationState(() => getFocusedRouteNameFromRoute(route));
   const isListInFront = screen === 'OrderManagementOrderList';
   return useSelectorWithArgs(selectExistingOrderId, isListInFront ? undefined : readOrderId(route.params));

@@ -34,7 +34,7 @@ const createDisc = (ind: number, color: string, size: object = still([100, 100])
   return { ty: 4, ind, ddd: 0, sr: 1, st: 0, ip: 0, op: FRAMES, ks, shapes };
 };
 
-/** A disc under another one that grows from the middle and fades away, once a second. */
+/** A disc with a second one on top, which grows from the centre and fades out once a second. */
 const pulseAnimation = (baseColor: string, pulseColor: string): LottieAnimation => {
   const pulse = createDisc(1, pulseColor, moving([0, 0], [100, 100]), moving([100], [0]));
   const layers = [pulse, createDisc(2, baseColor)];
@@ -54,7 +54,7 @@ const animations = {
   FAILED: pulseAnimation(TextColors.red500, '#DB052A'),
 };
 
-/** For those who cannot see the colour. */
+/** Says to screen readers what the colour means. */
 const labels: Record<OrderNotificationPinType, MessageId> = {
   UNACCEPTED: $tk.screens.IncmingOrderAlert.unacceptedOrders,
   START_PREPARING: $tk.screens.ScheduledOrderAlert.title,
@@ -63,7 +63,7 @@ const labels: Record<OrderNotificationPinType, MessageId> = {
 
 const Touchable = touchables.dimming;
 
-/** A pulsing number of orders that want something of staff. */
+/** The number of orders that need attention, on a pulsing disc. */
 export const NotificationPin = memo(function NotificationPin({ type, count, onPress, testID }: Props) {
   const label = useIntlMessage(labels[type], { count });
   return (
@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     overflow: 'hidden',
-    // New orders have the colour of their pin, and may lie below it.
+    // Separates the pin from rows of new orders below it, which have the same colour.
     boxShadow: `0 0 0 4px ${StaticDarkColors.layer.floor1}`,
   },
   count: { fontWeight: '700' },

@@ -29,7 +29,7 @@ test.each<[string, Partial<OrderInfo>, object]>([
     { START_PREPARING: 1 },
   ],
   [
-    'is to be started, which staff know',
+    'is to be started, with its alert dismissed',
     {
       notification_pin: { type: 'START_PREPARING' },
       should_show_start_preparation_alert: true,
@@ -38,13 +38,13 @@ test.each<[string, Partial<OrderInfo>, object]>([
     {},
   ],
   ['failed', { notification_pin: { type: 'FAILED' }, should_show_failure_alert: true }, { FAILED: 1 }],
-  ['failed, which staff saw', { notification_pin: { type: 'FAILED' }, should_show_failure_alert: false }, {}],
-  ['only stands for the orders of a table', { delivery_type: 'dine_in', full_order_id: '500' }, {}],
+  ['failed, with its alert dismissed', { notification_pin: { type: 'FAILED' }, should_show_failure_alert: false }, {}],
+  ['is the base order of a table', { delivery_type: 'dine_in', full_order_id: '500' }, {}],
 ])('an order that %s', (_, changes, counts) => {
   expect(getOrderNotificationCounts(mapOrders(makeOrderInfo(changes)))).toEqual(counts);
 });
 
-test('each pin shows its count and brings its orders forward; an alert on orders hides them all', () => {
+test('each pin shows its count and selects the first of its orders; an order alert hides all pins', () => {
   const failed = { order_id: 2, notification_pin: null, should_show_failure_alert: true };
   const ordersMap = mapOrders(...makeOrders(100, { order_id: 1 }), ...makeOrders(2, failed));
   const { store } = renderInApp(<Pins />, (dispatch) => dispatch(fetchOrdersAsyncAction.success({ ordersMap })));

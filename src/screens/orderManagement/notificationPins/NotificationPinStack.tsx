@@ -12,8 +12,8 @@ import { selectOrderNotificationCounts } from './selectOrderNotificationCounts';
 interface Pin {
   type: OrderNotificationPinType;
   testID: string;
-  /** Makes the first order of its kind come forward. */
-  wish: Parameters<typeof sortOrdersAction>[0];
+  /** Selects the first order of this type. */
+  sortOptions: Parameters<typeof sortOrdersAction>[0];
 }
 
 const ids = $tid.screens.OrderManagement;
@@ -22,28 +22,28 @@ const pins: readonly Pin[] = [
   {
     type: 'UNACCEPTED',
     testID: ids.OrderNotificationUnaccepted,
-    wish: { shouldSelectFirstIncomingOrder: true },
+    sortOptions: { shouldSelectFirstIncomingOrder: true },
   },
   {
     type: 'START_PREPARING',
     testID: ids.OrderNotificationStartPreparing,
-    wish: { shouldSelectFirstMovedToPreparingOrder: true },
+    sortOptions: { shouldSelectFirstMovedToPreparingOrder: true },
   },
-  { type: 'FAILED', testID: ids.OrderNotificationFailed, wish: { shouldSelectFirstFailedOrder: true } },
+  { type: 'FAILED', testID: ids.OrderNotificationFailed, sortOptions: { shouldSelectFirstFailedOrder: true } },
 ];
 
-/** Counts, over the order list, what waits for staff. A tap leads to the first of those orders. */
+/** Pins over the order list that count the orders that need attention. A tap selects the first of them. */
 export const NotificationPinStack = memo(function NotificationPinStack() {
   const dispatch = useDispatch();
   const { analytics } = useAppServices();
   const isAlertVisible = useSelector(selectIsOrderAlertVisible);
   const counts = useSelector(selectOrderNotificationCounts, shallowEqual);
 
-  const bringForward = useCallback(
+  const selectFirst = useCallback(
     (type: OrderNotificationPinType) => {
       if (type === 'UNACCEPTED') analytics.events.newOrderCountTapped();
       const pin = pins.find((candidate) => candidate.type === type);
-      if (pin) dispatch(sortOrdersAction(pin.wish));
+      if (pin) dispatch(sortOrdersAction(pin.sortOptions));
     },
     [analytics, dispatch],
   );
@@ -53,7 +53,7 @@ export const NotificationPinStack = memo(function NotificationPinStack() {
     <View style={styles.stack}>
       {pins.map(({ type, testID }) => {
         const count = counts[type];
-        return count && <NotificationPin key={type} type={type} count={count} onPress={bringForward} testID={testID} />;
+        return count && <NotificationPin key={type} type={type} count={count} onPress={selectFirst} testID={testID} />;
       })}
     </View>
   );
@@ -66,7 +66,7 @@ const styles = StyleSheet.create({
     bottom: 24,
     zIndex: ZIndex.high,
     flexDirection: 'row',
-    // The rows between and around the pins stay in reach.
+    // Lets touches through to the rows between and around the pins.
     pointerEvents: 'box-none',
   },
 });

@@ -2,10 +2,10 @@ import { createSelector } from '@reduxjs/toolkit';
 import { selectOrdersMap } from '@/rdx/order/selectors';
 import { isBaseVirtualOrder, type OrderInfo, type OrderNotificationPinType, type OrdersMap } from '@/rdx/order/types';
 
-/** A kind without orders is absent. */
+/** Types without orders are absent. */
 type OrderNotificationCounts = Partial<Record<OrderNotificationPinType, number>>;
 
-/** The two alerts tell staff themselves when they are done with; only the third kind follows the order's own pin. */
+/** The first two types follow the flags of their alerts, which staff can dismiss. Only UNACCEPTED follows the order's pin. */
 const findPinType = (order: OrderInfo): OrderNotificationPinType | undefined => {
   if (order.should_show_start_preparation_alert && !order.is_start_preparation_alert_dismissed)
     return 'START_PREPARING';
@@ -13,7 +13,7 @@ const findPinType = (order: OrderInfo): OrderNotificationPinType | undefined => 
   return order.notification_pin?.type === 'UNACCEPTED' ? 'UNACCEPTED' : undefined;
 };
 
-/** How many orders of each kind wait for staff, whether the list shows them or not. */
+/** Counts the orders that need attention by type, including those that the list doesn't show yet. */
 export const getOrderNotificationCounts = (ordersMap: OrdersMap) => {
   const counts: OrderNotificationCounts = {};
   for (const order of Object.values(ordersMap)) {

@@ -2,12 +2,12 @@ import { StyleSheet, View, type ViewProps } from 'react-native';
 import { Colors } from '@/uikit/tokens/Colors';
 
 interface Props extends ViewProps {
-  /** Squares that edge, where another card joins. */
+  /** Makes the top corners square, where another card adjoins. */
   hideTopBorders?: boolean;
   hideBottomBorders?: boolean;
 }
 
-/** One of the cards that an order is stacked of. */
+/** An order is shown as a stack of these cards. */
 export const CardWithRoundEdges = ({ hideTopBorders, hideBottomBorders, style, ...viewProps }: Props) => {
   const edges = [!hideTopBorders && styles.roundTop, !hideBottomBorders && styles.roundBottom];
   return <View {...viewProps} style={[styles.card, edges, style]} />;

@@ -15,11 +15,11 @@ const start = (changes: Partial<OrderInfo>, props: Partial<OrderCardProps> = {})
     const callbacks = { openHelpScreen: jest.fn(), openRejectOrderScreen: jest.fn() };
     return order && <OrderCard order={order} isDelayPanelOpened={false} {...callbacks} {...props} />;
   };
-  const storing = (order: Partial<OrderInfo>) =>
+  const storeOrder = (order: Partial<OrderInfo>) =>
     fetchOrdersAsyncAction.success({ ordersMap: mapOrders(makeOrderInfo(order)) });
-  const { store } = renderInApp(<Card />, (dispatch) => dispatch(storing(changes)));
-  const happen = (action: Parameters<typeof store.dispatch>[0]) => act(() => void store.dispatch(action));
-  return { happen, change: (order: Partial<OrderInfo>) => happen(storing(order)) };
+  const { store } = renderInApp(<Card />, (dispatch) => dispatch(storeOrder(changes)));
+  const dispatch = (action: Parameters<typeof store.dispatch>[0]) => act(() => void store.dispatch(action));
+  return { dispatch, change: (order: Partial<OrderInfo>) => dispatch(storeOrder(order)) };
 };
 
 test('the cooking times close once the order no longer offers them', () => {
@@ -31,17 +31,17 @@ test('the cooking times close once the order no longer offers them', () => {
   expect(slideRight).toHaveBeenCalledTimes(1);
 });
 
-test('a failed command is told for as long as the order has not got over it', () => {
-  const { happen } = start({});
+test('the error of a failed command shows until it is cleared', () => {
+  const { dispatch } = start({});
   const readNotice = () => screen.queryByText('Couldn’t update order status. Please try again');
   expect(readNotice()).toBeNull();
-  happen(setOrderStateTransitionWithError({ orderId: '500', isErrorVisible: true }));
+  dispatch(setOrderStateTransitionWithError({ orderId: '500', isErrorVisible: true }));
   expect(readNotice()).toBeOnTheScreen();
-  happen(setOrderStateTransitionWithError({ orderId: '500', isErrorVisible: false }));
+  dispatch(setOrderStateTransitionWithError({ orderId: '500', isErrorVisible: false }));
   expect(readNotice()).toBeNull();
 });
 
-test('the driver learns what to collect and where; without a map, the log does not learn where', async () => {
+test('the driver sees what to collect and where; if no map opens, the address is not logged', async () => {
   const openURL = jest.spyOn(Linking, 'openURL').mockImplementation(async (url) => {
     throw new Error(`Could not open ${url}`);
   });
@@ -60,7 +60,7 @@ test('the driver learns what to collect and where; without a map, the log does n
 test.each([
   [7, 'Courier arrives tomorrow, 14:30'],
   [8, 'Courier arrives Jul 8, 14:30'],
-])('the card names the agreed day within its sentence: %s July', (day, expected) => {
+])('the agreed day is part of a sentence on the card: %s July', (day, expected) => {
   jest.useFakeTimers({ now: new Date(2026, 6, 6, 12) });
   const { scheduledRegular: text_intl_id, scheduledValue: value_intl_id } = $tk.components.OrderCard.infoETA;
   start({

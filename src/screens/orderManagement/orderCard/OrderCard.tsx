@@ -22,14 +22,14 @@ import { OrderCardTotals } from './totals/OrderCardTotals';
 import { useSideInset } from './useSideInset';
 
 export interface OrderCardProps {
-  /** With its provider's present name and icon. */
+  /** Includes the provider's current name and icon. */
   order: OrderInfo;
   /** Shows the cooking times beside the card; in landscape only. */
   slideLeft?(): void;
   slideRight?(): void;
   /** The cooking times show beside the card. */
   isDelayPanelOpened: boolean;
-  /** In landscape, help covers the card, but not the cooking times. */
+  /** The help panel covers the card, but not the cooking times; landscape only. */
   isBehindHelp?: boolean;
   openHelpScreen(): void;
   openRejectOrderScreen(): void;
@@ -52,7 +52,7 @@ const Tip = ({ tip }: { tip: string }) => {
 const getCashLabel = ({ total, total_price_breakdown }: OrderInfo) =>
   total.highlight && { text: total_price_breakdown?.final_price ?? total.text, highlight: total.highlight };
 
-/** What an order says: who, what and how much and, for the restaurant's own driver, where to. */
+/** The client, the items and the totals and, for the restaurant's own driver, the address. */
 const OrderCardSections = ({ order, openHelpScreen }: Pick<OrderCardProps, 'order' | 'openHelpScreen'>) => {
   const { eater, waiter_tip } = order;
   const { address } = eater;
@@ -75,7 +75,7 @@ const OrderCardSections = ({ order, openHelpScreen }: Pick<OrderCardProps, 'orde
   );
 };
 
-/** The cooking times wait at the right of the card, out of view until the screen slides. */
+/** The cooking times, to the right of the card. They are off screen until the layout slides. */
 const LandscapeCookingTimes = ({ order, isDelayPanelOpened, slideRight }: OrderCardProps) => {
   const total = useSelectorWithArgs(selectTotalPreparationDurationSeconds, order.full_order_id);
   const payload = order.commands.find(({ type }) => type === 'OPEN_DELAY')?.payload;
@@ -94,7 +94,7 @@ const LandscapeCookingTimes = ({ order, isDelayPanelOpened, slideRight }: OrderC
   );
 };
 
-/** Somebody else may have accepted the order while staff were choosing a cooking time. */
+/** Closes the cooking times when the order no longer offers them, e.g. because it was accepted elsewhere. */
 const useCloseCookingTimes = ({ order, isDelayPanelOpened, slideRight }: OrderCardProps) => {
   const isOutdated = isDelayPanelOpened && !order.delay_panel.show_delay_panel;
   useEffect(() => {
@@ -102,7 +102,7 @@ const useCloseCookingTimes = ({ order, isDelayPanelOpened, slideRight }: OrderCa
   }, [isOutdated, slideRight]);
 };
 
-/** A new order is read to its end before it is accepted; later the buttons are always at hand. */
+/** A new order has its buttons at the end, so that staff read all of it before they accept. Later the footer is fixed. */
 const ScrollingCard = (props: OrderCardProps) => {
   const { order } = props;
   const hasAddress = checkOrderHasEaterWithAddress(order);
@@ -132,7 +132,7 @@ const ScrollingCard = (props: OrderCardProps) => {
   );
 };
 
-/** All that staff need to know of one order, and the buttons that move it on. */
+/** One order in full, with the buttons for its commands. */
 export const OrderCard = memo(function OrderCard(props: OrderCardProps) {
   const { order } = props;
   const isLandscape = useIsAppContentOrientationLandscape();
@@ -141,7 +141,7 @@ export const OrderCard = memo(function OrderCard(props: OrderCardProps) {
     <View style={styles.card}>
       {!isLandscape && <OrderCardPortraitNav order={order} shouldHideETA={guardIsDineInOrder(order)} />}
       <View style={styles.row}>
-        {/* Another order is shown from its top. */}
+        {/* The key resets the scroll position when another order is selected. */}
         <ScrollingCard key={order.full_order_id} {...props} />
         {isLandscape && <LandscapeCookingTimes {...props} />}
       </View>
@@ -160,7 +160,7 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     bottom: 0,
-    // What lies below shows that there is more, but not so much that the words above it are hard to read.
+    // Slightly transparent: the content below shows that there is more, but the footer stays readable.
     backgroundColor: 'rgba(255, 255, 255, 0.97)',
   },
   panel: { width: COOKING_TIME_PANEL_WIDTH },

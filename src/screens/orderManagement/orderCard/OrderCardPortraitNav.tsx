@@ -37,7 +37,7 @@ const HeaderEta = ({ order }: { order: OrderInfo }) => {
   );
 };
 
-// The bar takes components. One that stays the same for its order is drawn anew instead of being replaced.
+// The navigation bar takes component types. They are memoised, because React remounts the content when its type changes.
 
 const useTitle = (orderId: string) =>
   useMemo(
@@ -59,7 +59,7 @@ const usePrintButton = (orderId: string) =>
     [orderId],
   );
 
-/** The bar over an order in portrait: back to the list, the time left, and the receipt. */
+/** The navigation bar of an order in portrait: back button, time left and print button. */
 export const OrderCardPortraitNav = memo(function OrderCardPortraitNav({ order, shouldHideETA = false }: Props) {
   const isPrintingEnabled = useSelector(selectIsPrintingEnabledInSettings);
   const title = useTitle(order.full_order_id);

@@ -10,10 +10,10 @@ test.each([
   ['early', 600, 'Order prepared 10 minutes too early'],
   ['late', 29, undefined],
 ])('an order that was %s by %s seconds: %s', (how, diffSeconds, title) => {
-  const tell = how === 'late' ? setOrderIsLateAction : setOrderIsEarlyAction;
+  const setFeedbackAction = how === 'late' ? setOrderIsLateAction : setOrderIsEarlyAction;
   renderInApp(<OrderDetails orderId="500" isDelayPanelOpened={false} />, (dispatch) => {
     dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(makeOrderInfo()) }));
-    dispatch(tell({ orderId: '500', diffSeconds }));
+    dispatch(setFeedbackAction({ orderId: '500', diffSeconds }));
   });
   expect(screen.queryByText(title ?? /Order prepared/) !== null).toBe(title !== undefined);
   expect(screen.queryByTestId($tid.components.OrderCard.scrollView) !== null).toBe(title === undefined);

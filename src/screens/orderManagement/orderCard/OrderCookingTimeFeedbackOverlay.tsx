@@ -23,12 +23,12 @@ const DispleasedFace = () => (
 );
 
 interface Feedback {
-  /** Too early otherwise. */
+  /** False when the order was ready too early. */
   isLate: boolean;
   minutes: number;
 }
 
-/** What staff are to be told about the time that this order took; less than half a minute is not worth a word. */
+/** The feedback that is due on this order's cooking time. Differences of less than half a minute are ignored. */
 export const useDueFeedback = (orderId?: string): Feedback | null => {
   const isDue = useSelectorWithArgs(selectShouldShowCookingTimeFeedbackOverlay, orderId);
   const info = useSelector(selectCookingTimeFeedbackInfo);

@@ -5,13 +5,13 @@ import { PrintButton } from './PrintButton';
 
 const { request, failure } = printOrderReceiptAsyncAction;
 
-test('prints once, however often it is pressed, and waits for whatever is being printed', () => {
+test('prints once, however often it is pressed, and is busy while anything is being printed', () => {
   jest.useFakeTimers();
   const { store } = renderInApp(<PrintButton orderId="a" />);
   const press = () => fireEvent.press(screen.getByTestId('print-order-receipt'));
   const isWaiting = () => screen.queryByRole('progressbar') !== null;
   const takeRequests = () => store.actions.splice(0).filter(request.match);
-  const happen = (action: Parameters<typeof store.dispatch>[0]) => act(() => void store.dispatch(action));
+  const dispatch = (action: Parameters<typeof store.dispatch>[0]) => act(() => void store.dispatch(action));
 
   press();
   press();
@@ -22,13 +22,13 @@ test('prints once, however often it is pressed, and waits for whatever is being 
   act(() => jest.advanceTimersByTime(100));
   expect(takeRequests()).toEqual([request({ orderId: 'a' })]);
 
-  happen(failure({ orderId: 'a', error: 'No paper' }));
+  dispatch(failure({ orderId: 'a', error: 'No paper' }));
   expect(isWaiting()).toBe(false);
-  happen(request({ orderId: 'b', isAutomatic: true }));
+  dispatch(request({ orderId: 'b', isAutomatic: true }));
   expect(isWaiting()).toBe(true);
 });
 
-test('takes the next press after prints that fail as soon as they are asked for', () => {
+test('can be pressed again after prints that fail immediately', () => {
   jest.useFakeTimers();
   const { store } = renderInApp(<PrintButton orderId="a" />);
   const failPrint = () => {

@@ -8,7 +8,7 @@ import { Spinner } from '@/uikit/Spinner/Spinner';
 import { Colors } from '@/uikit/tokens/Colors';
 import { useIntlMessage } from '@/uikit/useIntlMessage';
 
-/** Making a receipt holds everything up for a moment; the spinner is to show before that. */
+/** Creating a receipt blocks the app for a moment. The delay lets the spinner show first. */
 const DELAY_IN_MS = 100;
 
 interface Props {
@@ -17,7 +17,7 @@ interface Props {
   theme?: 'light' | 'dark';
 }
 
-/** The printer does one thing at a time, so that every print button waits for whatever is being printed. */
+/** The printer takes one job at a time, so all print buttons are busy while anything is being printed. */
 const usePrinting = (orderId: string) => {
   const dispatch = useDispatch();
   const requestState = useSelector(selectPrintingRequestState);
@@ -32,7 +32,6 @@ const usePrinting = (orderId: string) => {
   return { isPrinting: isAboutToPrint || requestState === 'waiting', print };
 };
 
-/** Prints the order's receipt. */
 export const PrintButton = memo(function PrintButton({ orderId, disabled, theme = 'light' }: Props) {
   const { isPrinting, print } = usePrinting(orderId);
   return (

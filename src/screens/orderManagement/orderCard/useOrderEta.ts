@@ -6,7 +6,7 @@ import { SCHEDULED_ETA_COLOR } from '@/screens/generic/orderScreenLayout';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { useScheduledPickupDate } from '../eta/useScheduledPickupDate';
 
-/** The minutes until the order is to be ready or, until the kitchen has to begin, the agreed day and time. */
+/** The minutes until the order should be ready. A scheduled order has its agreed day and time until preparation is due. */
 export const useOrderEta = ({ full_order_id, scheduled_order }: OrderInfo) => {
   const minutes = useSelectorWithArgs(selectOrderETAToRender, full_order_id);
   const pickupTimestamp = scheduled_order?.is_preparing_stage ? undefined : scheduled_order?.pick_up_timestamp;

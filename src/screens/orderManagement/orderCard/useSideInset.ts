@@ -3,5 +3,5 @@ import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 const landscape = { paddingHorizontal: 40 };
 const portrait = { paddingHorizontal: 24 };
 
-/** The room that every section of the card keeps at its sides. */
+/** The horizontal padding of every section of the card. */
 export const useSideInset = () => (useIsAppContentOrientationLandscape() ? landscape : portrait);

@@ -43,7 +43,7 @@ interface OrderDetailsContentProps extends Omit<OrderCardProps, 'order'> {
   onFeedbackConfirm(): void;
 }
 
-/** The order, unless staff must first read how late or early it was ready. */
+/** The order, or the feedback on its cooking time until staff have confirmed that. */
 const OrderDetailsContent = ({ order, onFeedbackConfirm, ...cardProps }: OrderDetailsContentProps) => {
   const feedback = useDueFeedback(order?.full_order_id);
   const isLandscape = useIsAppContentOrientationLandscape();
@@ -69,7 +69,7 @@ interface Props {
   isDelayPanelOpened: boolean;
 }
 
-/** One order with all that opens over it. Another order closes what was open over the last one. */
+/** One order with its panels and dialogs, which close when another order is selected. */
 export const OrderDetails = memo(function OrderDetails({ orderId, slideRight, ...slideProps }: Props) {
   const dispatch = useDispatch();
   const isLandscape = useIsAppContentOrientationLandscape();
@@ -125,10 +125,10 @@ export const OrderDetails = memo(function OrderDetails({ orderId, slideRight, ..
 
 const styles = StyleSheet.create({
   pane: { flex: 1, height: '100%' },
-  // The help panel waits in the lower half, out of view.
+  // The help panel is in the lower half, off screen.
   overHelp: { height: '200%' },
   details: { flex: 1, backgroundColor: Colors.layer.floor1 },
   notice: { flex: 1 },
-  // The card lays out the cooking times at its right, out of view. All else leaves their place free.
+  // The order card has the cooking times at its right, off screen. All other content leaves that space free.
   besideCookingTimes: { marginRight: COOKING_TIME_PANEL_WIDTH },
 });

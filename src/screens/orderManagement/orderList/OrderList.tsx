@@ -14,7 +14,7 @@ import { Text } from '@/uikit/Text/Text';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 import { OrderRows } from './OrderRows';
 
-/** Tells staff and support which build is running. */
+/** Shows staff and support which build is running. */
 const VersionPanel = memo(function VersionPanel() {
   const { config } = useAppServices();
   const codepush = getCurrentUpdateVersionForDisplay() ?? Symbols.empty;
@@ -35,7 +35,7 @@ const ids = $tid.screens.OrderManagement.OrderEmptyListContainer;
 
 const selectIsAnyPinned = (state: RootState) => Object.keys(selectOrderNotificationCounts(state)).length > 0;
 
-/** New orders come into the list only when staff ask for them; until then, the pins alone speak of them. */
+/** New orders stay hidden until staff react to their alert or pin, so the list isn't called empty while there are pins. */
 const EmptyOrderList = () => (
   <CenteringContainer testID={ids.view}>
     {!useSelector(selectIsAnyPinned) && (
@@ -50,7 +50,7 @@ const EmptyOrderList = () => (
 );
 
 export interface OrderListProps {
-  /** In the order in which they are shown. */
+  /** Sorted for display. */
   orders: readonly OrderInfo[];
   /** Full order id. */
   selectedOrderId?: string;
@@ -58,7 +58,7 @@ export interface OrderListProps {
   pendingActions: Readonly<Record<string, number>>;
 }
 
-/** The orders that staff work on, with the pins and the version line that belong to the list. */
+/** The open orders, with the notification pins and the app version. */
 export const OrderList = (rows: OrderListProps) => (
   <View style={styles.container} testID={$tid.screens.OrderManagement.OrderListContainer}>
     <View style={styles.container}>

@@ -11,27 +11,27 @@ interface Report {
   viewableItems: ViewToken<OrderInfo>[];
 }
 
-/** Brings the selected row to the middle of the list unless all of it shows already. */
+/** Scrolls the selected row to the middle of the list, unless the row is fully visible. */
 export const useSelectionInView = (
   list: RefObject<FlatList<OrderInfo> | null>,
   orders: readonly OrderInfo[],
   selectedOrderId?: string,
 ) => {
-  // By place and not by order: one that moves, as once it is accepted, leaves the view before the list reports again.
-  const viewablePlaces = useRef(new Set<number | null>());
-  // Before its first report the list does not know its own height, and would not find the middle.
+  // Indexes, not order ids: an order that moves, e.g. after it is accepted, leaves the view before the list reports again.
+  const viewableIndexes = useRef(new Set<number | null>());
+  // Before its first report the list hasn't measured its own height, and cannot centre a row.
   const [isLaidOut, setIsLaidOut] = useState(false);
   const noteViewableItems = useCallback(({ viewableItems }: Report) => {
-    viewablePlaces.current = new Set(viewableItems.map(({ index }) => index));
+    viewableIndexes.current = new Set(viewableItems.map(({ index }) => index));
     setIsLaidOut(true);
   }, []);
 
   useEffect(() => {
     const index = orders.findIndex(({ full_order_id }) => full_order_id === selectedOrderId);
-    if (!isLaidOut || index === -1 || viewablePlaces.current.has(index)) return;
+    if (!isLaidOut || index === -1 || viewableIndexes.current.has(index)) return;
     list.current?.scrollToIndex({ index, viewPosition: 0.5 });
-    // What showed until now leaves.
-    viewablePlaces.current.clear();
+    // The rows that were visible until now scroll out of view.
+    viewableIndexes.current.clear();
   }, [list, orders, selectedOrderId, isLaidOut]);
 
   return noteViewableItems;
@@ -39,13 +39,13 @@ export const useSelectionInView = (
 
 const getKey = (order: OrderInfo) => order.full_order_id;
 
-/** Lets the list jump to any row without having drawn those before it. */
+/** Lets the list scroll to any row without rendering those before it. */
 const layOutRowsOf = (length: number) => (_: unknown, index: number) => ({ length, offset: length * index, index });
 const getItemLayout = layOutRowsOf(ORDER_ROW_HEIGHT);
 const getItemLayoutOfGroup = layOutRowsOf(GROUP_ORDER_ROW_HEIGHT);
 
-/** Two screens of rows each way, a few at a time: the default draws ten, and stumbles over two hundred orders. */
-const DRAWN_AHEAD = { windowSize: 5, maxToRenderPerBatch: 5 };
+/** Renders two screens of rows in each direction, in small batches. The default of ten stutters with 200 orders. */
+const RENDER_WINDOW = { windowSize: 5, maxToRenderPerBatch: 5 };
 
 const viewabilityConfig = { itemVisiblePercentThreshold: 100 };
 
@@ -77,7 +77,7 @@ export const OrderRows = ({ orders, selectedOrderId, pendingActions }: OrderList
       getItemLayout={isGroupAccount ? getItemLayoutOfGroup : getItemLayout}
       viewabilityConfig={viewabilityConfig}
       onViewableItemsChanged={noteViewableItems}
-      {...DRAWN_AHEAD}
+      {...RENDER_WINDOW}
       contentContainerStyle={styles.rows}
       testID={$tid.screens.OrderManagement.OrderList}
     />
@@ -85,6 +85,6 @@ export const OrderRows = ({ orders, selectedOrderId, pendingActions }: OrderList
 };
 
 const styles = StyleSheet.create({
-  // The last row can be moved out from under the pins.
+  // Lets the last row scroll clear of the pins.
   rows: { paddingBottom: 104 },
 });

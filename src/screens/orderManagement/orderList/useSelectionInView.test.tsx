@@ -6,17 +6,17 @@ import { useSelectionInView } from './OrderRows';
 
 const makeOrders = (...ids: string[]) => ids.map((full_order_id) => makeOrderInfo({ full_order_id }));
 
-test('the selected row is brought to the middle with each change, unless all of it shows', () => {
+test('each change scrolls the selected row to the middle, unless the row is fully visible', () => {
   const scrollToIndex = jest.fn();
   const list = { current: { scrollToIndex } as Partial<FlatList<OrderInfo>> as FlatList<OrderInfo> };
   const { result, rerender } = renderHook(
     ({ orders, selected }: { orders: OrderInfo[]; selected?: string }) => useSelectionInView(list, orders, selected),
     { initialProps: { orders: makeOrders('1', '2', '3') } },
   );
-  const reportInView = (...places: number[]) =>
+  const reportInView = (...indexes: number[]) =>
     act(() =>
       result.current({
-        viewableItems: places.map((index) => ({ key: '', index, isViewable: true, item: makeOrderInfo() })),
+        viewableItems: indexes.map((index) => ({ key: '', index, isViewable: true, item: makeOrderInfo() })),
       }),
     );
   const getScrolls = () => scrollToIndex.mock.calls.splice(0).map(([{ index }]) => index);
@@ -28,7 +28,7 @@ test('the selected row is brought to the middle with each change, unless all of 
   rerender({ orders: makeOrders('1', '2', '3'), selected: '3' });
   expect(getScrolls()).toEqual([2]);
   reportInView(1, 2);
-  // A new order comes in above the others. The old selection is followed, then the new one.
+  // A new order is added at the top. The list scrolls to the old selection, then to the new one.
   rerender({ orders: makeOrders('4', '1', '2', '3'), selected: '3' });
   rerender({ orders: makeOrders('4', '1', '2', '3'), selected: '1' });
   expect(getScrolls()).toEqual([3, 1]);

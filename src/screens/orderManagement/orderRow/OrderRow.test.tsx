@@ -20,9 +20,9 @@ const List = () =>
     <OrderRow key={order.full_order_id} order={order} selected={false} isLoading={false} isError={false} />
   ));
 
-const store = (...orders: OrderInfo[]) => fetchOrdersAsyncAction.success({ ordersMap: mapOrders(...orders) });
+const storeOrders = (...orders: OrderInfo[]) => fetchOrdersAsyncAction.success({ ordersMap: mapOrders(...orders) });
 
-/** What the polls tell of an order that is being cooked. */
+/** A poll that reports the times of an order in preparation. */
 const pollTime = (remaining: number, total = 1200, order_id = 500) => {
   const order_preparation_eta = {
     eta_computed_at_state: 'preparing' as const,
@@ -36,7 +36,7 @@ const pollTime = (remaining: number, total = 1200, order_id = 500) => {
 const { positive, warning, negative } = ETA_COLORS;
 const white = Colors.static.content.keyLight;
 
-/** The colour of the ring, and how many per cent of it are drawn. */
+/** The colour of the ring, and the percentage that is filled. */
 const readRing = () => {
   const { stroke, strokeDasharray, strokeDashoffset } = screen.UNSAFE_getAllByType(Circle)[1]?.props ?? {};
   return [stroke, Math.round(100 * (1 - strokeDashoffset / strokeDasharray))];
@@ -54,9 +54,9 @@ test.each([
   [-330, '-5', warning, warning, 55],
   [-331, '-6', negative, negative, 55],
   [-700, '-12', negative, negative, 100],
-])('with %s seconds left, a row reads %s', (seconds, minutes, color, ringColor, fill) => {
+])('with %s seconds left, a row shows %s', (seconds, minutes, color, ringColor, fill) => {
   renderInApp(<List />, (dispatch) => {
-    dispatch(store(makeOrderInfo({ state: 'preparing' })));
+    dispatch(storeOrders(makeOrderInfo({ state: 'preparing' })));
     dispatch(pollTime(seconds));
   });
   expect(screen.getByTestId(ids.ETA.time)).toHaveTextContent(minutes);
@@ -64,8 +64,8 @@ test.each([
   expect(readRing()).toEqual([ringColor, fill]);
 });
 
-test('a tap opens the order, then tells that it was looked at', () => {
-  const app = renderInApp(<List />, (dispatch) => dispatch(store(makeOrderInfo())));
+test('a tap opens the order, then reports it as focused', () => {
+  const app = renderInApp(<List />, (dispatch) => dispatch(storeOrders(makeOrderInfo())));
   fireEvent.press(screen.getByTestId($tid.screens.OrderManagement.OrderListRow));
   const params = { screen: 'OrderManagementOrderDetails', params: { orderId: '500' } };
   expect(app.store.actions.slice(-2)).toEqual([
@@ -74,36 +74,36 @@ test('a tap opens the order, then tells that it was looked at', () => {
   ]);
 });
 
-test('a changed order draws its own row and card anew, and passing time only the time, once it can be seen', () => {
-  const noteCommit = jest.fn();
-  const drawn = new Set<string>();
-  /** Notes whenever its words are drawn. */
-  const watch = (id: number, name: string) => {
+test('a changed order re-renders only its own row and card, and a poll only the minutes, once they change', () => {
+  const onCommit = jest.fn();
+  const rendered = new Set<string>();
+  /** An order that records each render of its texts, which read the total. */
+  const makeWatchedOrder = (id: number, name: string) => {
     const eater = { ...makeOrderInfo().eater, partial_name: { text: name } };
     const order = makeOrderInfo({ order_id: id, full_order_id: String(id), state: 'preparing', eater });
-    const total = { enumerable: true, get: () => drawn.add(order.full_order_id) && { text: '€21.00' } };
+    const total = { enumerable: true, get: () => rendered.add(order.full_order_id) && { text: '€21.00' } };
     return Object.defineProperty(order, 'total', total);
   };
-  const shown = watch(1, 'Ann');
+  const shown = makeWatchedOrder(1, 'Ann');
   const nothing = () => {};
   const app = renderInApp(
-    <Profiler id="orders" onRender={noteCommit}>
+    <Profiler id="orders" onRender={onCommit}>
       <List />
       <OrderCard order={shown} isDelayPanelOpened={false} openHelpScreen={nothing} openRejectOrderScreen={nothing} />
     </Profiler>,
-    (dispatch) => dispatch(store(shown, watch(2, 'Bob'), watch(3, 'Cid'))),
+    (dispatch) => dispatch(storeOrders(shown, makeWatchedOrder(2, 'Bob'), makeWatchedOrder(3, 'Cid'))),
   );
-  const happen = (action: Parameters<typeof app.store.dispatch>[0]) => {
-    drawn.clear();
+  const dispatch = (action: Parameters<typeof app.store.dispatch>[0]) => {
+    rendered.clear();
     act(() => void app.store.dispatch(action));
-    return [...drawn];
+    return [...rendered];
   };
 
-  expect(happen(store(watch(2, 'Bert')))).toEqual(['2']);
+  expect(dispatch(storeOrders(makeWatchedOrder(2, 'Bert')))).toEqual(['2']);
   expect(screen.getByText('Bert')).toBeOnTheScreen();
-  expect(happen(pollTime(600, 1200, 1))).toEqual([]);
+  expect(dispatch(pollTime(600, 1200, 1))).toEqual([]);
   expect(screen.getByTestId(ids.ETA.time)).toHaveTextContent('10');
-  noteCommit.mockClear();
-  happen(pollTime(590, 1200, 1));
-  expect(noteCommit).not.toHaveBeenCalled();
+  onCommit.mockClear();
+  dispatch(pollTime(590, 1200, 1));
+  expect(onCommit).not.toHaveBeenCalled();
 });

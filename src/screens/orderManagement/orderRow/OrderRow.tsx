@@ -15,7 +15,7 @@ import { OrderRowInfo } from './OrderRowInfo';
 import { OrderRowTime } from './OrderRowTime';
 import { useKitchenLabel } from './useKitchenLabel';
 
-/** The kitchen is done with the order; on demand, since when. */
+/** Shows that the order is ready and, if the setting is on, since when. */
 const OrderRowStatusLabel = ({ order, darkMode }: { order: OrderInfo; darkMode: boolean }) => {
   const isLandscape = useIsAppContentOrientationLandscape();
   const isTimeShown = useSelector(Settings.enableDisplayingPreparationCompletionTimestamp.select);
@@ -40,9 +40,9 @@ const OrderRowStatusLabel = ({ order, darkMode }: { order: OrderInfo; darkMode: 
   );
 };
 
-/** Every row is as high as this, so that a list can tell where each one lies. */
+/** All rows have this height, so that the list can compute their positions. */
 export const ORDER_ROW_HEIGHT = 96;
-/** On a group account: a row then names the kitchen as well. */
+/** On group accounts, where rows also name the kitchen. */
 export const GROUP_ORDER_ROW_HEIGHT = 116;
 
 export interface OrderRowProps {
@@ -64,7 +64,7 @@ const useOpenOrder = (orderId: string) => {
   };
 };
 
-/** One order in the list. It is drawn anew only when its own order changes. */
+/** One order in the list. It re-renders only when its own order changes. */
 export const OrderRow = memo(function OrderRow(props: OrderRowProps) {
   const { order, selected } = props;
   const openOrder = useOpenOrder(order.full_order_id);
@@ -94,7 +94,7 @@ const styles = StyleSheet.create({
     minHeight: ORDER_ROW_HEIGHT,
     paddingHorizontal: 24,
     paddingTop: 16,
-    // The line below the last one is free in most rows; this leaves room for the higher lines of some.
+    // Smaller than the top padding, so that rows with taller lines still fit the fixed height.
     paddingBottom: 8,
   },
   ofGroup: { minHeight: GROUP_ORDER_ROW_HEIGHT },

@@ -16,7 +16,7 @@ interface Props {
 const ids = $tid.screens.OrderManagement.OrderListRowInfo.courier;
 const { keyDark } = Colors.static.content;
 
-/** Who takes the order away, and how far they are. */
+/** The courier's name and arrival time. */
 export const OrderRowCourier = ({ order, textColor, textAccentColor, darkMode }: Props) => {
   const { partialName, ETA } = useCourierLabel(order.full_order_id, order.short.delivery_info);
   const isOnBackground = partialName.highlight?.highlight_background;

@@ -13,7 +13,7 @@ import type { OrderRowProps } from './OrderRow';
 import { OrderRowCourier } from './OrderRowCourier';
 import { toTextProps } from './toTextProps';
 
-/** Why nothing more is to be done with the order. */
+/** Why the order failed. */
 const OrderRowFailReason = ({ reason }: { reason: NonNullable<OrderInfo['fail_reason']> }) => (
   <Text
     type="BodyMAccent"
@@ -29,7 +29,7 @@ interface LineProps {
 }
 
 interface Props extends OrderRowProps, LineProps {
-  /** On a group account only. */
+  /** Only set on group accounts. */
   kitchen?: string;
 }
 
@@ -79,7 +79,7 @@ const DeliveryLine = ({ order, colors, isSelected }: LineProps & { isSelected: b
   );
 };
 
-/** The words of a row: whose order it is, what it is worth, and who takes it away. */
+/** The texts of a row: the client or table, the total, and the courier. */
 export const OrderRowInfo = ({ order, selected, isLoading, isError, colors, kitchen }: Props) => (
   <View style={styles.column}>
     {kitchen && (

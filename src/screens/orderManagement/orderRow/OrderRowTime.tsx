@@ -23,11 +23,11 @@ const { ETA: countdownIds, schedule: scheduleIds } = $tid.screens.OrderManagemen
 const FULL_LATENESS_IN_SECONDS = 600;
 
 interface Times {
-  /** Seconds; negative when the order is late. Until it is being prepared, all of them. */
+  /** Seconds; negative when the order is late. Until the order is accepted, this is the full preparation time. */
   left: number;
-  /** What makes the ring full; never 0. */
+  /** The seconds that fill the whole ring; never 0. */
   total: number;
-  /** The platform has reckoned them for the state that the order is in. */
+  /** The platform has computed the times for the order's current state. */
   isAvailable: boolean;
 }
 
@@ -42,11 +42,11 @@ const readTimes = (state: RootState, orderId: string): Times | null => {
 
 const getLook = ({ left, total }: Times) => [convertSecondsToMinutes(left), getRingOffset(1, Math.abs(left / total))];
 
-/** Every poll tells other seconds, for every order. Few of them can be seen. */
-const looksTheSame = (one: Times | null, other: Times | null) => {
+/** Every poll changes the seconds of every order. Most of these changes aren't visible and need no render. */
+const isSameLook = (one: Times | null, other: Times | null) => {
   if (!one || !other || one.isAvailable !== other.isAvailable) return one === other;
   const look = getLook(other);
-  // Of the two noughts one is late, and has another colour.
+  // Object.is distinguishes -0 from 0: an order that is slightly late has -0 minutes, and another colour.
   return getLook(one).every((value, index) => Object.is(value, look[index]));
 };
 
@@ -55,9 +55,9 @@ interface Props {
   colors: RowColors;
 }
 
-/** The minutes left to prepare an order, in a ring that runs out with them. */
+/** The minutes left to prepare an order, in a ring that shows the progress. */
 const Countdown = ({ order, colors }: Props) => {
-  const times = useSelector((state: RootState) => readTimes(state, order.full_order_id), looksTheSame);
+  const times = useSelector((state: RootState) => readTimes(state, order.full_order_id), isSameLook);
   if (!times) return null;
   const { left, total, isAvailable } = times;
   if (!isAvailable) {
@@ -94,7 +94,7 @@ const Countdown = ({ order, colors }: Props) => {
   );
 };
 
-/** The time and the day for which an order was placed. */
+/** The agreed time and day of a scheduled order. */
 const ScheduledTime = ({ timestamp, color }: { timestamp: number; color: string }) => (
   <View style={styles.box} testID={scheduleIds.view}>
     <Text type="BodyMAccent" color={color} testID={scheduleIds.time}>
@@ -106,7 +106,7 @@ const ScheduledTime = ({ timestamp, color }: { timestamp: number; color: string 
   </View>
 );
 
-/** The time left for the order, or the time for which it was placed. It alone is drawn anew as time passes. */
+/** The time left or, for a scheduled order, the agreed time. As time passes, only this part of the row re-renders. */
 export const OrderRowTime = (props: Props) => {
   const { short, scheduled_order } = props.order;
   if (short.eta_type === 'countdown') return <Countdown {...props} />;
@@ -115,7 +115,7 @@ export const OrderRowTime = (props: Props) => {
 };
 
 const styles = StyleSheet.create({
-  // A ring reaches a little beyond it.
+  // The ring is slightly larger than this box.
   box: { width: 60, height: 60, alignItems: 'center', justifyContent: 'center' },
   spinner: { marginLeft: 9 },
   texts: { alignItems: 'center' },

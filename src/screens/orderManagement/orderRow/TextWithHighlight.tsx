@@ -9,17 +9,17 @@ import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 
 interface TextWithHighlightProps extends PropsWithChildren {
   highlight?: TextHighlight;
-  /** Wins over the highlight's own colour. */
+  /** Overrides the highlight's own colour. */
   color?: string;
-  /** Takes the place of any other colour on the warning background. */
+  /** Overrides all other colours on the warning background. */
   highlightColor?: string;
-  /** The text stands on a dark surface. */
+  /** The surface behind the text is dark. */
   darkMode?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   containerHighlightedStyle?: StyleProp<ViewStyle>;
   iconStyle?: StyleProp<TextStyle>;
   iconSize?: number;
-  /** Of each icon. */
+  /** Test id of each icon. */
   testID?: string;
 }
 
@@ -35,7 +35,7 @@ const colorText = (child: ReactNode, color: string) => {
   return isValidElement<TextProps>(child) && child.type === Text ? cloneElement(child, { color }) : child;
 };
 
-/** Texts in one colour, with the icons and the warning background that the order asks for. */
+/** Texts in one colour, with the icons and the warning background of their highlight. */
 export const TextWithHighlight = (props: TextWithHighlightProps) => {
   const { highlight, darkMode, containerStyle, containerHighlightedStyle, iconStyle, iconSize = 21, testID } = props;
   const color = chooseColor(props);

@@ -27,7 +27,7 @@ test.each<[CourierOrderState, number, ColorType, ColorType]>([
   ['accepted', -61, 'neutral', 'neutral'],
   ['arrived_to_provider', -61, 'darkGreen', 'darkGreen'],
 ])(
-  '%s, %s seconds away: what was %s when the order was fetched is %s',
+  '%s, %s seconds away: a label that was %s when the order was fetched is now %s',
   (courier_state, seconds, eta_highlight, now) => {
     const { ETA } = getCourierLabelProps({ partial_name: {}, courier_state, eta_highlight }, seconds);
     expect(ETA.highlight?.color).toBe(now);

@@ -5,7 +5,7 @@ import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 const { content: light } = Colors.static;
 
 export interface RowColors {
-  /** The words stand on a dark surface. */
+  /** The surface behind the texts is dark. */
   darkMode: boolean;
   background?: string;
   title: string;
@@ -40,7 +40,7 @@ const onLight: RowColors = {
   scheduled: Colors.content.promoSecondary,
 };
 
-/** New orders stand out from the dark list; the others let it show through. */
+/** New orders stand out by a background of their own. Other rows are transparent, over the dark list. */
 const newOrders: Partial<Record<ShortOrderType, RowColors>> = {
   NotAccepted: { ...onDark, background: Colors.bg.actionPrimary },
   ScheduledNotAccepted: { ...onDark, background: StaticDarkColors.bg.promoPrimary, scheduled: light.keyLight },

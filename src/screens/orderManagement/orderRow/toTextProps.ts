@@ -1,6 +1,6 @@
 import type { OrderDisplayText } from '@/rdx/order/types';
 
-/** A text of an order, as the kit's text takes it. */
+/** Maps a text of an order to the props of the UI kit's `Text`. */
 export const toTextProps = ({ text, intl_props }: OrderDisplayText) => ({
   intlId: intl_props?.intl_id,
   intlValues: intl_props?.intl_values,

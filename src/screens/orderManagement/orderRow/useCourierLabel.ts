@@ -9,7 +9,7 @@ type MessageReference = NonNullable<OrderDisplayText['intl_props']>;
 const { arrived, pickedUp, arrivingNow, expectedTimeInMin, expectedTimeInMinLate } =
   $tk.components.OrderCourierArrivalTimeLabel;
 
-/** Where the courier is. Takes whole minutes, rounded up; less than a minute late still reads as now. */
+/** Takes whole minutes, rounded up: a courier who is less than a minute late is still shown as arriving now. */
 const getCourierStateLabel = (state: CourierOrderState, minutes: number): MessageReference => {
   if (state === 'arrived_to_provider') return { intl_id: arrived };
   if (state === 'picked_up') return { intl_id: pickedUp };
@@ -28,13 +28,13 @@ interface Delivery {
 }
 
 const getColor = ({ courier_state, eta_highlight }: Delivery, seconds: number) => {
-  // Green since the order was fetched; the courier may have become late in the meantime.
+  // The colour dates from the last fetch of the order. The courier may have become late since then.
   const isOutdated = eta_highlight === 'darkGreen' && courier_state === 'accepted' && seconds < 0;
   const color = isOutdated ? undefined : eta_highlight;
   return color ?? checkTextColorForLateCourier(courier_state, seconds);
 };
 
-/** Who takes the order away, and when they come. The seconds are those of the latest poll, if it told any. */
+/** The courier's name and arrival time. `seconds` is the estimate of the latest poll, if there is one. */
 export const getCourierLabelProps = (delivery: Delivery, seconds: number | null | undefined) => {
   const { partial_name, courier_state, eta_highlight } = delivery;
   const isKnown = courier_state !== undefined && typeof seconds === 'number';
@@ -47,14 +47,14 @@ export const getCourierLabelProps = (delivery: Delivery, seconds: number | null 
 
 type Seconds = ReturnType<typeof selectCourierEstimatedTimeToProvider>;
 
-/** Every poll tells other seconds, for every courier. The label speaks of minutes, and of being late. */
-const readTheSame = (one: Seconds, other: Seconds) =>
+/** Every poll changes the seconds. The label only depends on the minutes, and on whether the courier is late. */
+const isSameLabel = (one: Seconds, other: Seconds) =>
   typeof one === 'number' && typeof other === 'number'
     ? Math.ceil(one / 60) === Math.ceil(other / 60) && one < 0 === other < 0
     : one === other;
 
-/** Who takes the order away, and when they come, by the latest poll. */
+/** The courier's name, and their arrival time according to the latest poll. */
 export const useCourierLabel = (orderId: string, delivery: Parameters<typeof getCourierLabelProps>[0]) => {
   const readSeconds = (state: RootState) => selectCourierEstimatedTimeToProvider(state, orderId);
-  return getCourierLabelProps(delivery, useSelector(readSeconds, readTheSame));
+  return getCourierLabelProps(delivery, useSelector(readSeconds, isSameLabel));
 };

@@ -6,7 +6,7 @@ import { guardIsDineInOrder, type OrderInfo } from '@/rdx/order/types';
 import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
 import { ProviderIconEmoji } from '@/screens/generic/ProviderIconEmoji';
 
-/** On a group account, which kitchen has to cook the order; on any other, nothing. */
+/** On group accounts, the kitchen that has to cook the order; otherwise undefined. */
 export const useKitchenLabel = (order: OrderInfo) => {
   const intl = useIntl();
   if (!useSelector(selectIsDarkKitchenMode)) return undefined;

@@ -38,7 +38,7 @@ const start = (form: RejectionForm) => {
     return <Rejection order={{ ...order, can_be_rejected }} {...{ form, reasonsRef, runAction }} />;
   };
   renderInApp(<Host />);
-  /** Enough for one question to go and the next to come. */
+  /** Long enough for one question to close and the next to open. */
   const passTime = () => {
     act(() => jest.advanceTimersByTime(300));
     act(() => jest.advanceTimersByTime(300));
@@ -55,7 +55,7 @@ const start = (form: RejectionForm) => {
 const dismissal = { type: 'DO_DISMISS', payload: { order_id: '500' } };
 
 describe.each<RejectionForm>(['dialog', 'bottomSheet'])('by %s', (form) => {
-  test('a rejection tells the chosen reason, and the sold-out dishes only with their own reason', () => {
+  test('a rejection sends the chosen reason, and sold-out dishes only with their own reason', () => {
     const { press, runAction } = start(form);
     press(reasons.outOfStockLabel);
     expect(screen.getAllByRole('checkbox').length).toBe(3);
@@ -81,14 +81,14 @@ describe.each<RejectionForm>(['dialog', 'bottomSheet'])('by %s', (form) => {
     expect(screen.queryByTestId(RejectOrder[form].view)).toBeNull();
   });
 
-  test('nothing more is asked once somebody else has accepted the order', () => {
+  test('the questions close once the order was accepted elsewhere', () => {
     const { press, acceptElsewhere } = start(form);
     press(reasons.deviceIssue);
     acceptElsewhere();
     expect(screen.queryByTestId(RejectOrder[form].view)).toBeNull();
   });
 
-  test('sold-out dishes are told in the order in which staff ticked them', () => {
+  test('sold-out dishes are sent in the order in which staff ticked them', () => {
     const { press, runAction } = start(form);
     press(reasons.outOfStockLabel);
     const confirm = OutOfStockItems[form].confirmBtn;

@@ -19,22 +19,22 @@ import type { ButtonProps } from '@/uikit/Button/ButtonProps';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 
-/** Beside the order list, a rejection asks in dialogs; where screens cover each other, in sheets. */
+/** Landscape shows the questions in dialogs, portrait in bottom sheets. */
 export type RejectionForm = 'dialog' | 'bottomSheet';
 
 interface QuestionProps extends Pick<CommonModalProps, 'ref' | 'prevModal' | 'onOpen' | 'titleIntlId'> {
   form: RejectionForm;
   promptIntlId: MessageId;
   promptTestID: string;
-  /** What there is to choose from. */
+  /** The answers to choose from. */
   children: ReactNode;
-  /** Until then the button keeps its place unseen, so that the list does not jump. */
+  /** While false, the button is invisible but keeps its space, so that the list doesn't jump. */
   canReject: boolean;
   onReject(): void;
   ids: { modal: string; view: string; confirmBtn: string };
 }
 
-/** One question on the way to a rejection, with the button that sends it. */
+/** One question about the rejection, with the button that sends the rejection. */
 const Question = (props: QuestionProps) => {
   const { form, promptIntlId, promptTestID, canReject, onReject, ids, children, ...modal } = props;
   const isDialog = form === 'dialog';
@@ -44,7 +44,7 @@ const Question = (props: QuestionProps) => {
     disabled: !canReject,
     'aria-hidden': !canReject,
     onPress: onReject,
-    style: [styles[form], !canReject && styles.unseen],
+    style: [styles[form], !canReject && styles.invisible],
     testID: ids.confirmBtn,
   };
   return (
@@ -69,7 +69,7 @@ interface ReasonsProps {
   onChoose(position: number): void;
 }
 
-/** The last one leads on to the dishes. */
+/** "Items out of stock" has a chevron, because it opens the list of dishes. */
 const Reasons = ({ chosen, onChoose }: ReasonsProps) => (
   <OptionGroup selectedIndex={chosen} onChange={onChoose} useSeparator itemStyle={styles.row}>
     {rejectionReasonOptions.map(({ intlId, reason }) => (
@@ -90,7 +90,7 @@ const listDishes = (items: readonly OrderItem[]) =>
     id === undefined ? [] : { id, label: getLocalisedStringValueOrEmpty(name) },
   );
 
-/** What the platform wants to know besides the reason: the dishes that it takes off the menu. */
+/** Details for the platform. Sold-out dishes are taken off the menu, and come back automatically. */
 const generateRejectReasonData = (reason: ProviderRejectReason, menuItemIds: number[]): RejectReasonData => {
   if (reason !== 'items_out_of_stock') return {};
   const out_of_stock_requests = menuItemIds.map((menu_item_id) => ({
@@ -101,7 +101,7 @@ const generateRejectReasonData = (reason: ProviderRejectReason, menuItemIds: num
   return { out_of_stock_requests };
 };
 
-/** A rejected order leaves the list. In portrait, staff are led back there first. */
+/** After a rejection the order is dismissed from the list. In portrait the app navigates back to the list first. */
 const makeRejection = (order_id: string, reason: ProviderRejectReason, soldOut: number[]): OrderCommand => {
   const dismissal: OrderCommand = { type: 'DO_DISMISS', payload: { order_id } };
   return {
@@ -118,7 +118,7 @@ const makeRejection = (order_id: string, reason: ProviderRejectReason, soldOut: 
 
 const NONE = -1;
 
-/** The chosen reason. That dishes are sold out is none yet: it opens the list of the dishes. */
+/** The chosen reason. "Items out of stock" doesn't count as chosen: it opens the list of dishes instead. */
 const useRejectionReason = (openOrderItems: () => void) => {
   const [chosen, setChosen] = useState(NONE);
   const choose = (position: number) => {
@@ -140,7 +140,7 @@ interface Props {
 
 const { RejectOrder, OutOfStockItems } = $tid.components;
 
-/** Asks why an order is rejected and then, perhaps, which of its dishes are sold out. */
+/** Asks why an order is rejected and, if dishes are sold out, which ones. */
 export const Rejection = ({ order, form, reasonsRef, runAction }: Props) => {
   const itemsRef = useModalRef();
   const [soldOut, setSoldOut] = useState<number[]>([]);
@@ -155,7 +155,7 @@ export const Rejection = ({ order, form, reasonsRef, runAction }: Props) => {
     reasonsRef.close();
     runAction(makeRejection(order.full_order_id, because, soldOut));
   };
-  // Somebody else may have accepted it meanwhile.
+  // The order may have been accepted elsewhere in the meantime.
   if (!order.can_be_rejected) return null;
   const reasonIds = RejectOrder[form];
   const itemIds = OutOfStockItems[form];
@@ -197,5 +197,5 @@ const styles = StyleSheet.create({
   row: { paddingTop: 16, paddingBottom: 15 },
   dialog: { marginTop: -8 },
   bottomSheet: { marginTop: 16 },
-  unseen: { opacity: 0 },
+  invisible: { opacity: 0 },
 });

@@ -14,7 +14,7 @@ const start = () => {
   const { store, unmount } = renderInApp(<OrderListWarningManager />);
   return {
     unmount,
-    /** Time passes, and then something changes in the store, as it does with every poll. */
+    /** Lets time pass, then dispatches an action, as every poll does. */
     after: (millis: number, action: Action = updatePollingMap({})) => {
       act(() => jest.advanceTimersByTime(millis));
       act(() => void store.dispatch(action));
@@ -34,7 +34,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test('a wrong clock is warned of for ten minutes, and again on the next day that finds staff at work', () => {
+test('a wrong clock shows a warning for ten minutes, and again on the next day on which staff use the app', () => {
   const { after } = start();
   expect(after(MINUTE)).toBe(false);
   putDeviceClockAhead();
@@ -48,7 +48,7 @@ test('a wrong clock is warned of for ten minutes, and again on the next day that
   expect(after(10 * MINUTE)).toBe(false);
 });
 
-test('the warning goes when the clock is right again, and its timer with the list', () => {
+test('the warning disappears once the clock is right again, and its timer stops when the list unmounts', () => {
   const { after, unmount } = start();
   putDeviceClockAhead();
   expect(after(0)).toBe(true);

@@ -8,20 +8,20 @@ import { Icon } from '@/uikit/Icon/Icon';
 import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 
-/** The clock is no part of the store. Each poll may correct it, and changes the store, so that this is read anew. */
+/** Works as a selector although the clock isn't in the store: each poll updates both, so the value is read again. */
 const isClockWrong = () => TarvAdjustedDate.isAdjusted();
 
 const SHOW_PERIOD_MILLIS = 600_000;
 
 interface Showing {
-  /** Of the month: the warning comes back on another day. */
+  /** Day of the month. The warning comes back on another day. */
   startedOnDay: number;
   isOver: boolean;
 }
 
 const readDayOfMonth = () => new TarvAdjustedDate().getDate();
 
-/** The warning shows for ten minutes, and again on the next day that finds staff at work. */
+/** Shows the warning for ten minutes, and again on the next day on which staff use the app. */
 const useIsShowing = (isDue: boolean) => {
   const { config } = useAppServices();
   const isUserActive = useSelectorWithArgs(selectWasUserActiveRecently, config);

@@ -29,7 +29,7 @@ const looks = {
   warning: { Picture: VersionUpdateRequiredPicture, intlId: texts.updateRequired },
 };
 
-/** Whether the platform still accepts this version, as of the last check that got an answer. */
+/** Whether the platform still accepts this version, according to the last successful check. */
 const VersionVerdict = () => {
   const { requestState, isUpToDate, lastCheck } = useSelector(selectAppVersionSummary);
   const locale = useSelector(selectAppLocale);
@@ -64,7 +64,7 @@ const VersionVerdict = () => {
   );
 };
 
-/** What support asks for. */
+/** The version details that support asks for. */
 const Versions = () => {
   const { config } = useAppServices();
   const versions = {

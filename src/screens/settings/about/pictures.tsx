@@ -4,7 +4,7 @@ import { Circle, Path, Svg } from '@/platform/drawing';
 const SHIELD = 'M94 8c12 8 25 12 38 13v32c0 24-15 39-38 49-23-10-38-25-38-49V21c13-1 26-5 38-13z';
 const RIGHT_HALF = 'M94 8c12 8 25 12 38 13v32c0 24-15 39-38 49z';
 
-/** The app's version as a shield. What is said of it stands at its upper right. */
+/** A shield that stands for the app's version, with a status symbol at its upper right. */
 const Shield = ({ children }: { children: ReactNode }) => (
   <Svg width={200} height={111} viewBox="0 0 200 111" fill="none" strokeLinecap="round" strokeLinejoin="round">
     <Path d={SHIELD} fill="#E3E4E9" />

@@ -10,7 +10,7 @@ import { Text } from '@/uikit/Text/Text';
 import { TextInput } from '@/uikit/TextInput/TextInput';
 import { useDeveloperSetting } from './useDeveloperSetting';
 
-/** The address of a platform of one's own. */
+/** The base URL of a custom host. */
 const CustomAddress = () => {
   const [isEditing, setIsEditing] = useState(false);
   const address = useDeveloperSetting(developerSettings.getCustomBaseUrl);
@@ -58,7 +58,7 @@ const HostChange = ({ host, onClose }: { host: Host; onClose(): void }) => {
   );
 };
 
-/** Which platform the app talks to once this is applied. */
+/** The host to which the app connects once the changes are applied. */
 export const ChooseHost = () => {
   const host = useDeveloperSetting(developerSettings.getHost) || HOST.live;
   const [wanted, setWanted] = useState<Host>();

@@ -32,7 +32,7 @@ test.each([
   ['RATE', { group: { rate: 1 }, rate_limit: 3 }],
   ['group', { group: flags.group }],
   ['x', {}],
-])('a search for "%s" finds the names that hold it', (search, expected) => {
+])('a search for "%s" finds the names that contain it', (search, expected) => {
   expect(Object.fromEntries(findFlags(flags, search))).toEqual(expected);
 });
 
@@ -41,7 +41,7 @@ test.each([
   [['.', '.5'], '.5', 0.5],
   [[''], '', 0],
   [['off'], 'off', 'off'],
-])('a number flag into which %j is typed shows "%s"', async (texts, shown, value) => {
+])('after typing %j, a number flag shows "%s"', async (texts, shown, value) => {
   await start();
   type('sentry_config.sample_rate', ...texts);
   expect(screen.getByLabelText('sentry_config.sample_rate').props.value).toBe(shown);
@@ -53,7 +53,7 @@ test.each([
   ['', '7', [{ orderId: 0, providerId: 7 }]],
   ['12 ', '7', [{ orderId: 12, providerId: 7 }]],
   ['12', 'seven', []],
-])('the past order "%s" of the provider "%s" is asked for', async (order, provider, expected) => {
+])('past order "%s" of provider "%s": requests %j', async (order, provider, expected) => {
   const { actions } = await start();
   type('Provider ID', provider);
   if (order !== undefined) type('Order ID', '1', order);
@@ -62,35 +62,35 @@ test.each([
   expect(actions.filter(request.match).map(({ payload }) => payload)).toEqual(expected);
 });
 
-test('a past order that cannot be opened is complained of, but none that was wanted elsewhere', async () => {
+test('an error shows when this page fails to open a past order, but not when another page does', async () => {
   const { dispatch } = await start();
   const fail = () => act(() => void dispatch(navigateToHistoricOrderDetailsAsyncAction.failure(noPage)));
-  const isComplaining = () => screen.queryByText('This order could not be opened') !== null;
+  const isErrorShown = () => screen.queryByText('This order could not be opened') !== null;
   fail();
-  expect(isComplaining()).toBe(false);
+  expect(isErrorShown()).toBe(false);
   type('Provider ID', '7');
   type('Order ID', '12');
   fireEvent.press(screen.getByText('Navigate to Order Details in History'));
-  expect(isComplaining()).toBe(false);
+  expect(isErrorShown()).toBe(false);
   fail();
-  expect(isComplaining()).toBe(true);
+  expect(isErrorShown()).toBe(true);
 });
 
-test('a flag that is a secret cannot be read over a shoulder', async () => {
+test('the value of a secret flag is hidden', async () => {
   const { dispatch } = await start();
   act(() => void dispatch(setFlagsAction({ bugReporter: { service_desk_token: 'Basic x', title: 'Bug' } })));
   const isHidden = (key: string) => screen.getByLabelText(`bugReporter.${key}`).props.secureTextEntry === true;
   expect(['service_desk_token', 'title'].map(isHidden)).toEqual([true, false]);
 });
 
-test('a list or a record inside a group can be read, but no text takes its place', async () => {
+test('a list or a record inside a group is shown, but cannot be edited', async () => {
   const { dispatch } = await start();
   act(() => void dispatch(setFlagsAction({ group: { inner: { rates: [1, 2], token: 'x' } } })));
   const { value, editable } = screen.getByLabelText('group.inner').props;
   expect([value, editable]).toEqual(['{"rates":[1,2],"token":"<retracted>"}', false]);
 });
 
-test('a platform without an address keeps nobody from applying that the settings are off', async () => {
+test('a missing host address does not block applying that the settings are off', async () => {
   await start();
   const listener = jest.fn();
   const end = developerSettings.subscribe(listener);

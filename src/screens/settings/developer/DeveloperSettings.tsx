@@ -52,25 +52,25 @@ const DeveloperSettingsBody = () => {
   );
 };
 
-/** Both log out, then restart the app. Nothing that was changed above holds before. */
+/** Both buttons log out and restart the app. Changes to the settings only take effect then. */
 const DeveloperSettingsFooter = () => {
   const isEnabled = useDeveloperSetting(developerSettings.getIsEnabledState);
   const host = useDeveloperSetting(developerSettings.getHost);
   const address = useDeveloperSetting(developerSettings.getCustomBaseUrl);
-  const leadsNowhere = isEnabled && host === HOST.custom && !isBaseUrl(address);
+  const isAddressInvalid = isEnabled && host === HOST.custom && !isBaseUrl(address);
   return (
     <View style={styles.footer}>
       <Button type="Secondary" style={styles.half} onPress={developerSettings.resetChanges}>
         Reset
       </Button>
-      <Button style={styles.half} disabled={leadsNowhere} onPress={developerSettings.applyChanges}>
+      <Button style={styles.half} disabled={isAddressInvalid} onPress={developerSettings.applyChanges}>
         Apply
       </Button>
     </View>
   );
 };
 
-/** For developers alone, in English. */
+/** Only for developers, so its texts aren't translated. */
 export const DeveloperSettingsLandscape = () => (
   <View style={styles.page}>
     <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">

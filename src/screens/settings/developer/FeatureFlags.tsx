@@ -15,13 +15,13 @@ import { SectionDivider } from './SectionDivider';
 import { useDeveloperSetting } from './useDeveloperSetting';
 
 interface Props {
-  /** For a key of a group, both names with a point between them. */
+  /** For a flag in a group: `group.flag`. */
   name: string;
   value: unknown;
   hasTopMargin?: boolean;
 }
 
-/** Nor does a browser put in a password that it remembers. */
+/** "new-password" keeps browsers from filling in a saved password. */
 const hidden = { secureTextEntry: true, autoComplete: 'new-password' } as const;
 
 const isStructure = (value: unknown) => typeof value === 'object' && value !== null;
@@ -29,11 +29,11 @@ const isStructure = (value: unknown) => typeof value === 'object' && value !== n
 const describe = (value: unknown) => (isStructure(value) ? JSON.stringify(maskSecrets(value)) : String(value ?? ''));
 
 const ValueField = ({ name, value }: Props) => {
-  // A number stays one although its text may be none for a moment, as "." is on the way to ".5".
+  // Decided once, because the text of a number may not be a number while it is typed, such as "." before ".5".
   const [isNumber] = useState(typeof value !== 'string');
   const [typed, setTyped] = useState<string>();
   const read = (text: string) => (isNumber && !Number.isNaN(Number(text)) ? Number(text) : text);
-  // As it was typed, "0.", while it means the same.
+  // Keeps the text as it was typed, such as "0.", for as long as it stands for the current value.
   const text = typed !== undefined && read(typed) === value ? typed : describe(value);
   const change = (next: string) => {
     setTyped(next);
@@ -44,7 +44,7 @@ const ValueField = ({ name, value }: Props) => {
       <PlainTextInput
         value={text}
         onChangeText={change}
-        // A text in the place of a list or a record would break what reads it.
+        // Replacing a list or a record with a text would break the code that reads the flag.
         editable={!isStructure(value)}
         keyboardType={typeof value === 'number' ? 'numeric' : 'default'}
         {...(isSecretName(name) && hidden)}
@@ -55,7 +55,6 @@ const ValueField = ({ name, value }: Props) => {
   );
 };
 
-/** One flag and what it is set to. */
 const FeatureFlag = memo(function FeatureFlag(props: Props) {
   const { name, value, hasTopMargin } = props;
   return (
@@ -73,8 +72,8 @@ const FeatureFlag = memo(function FeatureFlag(props: Props) {
 });
 
 /**
- * The flags whose names hold the text, in their order. A group is found by its own name, with all of its flags, or by
- * theirs, with those alone.
+ * Returns the flags whose names contain the text. A group is returned with all of its flags if its own name matches,
+ * otherwise only with the flags that match.
  */
 export const findFlags = (flags: object, search: string): [name: string, value: unknown][] => {
   const text = search.toLowerCase();
@@ -102,7 +101,7 @@ const FlagGroup = ({ name, flags }: GroupProps) => (
   </>
 );
 
-/** Every flag as it holds on this device, with what developers changed. */
+/** All flags with their values on this device, including those that developers have overridden. */
 export const FeatureFlags = () => {
   const flags = useFlags();
   const overrides = useDeveloperSetting(developerSettings.getFlags);
@@ -155,7 +154,7 @@ const styles = StyleSheet.create({
   nothing: { marginTop: 8, textAlign: 'center' },
   row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 24 },
   apart: { marginTop: 16 },
-  // A long name is broken where the room ends.
+  // Lets long names wrap.
   name: { flex: 1, minWidth: 0, fontSize: 16, marginRight: 16 },
   frame: {
     minWidth: 100,

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/uikit/tokens/Colors';
 
-/** A gap between two sections, which lets them look like cards. */
+/** A gap between two sections, with rounded edges that make them look like cards. */
 export const SectionDivider = () => (
   <View style={styles.gap}>
     <View style={[styles.edge, styles.endOfCard]} />

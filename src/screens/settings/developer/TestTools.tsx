@@ -21,7 +21,7 @@ import { Colors } from '@/uikit/tokens/Colors';
 import { SectionDivider } from './SectionDivider';
 import { useDeveloperSetting } from './useDeveloperSetting';
 
-/** A field that was never filled gives no number, an emptied one 0. */
+/** A field that was never filled in gives NaN, an emptied one 0. */
 const toNumber = (text: string | undefined) => (text === undefined ? Number.NaN : Number(text));
 
 const IdField = (props: Pick<TextInputProps, 'placeholder' | 'value' | 'onChangeText'>) => (
@@ -30,22 +30,22 @@ const IdField = (props: Pick<TextInputProps, 'placeholder' | 'value' | 'onChange
 
 const selectHasFailed = ({ orderHistory }: RootState) => orderHistory.navigateToOrderDetailsRequestState === 'failure';
 
-/** Opens any order of the past by its number. */
+/** Opens any past order by its number. */
 const OpenPastOrder = () => {
   const dispatch = useDispatch();
   const ownProviderId = useSelector(selectFirstProviderIdWhenLoggedIn);
   const [providerId, setProviderId] = useState<string>();
   const [orderId, setOrderId] = useState<string>();
-  // What failed elsewhere is no matter of this page.
-  const [hasAsked, setHasAsked] = useState(false);
-  const hasFailed = useSelector(selectHasFailed) && hasAsked;
+  // The state in the store may also be from a request that another page made.
+  const [hasRequested, setHasRequested] = useState(false);
+  const hasFailed = useSelector(selectHasFailed) && hasRequested;
   useEffect(() => {
     if (ownProviderId !== undefined) setProviderId(String(ownProviderId));
   }, [ownProviderId]);
   const open = () => {
     const order = { orderId: toNumber(orderId), providerId: toNumber(providerId) };
     if (Object.values(order).some(Number.isNaN)) return;
-    setHasAsked(true);
+    setHasRequested(true);
     dispatch(navigateToHistoricOrderDetailsAsyncAction.request(order));
   };
   return (
@@ -71,7 +71,7 @@ const crash = () => {
   throw new Error('Deliberate JS crash test.');
 };
 
-const askSentry = async (act: (sentry: SentryClient) => void) => {
+const callSentry = async (act: (sentry: SentryClient) => void) => {
   try {
     const sentry = await crashReporters.sentry;
     if (!sentry) throw new Error('Sentry does not run');
@@ -81,15 +81,15 @@ const askSentry = async (act: (sentry: SentryClient) => void) => {
   }
 };
 
-const crashNatively = () => askSentry((sentry) => sentry.nativeCrash());
-const reportException = () => askSentry((sentry) => sentry.captureException(new Error('sentry test error'), {}));
+const crashNatively = () => callSentry((sentry) => sentry.nativeCrash());
+const reportException = () => callSentry((sentry) => sentry.captureException(new Error('sentry test error'), {}));
 
 const logError = () => logger.error('Test error Log', { error: new Error('Test exception'), metadata: { foo: 'bar' } });
 const logInfo = () => logger.info('Test info Log', { x: 'y' });
 
 const Tool = (props: ButtonProps) => <Button type="Danger" {...props} style={styles.tool} />;
 
-/** Makes the app do what is otherwise rare. */
+/** Triggers events that are rare otherwise, such as crashes. */
 export const TestTools = () => {
   const dispatch = useDispatch();
   if (!useDeveloperSetting(developerSettings.getIsEnabledState)) return null;

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { developerSettings } from '@/services/developerSettings/developerSettings';
 
-/** What one of the service's getters answers, also after it has changed. */
+/** Returns what a getter of the service returns, and re-renders when the value changes. */
 export const useDeveloperSetting = <Value>(read: () => Value) =>
   useSyncExternalStore(developerSettings.subscribe, read);

@@ -17,9 +17,9 @@ const reload = getProviderProfileAsyncAction.request({ isAutomaticFetch: false }
 
 const start = () => {
   const { store } = renderInApp(<LanguageSelectionLandscape />);
-  const happen = (...actions: Action[]) => act(() => actions.forEach(store.dispatch));
-  happen(fetchLocalesAsyncAction.success({ locales }));
-  return { ...store, happen };
+  const dispatchAll = (...actions: Action[]) => act(() => actions.forEach(store.dispatch));
+  dispatchAll(fetchLocalesAsyncAction.success({ locales }));
+  return { ...store, dispatchAll };
 };
 
 const getShown = () => {
@@ -30,13 +30,17 @@ const getShown = () => {
 test.each<[string, Action[], 'list' | 'complaint']>([
   ['both are saved', [setAppLocaleAsyncAction.success(appLocale), setProviderProfileAsyncAction.success()], 'list'],
   [
-    'the account refuses',
+    'saving to the account fails',
     [setAppLocaleAsyncAction.success(appLocale), setProviderProfileAsyncAction.failure({})],
     'complaint',
   ],
-  ['the device refuses', [setAppLocaleAsyncAction.failure({}), setProviderProfileAsyncAction.success()], 'complaint'],
-])('staff wait for a chosen language until %s', (_, outcome, expected) => {
-  const { happen, actions } = start();
+  [
+    'saving on the device fails',
+    [setAppLocaleAsyncAction.failure({}), setProviderProfileAsyncAction.success()],
+    'complaint',
+  ],
+])('a spinner shows after a language is chosen until %s', (_, outcome, expected) => {
+  const { dispatchAll, actions } = start();
   fireEvent.press(screen.getByText('Eesti'));
   expect(actions.slice(-2)).toEqual([
     setAppLocaleAsyncAction.request(appLocale),
@@ -44,7 +48,7 @@ test.each<[string, Action[], 'list' | 'complaint']>([
   ]);
   for (const action of outcome) {
     expect(getShown()).toBe('spinner');
-    happen(action);
+    dispatchAll(action);
   }
   expect(getShown()).toBe(expected);
   expect(screen.getByTestId('locale-et-EE-selected')).toBeTruthy();
@@ -52,22 +56,22 @@ test.each<[string, Action[], 'list' | 'complaint']>([
 
 test.each<[string, Action]>([
   [
-    'in another language than the chosen one',
+    'succeeds with another language than the chosen one',
     getProviderProfileAsyncAction.success(profile, { isAutomaticFetch: false }),
   ],
-  ['not at all', getProviderProfileAsyncAction.failure({})],
-])('the wait ends with the reload of the account, also when it comes %s', (_, end) => {
-  const { happen } = start();
+  ['fails', getProviderProfileAsyncAction.failure({})],
+])('the spinner disappears when the reload of the account %s', (_, end) => {
+  const { dispatchAll } = start();
   fireEvent.press(screen.getByText('Eesti'));
-  happen(setAppLocaleAsyncAction.success(appLocale), setProviderProfileAsyncAction.success(), reload);
+  dispatchAll(setAppLocaleAsyncAction.success(appLocale), setProviderProfileAsyncAction.success(), reload);
   expect(getShown()).toBe('spinner');
-  happen(end);
+  dispatchAll(end);
   expect(getShown()).toBe('list');
 });
 
-test('languages that cannot be fetched are asked for again', () => {
-  const { happen, actions } = start();
-  happen(fetchLocalesAsyncAction.failure({}));
+test('a failed request for the languages can be retried', () => {
+  const { dispatchAll, actions } = start();
+  dispatchAll(fetchLocalesAsyncAction.failure({}));
   fireEvent.press(screen.getByText('Retry'));
   expect(actions.filter(fetchLocalesAsyncAction.request.match)).toHaveLength(2);
   expect(getShown()).toBe('spinner');

@@ -23,8 +23,8 @@ import { Colors } from '@/uikit/tokens/Colors';
 import { createPortraitPage } from '../createPortraitPage';
 
 /**
- * Changes the language of this device and of the account. The account's goes first at the next start, so both have to be
- * saved. Only what was chosen since the page opened is waited for and complained of.
+ * Changes the language of this device and of the account. At the next start the account's language takes precedence, so
+ * both have to be saved. Only changes made on this page show a spinner or an error.
  */
 const useSetLocale = () => {
   const dispatch = useDispatch();
@@ -58,7 +58,7 @@ const LoadingError = ({ onPressRetry }: { onPressRetry(): void }) => (
 );
 
 const Languages = ({ onSetLocale }: { onSetLocale(locale: string): void }) => {
-  // A list that names a language twice must not confuse the rows.
+  // The platform may list a language twice, which would give two rows the same key.
   const byTag = new Map(useSelector(selectLocales).map(({ locale, name }) => [locale, name]));
   return (
     <OptionGroup
@@ -93,7 +93,7 @@ export const LanguageSelectionLandscape = () => {
   const isBusy = fetchingState === 'waiting' || isProfileLoading || isWaiting;
   return (
     <View style={styles.page}>
-      {/* What lies below the spinner stays: the list keeps its place. */}
+      {/* The content stays mounted below the spinner, so that the list keeps its scroll position. */}
       <FocusArea isOpen={!isBusy} style={styles.content}>
         {hasFailed && (
           <View style={styles.notice}>

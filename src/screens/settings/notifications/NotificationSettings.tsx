@@ -27,20 +27,20 @@ import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { Text } from '@/uikit/Text/Text';
 import { GenericRowWithToggle } from '../GenericRowWithToggle';
 
-/** What the notification settings of a group account are opened with. */
+/** Only group accounts have these two screens. */
 type NotificationSettingsParamList = {
   SettingsNotificationProviderList: undefined;
   SettingsNotificationList: { providerId: number };
 };
 
-/** Only a group account chooses its provider. */
+/** Group accounts choose a provider, whose id is in the params. Other accounts only have one. */
 const useProviderId = () => {
   const { params } = useRoute<RouteProp<Partial<NotificationSettingsParamList>, 'SettingsNotificationList'>>();
   const firstProviderId = useSelector(selectFirstProviderId);
   return params?.providerId ?? firstProviderId;
 };
 
-/** Whose notifications these are. */
+/** Names the provider whose notifications are shown. */
 const ProviderName = () => {
   const provider = useSelectorWithArgs(selectProviderInfoByProviderId, useProviderId());
   return (
@@ -92,7 +92,7 @@ const ids = {
   backBtnTestID: $tid.navigation.notificationSettingsBackBtn,
 };
 
-/** A group account chooses whose notifications it wants to change. */
+/** Group accounts first choose the provider whose notifications they want to change. */
 const NotificationSettingsProviderListScreen = () => {
   const dispatch = useDispatch();
   const openPage = useCallback(
@@ -112,7 +112,7 @@ const NotificationSettingsProviderListScreen = () => {
   );
 };
 
-/** Beside the list of settings only a group account needs a header: it leads back to the choice of the provider. */
+/** In landscape only group accounts need a header, to go back to the choice of the provider. */
 const NotificationSettingsLandscape = () => (
   <>
     {useSelector(selectIsDarkKitchenMode) && <PortraitNav {...ids} titleComponent={ProviderName} />}

@@ -26,12 +26,12 @@ const toList = navigateAction({
   params: { screen: SettingsNavigation.Routes.SettingsPortraitSettingsList },
 });
 
-/** In which layout the screens show, beside the list of settings. Nothing in that list leads here. */
+/** Locks the screens in landscape or portrait. The list of settings has no entry for this page. */
 export const OrientationSelectionLandscape = () => {
   const dispatch = useDispatch();
   const choose = (orientation: AppContentOrientation) => {
     dispatch(setAppContentOrientationAction({ orientation }));
-    // The other layout begins with a list of its own, which would choose the printer.
+    // The other layout mounts a new list, which would otherwise select the printer page.
     dispatch(setSelectedSettingAction(SettingsNavigation.Routes.SettingsOrientation));
   };
   return (

@@ -6,7 +6,7 @@ import { PermissionsList } from '@/screens/permissions/PermissionsList';
 import { Colors } from '@/uikit/tokens/Colors';
 import { createPortraitPage } from '../createPortraitPage';
 
-/** What the service knew before shows until the device has been looked at. */
+/** Shows the last known permissions until the device's current ones have been checked. */
 export const AppPermissionsLandscape = () => {
   const { permissionsService } = useAppServices();
   const [isChecked, setIsChecked] = useState(false);

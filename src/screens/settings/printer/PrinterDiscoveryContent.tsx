@@ -22,7 +22,7 @@ import { Colors } from '@/uikit/tokens/Colors';
 
 const ids = $tid.screens.PrinterScreen.discoveryContent;
 
-/** Until a printer is chosen no receipt prints, and nothing else would say so: the heading becomes a warning. */
+/** The heading is a warning until a printer is chosen, because nothing else says that no receipts are printed. */
 const Heading = ({ isChoiceDue }: { isChoiceDue: boolean }) => (
   <View style={styles.heading}>
     {isChoiceDue && <Icon name="alert" size={24} color={Colors.content.dangerPrimary} />}
@@ -73,7 +73,7 @@ const Searching = () => (
   </View>
 );
 
-/** What the last search for printers came to. */
+/** The result of the last search for printers. */
 export const PrinterDiscoveryContent = ({ onRetry }: { onRetry(): void }) => {
   const requestState = useSelector(selectDiscoveryPrintersRequestState);
   const printers = useSelector(selectDiscoveredPrinters);
@@ -89,7 +89,7 @@ export const PrinterDiscoveryContent = ({ onRetry }: { onRetry(): void }) => {
       style={isLandscape ? styles.narrowButton : styles.wideButton}
     />
   );
-  // Printers of an earlier search may be gone by now.
+  // After a failure the printers are from an earlier search, and may no longer be available.
   if (requestState === 'failure' || printers.length === 0) {
     return (
       <GenericError

@@ -19,7 +19,7 @@ const start = (...earlier: Action[]) => {
   const { store } = renderInApp(<PrinterSettingsLandscape />, (dispatch) => earlier.forEach(dispatch));
   return {
     ...store,
-    happen: (...actions: Action[]) => act(() => actions.forEach(store.dispatch)),
+    dispatchAll: (...actions: Action[]) => act(() => actions.forEach(store.dispatch)),
     getSearches: () => store.actions.filter(request.match).length,
   };
 };
@@ -32,13 +32,13 @@ test.each([
   [toggles.categoryNamePrinting, 'categoryNamePrinting', false],
   [toggles.optionPrefix, 'enableOptionPrefix', true],
 ] as const)('%s switches %s, and only the first one does while printing is off', (testID, setting, isOn) => {
-  const { getState, happen } = start(printingOn);
+  const { getState, dispatchAll } = start(printingOn);
   const press = (state: string) => fireEvent.press(screen.getByTestId(testID + state));
   const read = () => getState().printer[setting];
 
   press(isOn ? '-selected' : '');
   expect(read()).toBe(!isOn);
-  happen(setPrintingEnabledInSettingsAction(false));
+  dispatchAll(setPrintingEnabledInSettingsAction(false));
   press(testID === toggles.toggle ? '' : '-disabled');
   expect(read()).toBe(testID === toggles.toggle ? true : !isOn);
 });
@@ -51,26 +51,26 @@ test('printers are searched for when the page opens, but not while printing is o
 const views = [discoveryContent.waiting, discoveryContent.failure, discoveryContent.printersTitle];
 
 test.each<[string, Action[], string[]]>([
-  ['a search goes on', [success([kitchen]), request()], [discoveryContent.waiting]],
+  ['a search is in progress', [success([kitchen]), request()], [discoveryContent.waiting]],
   ['a search failed, whatever was found before', [success([kitchen]), failure({})], [discoveryContent.failure]],
   ['nothing was found', [success([])], [discoveryContent.failure]],
   ['printers were found', [success([kitchen])], [discoveryContent.printersTitle]],
   ['printing is off', [success([kitchen]), setPrintingEnabledInSettingsAction(false)], []],
 ])('what shows when %s', (_, actions, expected) => {
-  start(printingOn).happen(...actions);
+  start(printingOn).dispatchAll(...actions);
   expect(views.filter((id) => screen.queryByTestId(id))).toEqual(expected);
 });
 
-test('a failed search tells its reason and can be made again', () => {
-  const { happen, getSearches } = start(printingOn);
-  happen(failure(new Error('Missed permissions')));
+test('a failed search shows its reason and can be retried', () => {
+  const { dispatchAll, getSearches } = start(printingOn);
+  dispatchAll(failure(new Error('Missed permissions')));
   expect(screen.getByText('Missed permissions')).toBeTruthy();
   fireEvent.press(screen.getByTestId(discoveryContent.retryBtn));
   expect(getSearches()).toBe(2);
 });
 
-test('no printer shows as chosen until one is, and the heading warns as long', () => {
-  const { getState, happen } = start(printingOn);
+test('until a printer is chosen none is marked, and the heading is a warning', () => {
+  const { getState, dispatchAll } = start(printingOn);
   const getShown = () => [
     StyleSheet.flatten(screen.getByTestId(discoveryContent.printersTitle).props.style).color ===
       Colors.content.dangerPrimary,
@@ -79,12 +79,12 @@ test('no printer shows as chosen until one is, and the heading warns as long', (
       return screen.queryByTestId(`${row}-selected`) ? 'chosen' : screen.getByTestId(row) && 'free';
     }),
   ];
-  happen(success([kitchen, counter]));
+  dispatchAll(success([kitchen, counter]));
   expect(getShown()).toEqual([true, 'free', 'free']);
   fireEvent.press(screen.getByText('Counter'));
   expect(getState().printer.activePrinter).toEqual(counter);
   expect(getShown()).toEqual([false, 'free', 'chosen']);
-  // A chosen printer that is out of reach prints no more than none.
-  happen(success([kitchen, { ...counter, identifier: 'TCP:3' }]));
+  // The chosen printer wasn't found this time, so none is marked.
+  dispatchAll(success([kitchen, { ...counter, identifier: 'TCP:3' }]));
   expect(screen.queryAllByRole('radio', { checked: true })).toEqual([]);
 });

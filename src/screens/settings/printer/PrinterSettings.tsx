@@ -40,7 +40,7 @@ const OptionPrefixToggle = createSettingToggle(
   { intlId: labels.enableOptionPrefix, intlValues: { prefix: '>' }, testID: ids.optionPrefix, shouldWrapText: true },
 );
 
-/** How receipts print, and on which printer. The search for printers starts as soon as this shows. */
+/** The settings for receipts, and the choice of the printer. The search for printers starts when the page opens. */
 export const PrinterSettingsLandscape = () => {
   const dispatch = useDispatch();
   const isPrintingOn = useSelector(selectIsPrintingEnabledInSettings);

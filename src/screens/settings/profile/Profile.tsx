@@ -29,14 +29,13 @@ const Username = () => {
   );
 };
 
-/** How the map link of an order finds the client. */
+/** Makes map links search for the client's address instead of the coordinates. */
 const MapSearchByAddressToggle = createSettingToggle(Settings.enableMapSearchByAddress, {
   intlId: texts.iosMapSearchByAddressToggle,
   testID: ids.iosMapSearchByAddressToggle,
   shouldWrapText: true,
 });
 
-/** Who is signed in, and what they prefer. */
 const ProfileDetails = () => (
   <>
     <Username />

@@ -34,7 +34,7 @@ test.each([
   expect(getStops()).toEqual([stopSoundAction('incomingOrderRing')]);
 });
 
-test('an order that calls ends a test, and its own sound goes on', () => {
+test('the sound of an order ends a test, and keeps playing', () => {
   const { store, getStops, unmount } = start();
   act(() => void store.dispatch(playSoundAction({ sound: 'incomingOrderRing' })));
   expect(screen.queryByTestId(ids.PlayingTestSoundModal.modal)).toBeNull();

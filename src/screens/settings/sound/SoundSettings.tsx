@@ -29,7 +29,7 @@ interface TestSound {
   testId: string;
 }
 
-/** What staff can listen to. Each goes on until the test ends. */
+/** The sounds that staff can test. Each one plays until the test ends. */
 const testSounds: TestSound[] = [
   {
     audioName: 'incomingOrderRing',
@@ -53,12 +53,12 @@ interface Props {
 const { PlayingTestSoundModal: modal } = texts;
 const { PlayingTestSoundModal: modalIds } = ids;
 
-/** Shows while a sound is tested. The test ends with it, however it goes away. */
+/** Shown while a sound is tested. The test ends when the modal unmounts, whatever the reason. */
 const PlayingTestSoundModal = ({ sound: { audioName, intlId }, onClose }: Props) => {
   const { getState, dispatch } = useStore<RootState>();
   useEffect(
     () => () => {
-      // By now an order may have called with a sound of its own.
+      // An order may have started its own sound by now, which must not be stopped.
       if (selectIsLastPlayedSoundTest(getState())) dispatch(stopSoundAction(audioName));
     },
     [getState, dispatch, audioName],
@@ -94,7 +94,7 @@ export const SoundTesting = () => {
   const dispatch = useDispatch();
   const { appLog } = useAppServices();
   const [tested, setTested] = useState<TestSound>();
-  // The sound of an order takes the place of the test, which is then over.
+  // An order's sound replaces the test sound, which ends the test.
   const isTestOn = useSelector(selectIsLastPlayedSoundTest);
   const end = useCallback(() => setTested(undefined), []);
   useFocusEffect(useCallback(() => end, [end]));

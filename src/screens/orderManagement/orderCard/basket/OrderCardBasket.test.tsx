@@ -11,7 +11,7 @@ const price = (value: number, changes: Partial<Price> = {}): Price => ({
   price_str: `€${value}`,
   ...changes,
 });
-/** 20 % less than before. */
+/** A price with a discount of 20 %. */
 const reduced = (value: number) => price(value, { discount_percent: 20, original_price: price(value / 0.8) });
 
 const dish = (changes: Partial<OrderItem> = {}): OrderItem => ({
@@ -35,14 +35,9 @@ test.each<[string, Partial<OrderItem>, TotalDiscount | undefined, string]>([
   ['one', {}, undefined, '1 Soup €4'],
   ['several', { amount: 2, total_item_price: price(8) }, undefined, '2 Soup (€4) €8'],
   ['one with options', { options: [bread({ amount: 3 })] }, undefined, '1 Soup (€4) 3 Bread (€4) €4'],
+  ['one with an option whose amount is 0', { options: [bread({ amount: 0 })] }, undefined, '1 Soup (€4) Bread (€4) €4'],
   [
-    'one with an option that counts nothing',
-    { options: [bread({ amount: 0 })] },
-    undefined,
-    '1 Soup (€4) Bread (€4) €4',
-  ],
-  [
-    'one that is cheaper by nothing',
+    'one with a discount of 0 %',
     {
       unit_item_price: price(4, { discount_percent: 0 }),
       options: [bread({ unit_item_price: price(1, { discount_percent: 0 }) })],
@@ -50,15 +45,15 @@ test.each<[string, Partial<OrderItem>, TotalDiscount | undefined, string]>([
     undefined,
     '1 Soup (€4) Bread (€1) €4',
   ],
-  ['a cheaper one', { unit_item_price: reduced(4) }, discount(false), '1 Soup €4 -20%'],
+  ['a discounted one', { unit_item_price: reduced(4) }, discount(false), '1 Soup €4 -20%'],
   [
-    'a cheaper one with a cheaper option',
+    'a discounted one with a discounted option',
     { unit_item_price: reduced(4), options: [bread({ unit_item_price: reduced(1.6) })] },
     undefined,
     '1 Soup (€4) -20% Bread (€1.6) -20% €4',
   ],
   [
-    'one in a basket that is cheaper as a whole',
+    'one with a discount on the whole basket',
     { amount: 2, unit_item_price: reduced(4), total_item_price: reduced(8) },
     discount(true),
     '2 Soup (€5) €10 Entire menu discount -€2',

@@ -9,7 +9,7 @@ interface Props {
   testID: string;
 }
 
-/** What the client wrote: the kitchen must not miss it. */
+/** A note from the client, highlighted because the kitchen must not miss it. */
 export const OrderItemUserNote = memo(function OrderItemUserNote({ note, style, testID }: Props) {
   return (
     <View style={[styles.line, style]}>

@@ -15,13 +15,12 @@ import { Colors } from '@/uikit/tokens/Colors';
 import { OrderItemUserNote } from './OrderItemUserNote';
 
 interface DiscountPercentProps extends Pick<TextProps, 'type' | 'testID'> {
-  /** Nothing shows without one, or when it is 0. */
+  /** Nothing is rendered when it is missing or 0. */
   percent?: number | false | null;
-  /** Stands behind other words. */
+  /** Follows other text on the same line. */
   isInline?: boolean;
 }
 
-/** By how much a price is lowered. */
 const DiscountPercent = ({ percent, isInline, ...textProps }: DiscountPercentProps) => {
   if (!percent) return null;
   return (
@@ -40,7 +39,7 @@ interface OptionProps {
 
 const { secondary } = Colors.content;
 
-/** What the client chose with a dish. */
+/** An option that the client chose for a dish. */
 const Option = ({ option, discountCapped, testID }: OptionProps) => {
   const { amount = '?' } = option;
   const { discount_percent } = option.unit_item_price;
@@ -77,7 +76,7 @@ interface Props {
 
 const ids = $tid.components.OrderItem;
 
-/** More than one is easily overlooked, so the number stands out then. */
+/** Amounts above one are highlighted, because they are easily overlooked. */
 const Amount = ({ amount = 0 }: { amount?: number }) => (
   <View style={styles.amountColumn}>
     <View style={[styles.amount, amount > 1 && styles.severalOfThem]}>
@@ -136,7 +135,7 @@ const TotalPrice = ({ menuItem, discountCapped }: Omit<Props, 'testID'>) => {
   );
 };
 
-/** One dish of an order: how many, what with, and what the client asks for. */
+/** One dish of an order, with its amount, options, note and price. */
 export const OrderMenuItem = memo(function OrderMenuItem({ menuItem, discountCapped, testID }: Props) {
   return (
     <View style={styles.row} testID={testID}>
@@ -163,7 +162,7 @@ export const OrderMenuItem = memo(function OrderMenuItem({ menuItem, discountCap
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', marginBottom: 24 },
   amountColumn: { flexDirection: 'row', alignItems: 'center', columnGap: 2, marginRight: 8 },
-  // As wide for every digit, so that the names stand below each other.
+  // The same width for every digit, so that the names line up.
   amount: { minHeight: 24, minWidth: 26, alignItems: 'center', paddingHorizontal: 7, borderRadius: 4 },
   severalOfThem: { backgroundColor: Colors.bgActive.warningPrimary },
   name: { flex: 1, marginRight: 8 },

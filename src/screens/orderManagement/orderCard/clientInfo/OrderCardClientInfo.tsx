@@ -23,7 +23,7 @@ interface Props {
 const ids = $tid.components.OrderCard.ClientInfo;
 const Touchable = touchables.dimming;
 
-// The error would tell the log where the client lives.
+// The error isn't logged, because its message contains the client's address.
 const openMap = (link: string) => Linking.openURL(link).catch(() => logger.warn('No application opens a map link'));
 
 const Line = ({ text, testID }: { text?: string; testID: string }) => (
@@ -57,7 +57,7 @@ const MapLink = ({ address }: { address: Address }) => {
   );
 };
 
-/** What the restaurant's own driver needs at the client's door. */
+/** The client's contact and address, for the restaurant's own driver. */
 export const OrderCardClientInfo = ({ clientInfo, cashLabel, containerStyle }: Props) => {
   const { partial_name, phone_number, postal_code, address } = clientInfo;
   return (

@@ -5,10 +5,10 @@ interface Place {
   address?: string;
 }
 
-// These would end the address, or read as other signs. Map applications want the rest as people write it.
+// These characters would end the address or be decoded. Map applications expect all others unencoded.
 const TO_ENCODE = /[#&%+]/g;
 
-/** The place for the device's map application: looked up by its address, or at its coordinates and named by it. */
+/** Link for the device's map application: searches for the address, or marks the coordinates and labels them with it. */
 export const getMapLink = ({ lat, lng, address = '' }: Place, isSearchedByAddress: boolean) => {
   const isPlaced = lat !== undefined && lng !== undefined;
   const point = isPlaced ? `${lat},${lng}` : '0,0';

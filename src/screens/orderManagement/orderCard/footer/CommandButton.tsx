@@ -7,7 +7,7 @@ import { Colors } from '@/uikit/tokens/Colors';
 import { useIntlMessage } from '@/uikit/useIntlMessage';
 
 interface Props extends Omit<ButtonProps, 'children'> {
-  /** A command of the order is under way: the button turns a spinner and takes no press. */
+  /** A command of the order is in flight: the button is disabled and shows a spinner. */
   isInPendingState: boolean;
 }
 
@@ -16,7 +16,7 @@ const { dangerPrimary, actionPrimary } = Colors.content;
 /** A button that acts on an order. */
 export const CommandButton = ({ isInPendingState, intlId, intlValues, testID, style, ...others }: Props) => {
   const label = useIntlMessage(intlId, intlValues);
-  const props = { ...others, style: [styles.ground, style] };
+  const props = { ...others, style: [styles.background, style] };
   if (!isInPendingState) return <Button {...props} intlId={intlId} intlValues={intlValues} testID={testID} />;
   return (
     <Button {...props} disabled aria-busy aria-label={label} testID={getExtendedTestID(testID, 'loading')}>
@@ -25,5 +25,5 @@ export const CommandButton = ({ isInPendingState, intlId, intlValues, testID, st
   );
 };
 
-// Grey buttons let through what lies below them: in the footer, the order.
-const styles = StyleSheet.create({ ground: { backgroundColor: Colors.layer.floor1, borderRadius: 100 } });
+// Grey buttons are transparent. Without a background, the order would show through them in the fixed footer.
+const styles = StyleSheet.create({ background: { backgroundColor: Colors.layer.floor1, borderRadius: 100 } });

@@ -100,18 +100,18 @@ test.each<[string, Partial<OrderInfo>, Props, string[]]>([
     { orderStateTransitionError: { forOrderState: 'waiting_confirmation' } },
     ['Other', 'Accept and start preparing'],
   ],
-  ['shows beside its cooking times', waiting, { isDelayPanelOpened: true }, ['Reject order', 'Get help']],
+  ['is shown beside its cooking times', waiting, { isDelayPanelOpened: true }, ['Reject order', 'Get help']],
 ])('an order that %s', (_case, order, props, labels) => {
   start(order, props);
   expect(readButtons()).toEqual(labels);
 });
 
-test('in a column, what is to be done next comes first', () => {
+test('in a column, the next step comes first', () => {
   start(waiting, {}, 'portrait');
   expect(readButtons()).toEqual(['Accept and start preparing', 'Other']);
 });
 
-test('while a command is under way every button turns a spinner and takes no press', () => {
+test('while a command is in flight every button is disabled and shows a spinner', () => {
   start(waiting, { isInPendingState: true });
   expect(readButtons()).toEqual(['', '']);
   const accept = screen.getByRole('button', { name: 'Accept and start preparing', busy: true, disabled: true });
@@ -129,7 +129,7 @@ test('until the last command is confirmed, the next one cannot be pressed', () =
   expect(canPress('Ready For Pickup')).toBe(true);
 });
 
-test('the platform is told of each label once, and of a press before it takes effect', () => {
+test('each label is reported once, and a press is reported before its command runs', () => {
   const { store } = start(preparing);
   act(() => void store.dispatch(setAppContentOrientationAction({ orientation: 'portrait' })));
   const ready = { orderId: '500', actionName: 'Ready For Pickup' };
@@ -143,7 +143,7 @@ test('the platform is told of each label once, and of a press before it takes ef
   expect(onActionButtonPress.mock.calls).toEqual([[preparing.commands[1]]]);
 });
 
-test('"Other" slides the cooking times in, and leads to them where they are a screen of their own', () => {
+test('"Other" slides the cooking times in, and navigates to their screen for portrait', () => {
   const slideLeft = jest.fn();
   const payload = { order_id: '500', recommended_cooking_durations: [600], discouraged_cooking_durations: [1200] };
   const { store } = start({ commands: [command('OPEN_DELAY', { payload })] }, { slideLeft });

@@ -35,11 +35,11 @@ const ids = $tid.components.OrderCard.ActionButtonsContainer;
 
 interface ButtonCommand {
   command: OrderCommand;
-  /** It failed, and is offered again. */
+  /** The command failed, and the button retries it. */
   isRecovery: boolean;
 }
 
-/** The order's commands, with the one that failed marked or added. Once the order moves on, it is no longer offered. */
+/** The order's commands. One that failed is marked, or added if missing, for as long as the order stays in that state. */
 const getButtonCommands = (
   { commands, state }: Pick<OrderInfo, 'commands' | 'state'>,
   error?: OrderStateTransitionError,
@@ -54,7 +54,7 @@ interface SecondaryButtonProps extends Pick<ButtonProps, 'intlId' | 'disabled' |
   isInPendingState: boolean;
 }
 
-/** Stays in the background: there is something better to do with the order. */
+/** Less prominent than the button for the next step. */
 const SecondaryButton = (props: SecondaryButtonProps) => (
   <CommandButton type="Ghost" animationType="opacity" contentStyle={styles.grey} {...props} />
 );
@@ -72,14 +72,14 @@ const getPrimaryLabel = ({ order, command, isRecovery }: CommandProps) => {
   };
 };
 
-/** What is to be done next with an order. The platform is told what staff saw here and what they pressed. */
+/** The next step of an order. The label that staff saw here, and their press, are reported to the platform. */
 const PrimaryAction = (props: CommandProps) => {
   const { order, command, isInPendingState, style, onActionButtonPress } = props;
   const { full_order_id: orderId } = order;
   const dispatch = useDispatch();
   const label = getPrimaryLabel(props);
   const actionName = useIntlMessage(label.intlId, label.intlValues) ?? '';
-  // The order takes no command until the polls have confirmed the last one. A press would be lost.
+  // Commands are ignored until the polls have confirmed the last one, so a press would be lost.
   const isUnconfirmed = useSelectorWithArgs(selectIsOrderInPendingState, orderId);
   useEffect(() => {
     dispatch(orderPrimaryActionButtonShowedAction({ orderId, actionName }));
@@ -99,7 +99,7 @@ const PrimaryAction = (props: CommandProps) => {
   );
 };
 
-/** Leads to the choice of a cooking time: a panel that slides in, or a screen of its own. */
+/** Opens the cooking times: a panel that slides in, or a screen of its own in portrait. */
 const useOpenCookingTimes = (orderId: string, slideLeft?: () => void) => {
   const store = useStore<RootState>();
   return ({ payload }: OrderCommand) => {
@@ -115,7 +115,7 @@ const useOpenCookingTimes = (orderId: string, slideLeft?: () => void) => {
   };
 };
 
-/** One command of an order as its button. */
+/** The button for one command of an order. */
 const Command = (props: CommandProps) => {
   const { order, command, isInPendingState, style, slideLeft, openHelpScreen } = props;
   const openCookingTimes = useOpenCookingTimes(order.full_order_id, slideLeft);
@@ -131,7 +131,7 @@ const Command = (props: CommandProps) => {
   return <PrimaryAction {...props} />;
 };
 
-/** Beside the cooking times, accepting happens there. */
+/** Shown while the cooking times are open, which have their own button to accept the order. */
 const ButtonsBesideCookingTimes = ({ isInPendingState, openHelpScreen, openRejectOrderScreen }: Props) => (
   <View style={[styles.landscape, styles.besidePanel]} testID={ids.view}>
     <CommandButton
@@ -152,7 +152,7 @@ const ButtonsBesideCookingTimes = ({ isInPendingState, openHelpScreen, openRejec
   </View>
 );
 
-/** What staff can do with the order. What is to be done next comes last in a row, and first in a column. */
+/** The buttons for the order's commands. The next step comes last in a row, and first in a column. */
 export const OrderCardActions = (props: Props) => {
   const isLandscape = useIsAppContentOrientationLandscape();
   if (isLandscape && props.isDelayPanelOpened) return <ButtonsBesideCookingTimes {...props} />;

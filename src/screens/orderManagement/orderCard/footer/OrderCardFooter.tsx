@@ -16,10 +16,10 @@ import { OrderCardActions } from './OrderCardActions';
 
 const ids = $tid.components.OrderCard.Footer;
 
-/** "Today" stands in the middle of a sentence here. The "Jul" of a date keeps its capital. */
+/** Writes "Today" in lower case, for use within a sentence. A date such as "Jul 8" keeps its capital. */
 const writeWithinSentence = (day: string) => (/\d/.test(day) ? day : day.charAt(0).toLowerCase() + day.slice(1));
 
-/** When somebody comes for the order. */
+/** When the order will be picked up, or has to be delivered. */
 const OrderCardInfo = ({ order }: { order: OrderInfo }) => {
   const { value, color, day } = useOrderEta(order);
   const info = value ? order.show_info_eta : undefined;
@@ -93,7 +93,7 @@ const ErrorNotice = () => (
   </View>
 );
 
-/** The foot of the card: when the order is due, what to mind, and the buttons. */
+/** The footer of the card: when the order is due, warnings, and the buttons. */
 export const OrderCardFooter = memo(function OrderCardFooter(props: Props) {
   const { order } = props;
   const { isInPendingState, runAction } = useOrderCommand(order.full_order_id);

@@ -17,7 +17,7 @@ interface Props {
   testID: string;
 }
 
-/** A caption over what staff look for in the head of an order: the client, or the courier. */
+/** One part of an order's header, with a caption above it: the client, or the courier. */
 export const CardHeaderSubsection = memo(function CardHeaderSubsection(props: Props) {
   const { caption, body, addition, additionPlace = 'beside', color, testID } = props;
   const additionText = addition && (
@@ -65,7 +65,7 @@ export const CardHeaderSubsection = memo(function CardHeaderSubsection(props: Pr
 
 const styles = StyleSheet.create({
   section: { alignItems: 'flex-start' },
-  // Keeps the texts of neighbouring sections on one line.
+  // Takes the height of a missing caption, so that the texts of neighbouring sections line up.
   captionPlace: { height: 20 },
   line: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 5 },
   box: { flexShrink: 1 },

@@ -33,7 +33,6 @@ const ClientSection = ({ order }: { order: OrderInfo }) => {
 
 const caption = { intlId: $tk.components.OrderCard.courier };
 
-/** Who takes the order away, and when they come. */
 const CourierSection = ({ order }: { order: OrderInfo }) => {
   const { partialName, ETA } = useCourierLabel(order.full_order_id, order.courier);
   return (
@@ -60,7 +59,7 @@ interface HelpAreaProps extends PropsWithChildren {
 const { Header } = $tid.components.OrderCard;
 const Touchable = touchables.dimming;
 
-/** Who looks for the client or the courier may want to call them. */
+/** The client and the courier are pressable: help has their phone numbers. */
 const HelpArea = (props: HelpAreaProps) => <Touchable role="button" {...props} />;
 
 const FailReason = ({ reason }: { reason: NonNullable<OrderInfo['fail_reason']> }) => (
@@ -73,7 +72,7 @@ const LandscapePrintButton = ({ orderId }: { orderId: string }) => {
   return isPrintingEnabled && hasPrinter && <PrintButton orderId={orderId} theme="dark" />;
 };
 
-/** Whose order it is, and who takes it away or why nobody does. */
+/** The client or table, and the courier or the reason why the order failed. */
 export const OrderCardHeader = ({ order, openHelpScreen }: Props) => {
   const isLandscape = useIsAppContentOrientationLandscape();
   const kitchen = useKitchenLabel(order);

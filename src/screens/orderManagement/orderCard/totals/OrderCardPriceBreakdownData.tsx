@@ -6,7 +6,7 @@ import { getExtendedTestID } from '@/screens/generic/testIds';
 import { Text } from '@/uikit/Text/Text';
 
 interface GridRow {
-  /** Absent below the total, whose label stands for both. */
+  /** Absent for the total in a second currency, which shares the label of the total above it. */
   intlId?: MessageId;
   amountStr: string;
   testID: string;
@@ -16,7 +16,7 @@ interface GridRow {
 const texts = $tk.components.OrderCard.totalBreakdown;
 const ids = $tid.components.OrderCard.PriceBreakdown;
 
-/** What the total is made of. Fees that the order has not are left out. */
+/** Fees that the order doesn't have are left out. */
 const getGridData = (breakdown: TotalPriceBreakdownTexts, orderTotal: string): GridRow[] => {
   const rows: (Omit<GridRow, 'amountStr'> & { amountStr?: string })[] = [
     { intlId: texts.subTotal, amountStr: orderTotal, testID: ids.subtotal },
@@ -37,12 +37,12 @@ interface Props {
 
 const getFont = (isBold?: boolean) => (isBold ? 'BodyLAccent' : 'BodyLRegular');
 
-/** The total with all that it is made of: a column of words and one of amounts. */
+/** The items, the fees and the total: a column of labels and one of amounts. */
 export const OrderCardPriceBreakdownData = ({ orderTotal, orderTotalPriceBreakdown }: Props) => {
   const rows = getGridData(orderTotalPriceBreakdown, orderTotal);
   return (
     <View style={styles.grid} testID={$tid.components.OrderCard.PriceBreakdown.view}>
-      <View style={styles.words}>
+      <View style={styles.labels}>
         {rows.map(({ intlId, testID, bold }) => (
           <Text key={testID} type={getFont(bold)} intlId={intlId} numberOfLines={1} style={styles.cell} testID={testID}>
             {Symbols.nbsp}
@@ -62,9 +62,9 @@ export const OrderCardPriceBreakdownData = ({ orderTotal, orderTotalPriceBreakdo
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', justifyContent: 'flex-end' },
-  // Where letters are large, words are cut, and no amount.
-  words: { flexShrink: 1 },
-  // A phone is just wide enough for the longest words, with nothing to their left.
+  // With large fonts, labels are cut off instead of amounts.
+  labels: { flexShrink: 1 },
+  // No left margin: phones are just wide enough for the longest labels.
   cell: { textAlign: 'right', marginBottom: 8 },
   amount: { textAlign: 'right', marginLeft: 24, marginBottom: 8 },
 });

@@ -6,7 +6,7 @@ import { TextWithHighlight } from '@/screens/orderManagement/orderRow/TextWithHi
 import { Text } from '@/uikit/Text/Text';
 import { OrderCardPriceBreakdownData } from './OrderCardPriceBreakdownData';
 
-/** The bare total. It stands out when the restaurant has to take the money. */
+/** The total without a breakdown. It is highlighted when the restaurant has to collect the money. */
 const BareTotal = ({ total, total_secondary_currency }: OrderInfo) => (
   <View style={styles.column}>
     <TextWithHighlight
@@ -26,7 +26,6 @@ const BareTotal = ({ total, total_secondary_currency }: OrderInfo) => (
   </View>
 );
 
-/** What the order is worth. */
 export const OrderCardTotals = memo(function OrderCardTotals({ order }: { order: OrderInfo }) {
   const { total, total_price_breakdown } = order;
   return (
