@@ -1,4 +1,4 @@
-// Installs the names that every module may use without an import. Loaded before all others.
+// Defines the globals that every module can use without an import. Loaded before all other modules.
 import { TarvAdjustedDateClass } from './clock/TarvAdjustedDateClass';
 import { $tk as messageIds } from './keys/messageIds';
 import { $tid as testIds } from './keys/testIds';

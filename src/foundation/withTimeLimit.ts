@@ -1,4 +1,4 @@
-/** Settles with the work or, when that takes too long, with the error. The work itself goes on. */
+/** Settles like the given promise, or rejects when that takes too long. The work itself isn't cancelled. */
 export const withTimeLimit = <T>(work: Promise<T>, milliseconds: number, makeError: () => Error): Promise<T> =>
   new Promise((resolve, reject) => {
     const timer = setTimeout(() => reject(makeError()), milliseconds);

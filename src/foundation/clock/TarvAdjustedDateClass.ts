@@ -1,10 +1,10 @@
 /**
- * The one clock of the app. A tablet's own clock may be wrong while order times come from the platform, so it keeps
- * two offsets: the device clock plus `offset` is corrected time, which is stored, compared and sent; corrected time
- * plus `timezoneOffset` is display time, what the clock on the wall of this device shows.
+ * The app's clock. A tablet's own clock may be wrong, while order times come from the platform. So there are two offsets:
+ * device clock + `offset` = corrected time, which is stored, compared and sent; corrected time + `timezoneOffset` =
+ * display time, which matches the clock that the device shows.
  *
- * An instance holds one corrected instant. Only its hour, weekday, date and texts are in display time; minutes,
- * seconds and `getTime` are not. Its JSON is display time too: send numbers, not clock dates.
+ * An instance holds corrected time. Only its hour, weekday, date and texts are in display time; minutes, seconds and
+ * `getTime` are not. Its JSON is in display time too: send numbers, not instances.
  */
 export class TarvAdjustedDateClass extends Date {
   /** Seconds by which the corrected clock may differ from the platform's. */
@@ -109,7 +109,7 @@ export class TarvAdjustedDateClass extends Date {
     return TarvAdjustedDateClass.offset !== 0 || TarvAdjustedDateClass.timezoneOffset !== 0;
   }
 
-  /** Compares what the device clock read with the platform's time at that moment, and corrects a real difference. */
+  /** Compares a reading of the device clock with the platform's time at that moment, and sets the offsets if they differ. */
   static checkAndUpdate(localSeconds: number, serverSeconds: number) {
     const corrected = Math.floor((localSeconds * 1000 + TarvAdjustedDateClass.offset) / 1000);
     if (Math.abs(corrected - serverSeconds) <= TarvAdjustedDateClass.MIN_LOCAL_TIME_DIFFERENCE) return;

@@ -10,7 +10,7 @@ afterEach(() => {
 /** Sets the clock as if the device ran that many seconds ahead of the platform. */
 const runAhead = (seconds: number) => TarvAdjustedDate.checkAndUpdate(NOON / 1000, NOON / 1000 - seconds);
 
-it('follows the device while nothing is known to be wrong', () => {
+it('follows the device clock until a difference is found', () => {
   expect([TarvAdjustedDate.now(), TarvAdjustedDate.nowLocal(), new TarvAdjustedDate().getTime()]).toEqual([
     NOON,
     NOON,
@@ -31,7 +31,7 @@ it.each([
   expect(TarvAdjustedDate.nowLocalSeconds()).toBe(NOON / 1000);
 });
 
-it('keeps a correction until the corrected clock drifts, then replaces it whole', () => {
+it('keeps a correction until the corrected clock drifts, then replaces it', () => {
   runAhead(600);
   runAhead(800);
   expect(TarvAdjustedDate.offset).toBe(-600_000);

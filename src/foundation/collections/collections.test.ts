@@ -13,11 +13,11 @@ describe('maps', () => {
     ]);
   });
 
-  it('takes a missing map for an empty one', () => {
+  it('treats a missing map as empty', () => {
     expect([undefined, {}, { 1: null }].map(maps.isNumberMapEmpty)).toEqual([true, true, false]);
   });
 
-  it('removes keys in a copy, and gives the same map when there is nothing to remove', () => {
+  it('returns a copy without the keys, or the same map when there is nothing to remove', () => {
     const map = { a: null, b: 1, c: undefined };
     expect(maps.removeValueFromStringMap(map, 'a')).toEqual({ b: 1 });
     expect(map).toHaveProperty('a', null);
@@ -42,7 +42,7 @@ it.each([
   [-91, -2],
 ])('%i s are %i min', (seconds, minutes) => expect(convertSecondsToMinutes(seconds)).toBe(minutes));
 
-it('tells what is missing from what is null', () => {
+it('filters out null and undefined, or null alone', () => {
   const values = [0, '', null, undefined];
   expect(values.filter(isNotNil)).toEqual([0, '']);
   expect(values.filter(isNotNull)).toEqual([0, '', undefined]);

@@ -1,4 +1,4 @@
-// What has passed one of these, the compiler knows. They serve as filters of lists and streams too.
+// Type guards, also for filtering arrays and streams.
 
 export const isNotNil = <Value>(value: Value | null | undefined): value is Value =>
   value !== null && value !== undefined;

@@ -1,5 +1,5 @@
-// Records as the platform sends collections and the store keeps them, keyed by numbers or by texts.
-// Keys are listed in the record's own order: whole numbers first, ascending.
+// Helpers for records keyed by numbers or strings: the platform sends collections in this form, and the store keeps them
+// so. Keys come in JavaScript's order: whole numbers first, ascending.
 
 type NumberMap<Value> = Readonly<Record<number, Value>>;
 type StringMap<Value> = Readonly<Record<string, Value>>;
@@ -24,7 +24,7 @@ export const getNumberMapEntries = <Value>(map: NumberMap<Value>) =>
 export const checkStringMapHasValue = (map: StringMap<unknown>, key: string) => map[key] !== undefined;
 export const checkNumberMapHasValue = (map: NumberMap<unknown>, key: number) => map[key] !== undefined;
 
-/** A copy without the keys. When none of them has a value, it is the very same map, so that nothing is drawn anew. */
+/** Returns a copy without the keys, or the same map when none of them has a value, so that nothing renders again. */
 export const removeValuesFromStringMap = <Value>(map: StringMap<Value>, keys: readonly string[]) => {
   const removed = new Set(keys.filter((key) => checkStringMapHasValue(map, key)));
   if (removed.size === 0) return map;

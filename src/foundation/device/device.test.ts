@@ -18,7 +18,7 @@ test.each<[string, string, Partial<CustomDeviceInfo>, string, string]>([
   ['a device with a serial', 'Test', {}, 'S1', 'S1'],
   ['an enrolled device', 'Test', enrolled, 'S1', 'build'],
   [
-    'an enrolled device that keeps its serial',
+    'an enrolled device that hides its serial',
     'Test',
     { isEnrolled: 1, serial: 'NOT_AUTHORIZED' },
     'unknown',
@@ -31,7 +31,7 @@ test.each<[string, string, Partial<CustomDeviceInfo>, string, string]>([
   expect(getDeviceId()).toBe(id);
 });
 
-test('a device that keeps its serial is enrolled, but not authorised', () => {
+test('a device that hides its serial is enrolled, but not authorised', () => {
   deviceInfo.auxInfo = { ...emptyCustomDeviceInfo, isEnrolled: 1, serial: 'NOT_AUTHORIZED' };
   expect(getDeviceMDMInfo()).toEqual({ mdm_is_enrolled: true, mdm_is_authorized: false });
 });
@@ -45,7 +45,7 @@ test('a device without any id gets one, and keeps it', () => {
   expect(getDeviceUniqueId()).toBe(id);
 });
 
-test('a device that does not answer costs nothing but the answer', async () => {
+test('failing queries return neutral values', async () => {
   jest.spyOn(device, 'getVolumeLevel').mockRejectedValue(new Error('no module'));
   jest.spyOn(device, 'getPowerState').mockRejectedValue(new Error('no module'));
   expect(await getVolumeLevels()).toEqual({ media: null, ringTone: null, notification: null });

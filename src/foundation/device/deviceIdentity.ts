@@ -6,7 +6,7 @@ import { deviceInfo } from './deviceInfo';
 const UNKNOWN = 'unknown';
 const MADE_UP_ID_KEY = 'madeUpDeviceId';
 
-/** What a device-management service says of the device. */
+/** What the device management service (MDM) reports about the device. */
 export interface DeviceMDMInfo {
   mdm_is_enrolled: boolean;
   mdm_is_authorized?: boolean;
@@ -34,7 +34,7 @@ export const getDeviceMDMInfo = (): DeviceMDMInfo => {
 
 let madeUpId: string | undefined;
 
-/** For a device without an id of its own. It is kept, since the platform knows a session by its device. */
+/** For devices without an id of their own. The id is stored, because the platform identifies sessions by the device id. */
 const getMadeUpId = () => {
   madeUpId ??= mmkvStorage.getString(MADE_UP_ID_KEY);
   if (madeUpId) return madeUpId;

@@ -13,7 +13,7 @@ import {
 
 const UNKNOWN = 'unknown';
 
-/** The device's facts, held for the whole run. Until the refresh has ended, some are still "unknown". */
+/** Facts about the device, read once per run. Some are "unknown" until `refreshDeviceInfo` has finished. */
 export const deviceInfo = {
   auxInfo: emptyCustomDeviceInfo,
   appName: config.appName,
@@ -33,7 +33,7 @@ const readFacts = async () => {
   Object.assign(deviceInfo, {
     auxInfo,
     appName: getAppName(),
-    // Android tells a serial number to device owners only, and then through the app's own module.
+    // Android reveals the serial number only to device owner apps. The app's own native module reads it.
     serial: auxInfo.serial && auxInfo.serial !== 'NOT_AUTHORIZED' ? auxInfo.serial : UNKNOWN,
     name: getDeviceName(),
     model: getDeviceModel(),
@@ -48,7 +48,7 @@ const readFacts = async () => {
 
 let refresh: Promise<void> | undefined;
 
-/** Reads the facts once; whoever comes later waits for the same reading. */
+/** Reads the facts once; later calls return the same promise. */
 export const refreshDeviceInfo = () => {
   refresh ??= readFacts();
   return refresh;

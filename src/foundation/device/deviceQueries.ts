@@ -4,13 +4,13 @@ import { device } from '@/platform/device';
 import { type CustomDeviceInfo, type PowerState, VolumeType } from '@/platform/device/contract';
 import { localization } from '@/platform/localization';
 
-// Questions about the device. Each answers something neutral when the device does not: no caller has to expect an error.
+// Facts about the device. Where one can't be had, these functions return a neutral value and don't throw.
 
 const UNKNOWN = 'unknown';
 
-const tryOr = <Answer>(fallback: Answer, ask: () => Answer): Answer => {
+const tryOr = <Value>(fallback: Value, read: () => Value): Value => {
   try {
-    return ask();
+    return read();
   } catch {
     return fallback;
   }

@@ -14,7 +14,7 @@ const refuse = (action: Action) => {
   return action;
 };
 
-/** Runs the handlers with one that always works, and notes what they give. */
+/** Runs the handlers together with one that always works, and records the actions that they emit. */
 const start = (...handlers: Handler[]) => {
   const action$ = new Subject<Action>();
   const log: string[] = [];
@@ -26,7 +26,7 @@ const start = (...handlers: Handler[]) => {
 beforeEach(() => jest.spyOn(logger, 'error').mockImplementation());
 afterEach(() => jest.restoreAllMocks());
 
-test('a handler that fails ends what it had begun, and only then begins anew', () => {
+test('a failing handler first cancels its running work, and is then subscribed again', () => {
   const work$ = new Observable<Action>(() => {
     log.push('begin');
     return () => log.push('end');
@@ -44,7 +44,7 @@ test('a handler that fails ends what it had begun, and only then begins anew', (
 test.each<[string, Handler, number]>([
   ["can't be set up is left out", () => refuse(fatal()) && NEVER, 1],
   [
-    'fails as soon as it listens does so again after a while',
+    'fails as soon as it is subscribed is retried after a pause',
     (action$) => action$.pipe(startWith(fatal()), map(refuse)),
     2,
   ],

@@ -3,8 +3,8 @@ import { EMPTY, Observable, type Subscriber, timer } from 'rxjs';
 import { logger } from '@/foundation/logger';
 
 /**
- * Joins effect handlers so that none can harm another: an error ends only the work that it interrupted, and the
- * handler listens again. One that can't even be set up is left out.
+ * Combines effect handlers so that an error in one doesn't stop the others: the failed handler is subscribed again. A
+ * handler that can't even be set up is left out.
  */
 export const combineEpics =
   <Input, Output extends Input, State, Services>(
@@ -31,10 +31,16 @@ const setUp = <Input, Output extends Input, State, Services>(
   }
 };
 
-/** A handler that fails as soon as it listens, perhaps at what the store holds just now, would do so without end. */
-const PAUSE_MS = 5000;
+/**
+ * A handler may fail as soon as it is subscribed, for instance because of what is in the store. Without a pause before
+ * the next attempt, it would fail in an endless loop.
+ */
+const RETRY_DELAY_MS = 5000;
 
-/** By hand: there are more than a hundred handlers, and operators would double what it takes to start and to reach each. */
+/**
+ * Written without RxJS operators: with more than a hundred handlers, these would double the time to start them and to
+ * pass on each action.
+ */
 const listen = <Output>(output$: Observable<Output>, subscriber: Subscriber<Output>) => {
   let hasFailed = false;
   const listener = output$.subscribe({
@@ -44,8 +50,8 @@ const listen = <Output>(output$: Observable<Output>, subscriber: Subscriber<Outp
       logger.error('An effect handler failed.', error);
     },
   });
-  if (hasFailed) return void subscriber.add(timer(PAUSE_MS).subscribe(() => listen(output$, subscriber)));
-  // Runs last, once all that the handler had begun is over.
+  if (hasFailed) return void subscriber.add(timer(RETRY_DELAY_MS).subscribe(() => listen(output$, subscriber)));
+  // Added last, so that it runs after everything that the handler had started is cancelled.
   listener.add(() => hasFailed && listen(output$, subscriber));
   subscriber.add(listener);
 };

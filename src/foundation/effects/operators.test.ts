@@ -5,7 +5,7 @@ import { throttleByGroup, waitForAllOf, waitForOneOf } from './operators';
 const first = createAction('first');
 const second = createAction('second');
 
-/** Runs a script of [time, action] pairs past an operator and notes what it gives, and when it ends. */
+/** Sends a script of [time, action] pairs through an operator, and records when it emits what, and when it completes. */
 const run = (
   operator: (action$: Observable<Action>) => Observable<unknown>,
   script: [number, Action][],
@@ -46,9 +46,9 @@ describe('waiting for other work', () => {
         [1000, 'end'],
       ],
     ],
-    ['a pure wait', waitForOneOf(first, 1000), [[300, first()]], [[300, 'end']]],
+    ['without an output it only completes', waitForOneOf(first, 1000), [[300, first()]], [[300, 'end']]],
     [
-      'one output for both ends',
+      'one output for success and timeout',
       waitForOneOf(first, 1000, { emitOnComplete: () => 'over' }),
       [],
       [
@@ -70,7 +70,7 @@ describe('waiting for other work', () => {
       ],
     ],
     [
-      'one of all is missing',
+      'one of them is missing',
       waitForAllOf([first, second], 1000, answer),
       [
         [100, first()],
@@ -83,7 +83,7 @@ describe('waiting for other work', () => {
     ],
     ['an empty list has nothing to wait for', waitForAllOf([], 1000, answer), [], [[0, 'end']]],
     [
-      'a late output is cut off',
+      "an output that takes too long is replaced by the timeout's",
       waitForOneOf<unknown>(first, 1000, { emitOnSuccess: timer(900), emitOnTimeout: 'late' }),
       [[300, first()]],
       [
@@ -95,7 +95,7 @@ describe('waiting for other work', () => {
     expect(run(operator, script)).toEqual(expected);
   });
 
-  test('releases the stream when it is done', () => {
+  test('unsubscribes when it is done', () => {
     const action$ = new Subject<Action>();
     waitForAllOf([first, second], 1000)(action$).subscribe();
     expect(action$.observed).toBe(true);
@@ -103,7 +103,7 @@ describe('waiting for other work', () => {
     expect(action$.observed).toBe(false);
   });
 
-  test('follows a stream given as output to its end', () => {
+  test('emits all values of an output that is a stream', () => {
     expect(run(waitForOneOf(first, 1000, { emitOnSuccess: of(1, 2) }), [[0, first()]])).toEqual([
       [0, 1],
       [0, 2],
@@ -129,7 +129,7 @@ describe('throttling by group', () => {
     expect(run(throttleByGroup(byKey, 1000), script).map(([time]) => time)).toEqual([0, 100, 1200]);
   });
 
-  test('an expired group begins anew', () => {
+  test('an expired group starts again', () => {
     const script: [number, Action][] = [
       [0, keyed('A')],
       [600, keyed('A')],

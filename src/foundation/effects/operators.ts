@@ -17,9 +17,9 @@ import {
   timer,
 } from 'rxjs';
 
-// What effect handlers use to pick actions out of the stream and to wait for other work.
+// Operators for effect handlers: they select actions from the stream, and wait for other work.
 
-/** Whatever makes actions of one type: the creators of Redux Toolkit carry that type and recognise their own. */
+/** An action creator of Redux Toolkit, or anything else that has its `type` and `match`. */
 export interface Creator<Made extends Action = Action> {
   type: string;
   match(action: unknown): action is Made;
@@ -27,13 +27,13 @@ export interface Creator<Made extends Action = Action> {
 
 type Creators<Made extends Action = Action> = Creator<Made> | readonly Creator<Made>[];
 
-/** Lets only the actions of the given creators pass. Quick, since every handler asks it of every action. */
+/** Lets only actions of the given creators pass. It looks up the type in a set, because every handler filters every action. */
 export const actionFilter = <Made extends Action>(creators: Creators<Made>): OperatorFunction<Action, Made> => {
   const types = new Set([creators].flat().map(({ type }) => type));
   return filter((action: Action): action is Made => types.has(action.type));
 };
 
-interface Triple {
+interface AsyncOutcomes {
   success: { type: string };
   failure: { type: string };
 }
@@ -41,9 +41,9 @@ interface Triple {
 export const createFromAsyncAction = <Made extends Action>(action$: Observable<Action>, creators: Creators<Made>) =>
   action$.pipe(actionFilter(creators));
 
-export const isAsyncActionSuccess = ({ success }: Triple, action: Action) => action.type === success.type;
+export const isAsyncActionSuccess = ({ success }: AsyncOutcomes, action: Action) => action.type === success.type;
 
-export const isAsyncActionFailed = ({ failure }: Triple, action: Action) => action.type === failure.type;
+export const isAsyncActionFailed = ({ failure }: AsyncOutcomes, action: Action) => action.type === failure.type;
 
 interface ThrottleConfig {
   isLeading: boolean;
@@ -71,13 +71,13 @@ export const throttleByGroup = <Value, Key>(
     );
 };
 
-/** What a wait gives in the end: a stream to follow, a function whose value is given, or the value itself. */
+/** What a wait emits at its end: the values of a stream, the result of a function, or the value itself. */
 type Output<Value> = Observable<Value> | (() => Value) | Value | null;
 
 interface WaitOptions<Value> {
   emitOnSuccess?: Output<Value>;
   emitOnTimeout?: Output<Value>;
-  /** Stands in for whichever of the two is absent. */
+  /** The fallback for both. */
   emitOnComplete?: Output<Value>;
 }
 
@@ -110,7 +110,7 @@ export const waitForOneOf =
   (action$) =>
     settle(action$.pipe(actionFilter(creators)), limit, options);
 
-/** Waits until one action of every creator has come, in any order, at most `limit` milliseconds. */
+/** Waits for at least one action of every creator, in any order, at most `limit` milliseconds. */
 export const waitForAllOf =
   <Value = never>(
     creators: readonly Creator[],

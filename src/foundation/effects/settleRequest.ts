@@ -7,7 +7,7 @@ interface Outcomes<Reply> {
   failure: (error: unknown) => Action;
 }
 
-/** Sends a request and gives the action of its outcome. With a message, a failure is logged, once. */
+/** Sends a request and emits its success or failure action. A failure is only logged if there is a `failureMessage`. */
 export const settleRequest = <Reply>(
   { success, failure }: Outcomes<Reply>,
   send: () => Promise<Reply>,

@@ -1,4 +1,4 @@
-/** Codes by which the platform, and the app itself, tell errors apart. */
+/** Error codes of the platform, and the app's own, which are negative. */
 export enum ErrorCodes {
   OUT_OF_MEMORY_WARNING = -2,
   FAILED_TO_PARSE = -1,

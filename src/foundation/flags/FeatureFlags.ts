@@ -7,7 +7,7 @@ export type SyncOptions = (typeof SyncOptions)[keyof typeof SyncOptions];
 
 interface SyncSettings {
   flagsToSync: SyncOptions;
-  /** Flags that are not sent this time return to their defaults. */
+  /** Flags that are missing in the response return to their defaults. */
   shouldResetPreviouslyFetchedFlags: boolean;
 }
 
@@ -26,7 +26,7 @@ export type FlagStore = Pick<Store, 'dispatch' | 'getState'>;
 
 const ATTEMPTS = 3;
 
-/** Holds a record of flags, lays over it what the platform sends, and tells its listeners. */
+/** Holds the flags, merges into them what the platform sends, and notifies its listeners. */
 export class Service<Flags extends object> {
   private apiClient: ApiClient = {};
   private store?: FlagStore;
@@ -47,13 +47,13 @@ export class Service<Flags extends object> {
     return this.store;
   }
 
-  /** Forgets all that was fetched, and what is still on its way. */
+  /** Restores the defaults. Pending responses are ignored. */
   reset() {
     this.resets += 1;
     this.setFlags(this.defaultFlags);
   }
 
-  /** When nothing could be fetched, it fails and the record stays as it was. */
+  /** Rejects when the flags can't be fetched; they then stay as they were. */
   async syncFlags({
     flagsToSync = SyncOptions.ALL,
     shouldResetPreviouslyFetchedFlags = false,

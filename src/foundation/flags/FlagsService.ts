@@ -12,28 +12,28 @@ import {
 } from './fullFlags';
 import { setFlagsAction } from './setFlagsAction';
 
-/** Flags as they came from outside, without the values whose kind is not that of the flag's default. */
+/** Removes flags whose value has another type than the flag's default. */
 const keepUsable = (flags: unknown, defaults: object): object => {
   if (!isRecord(flags)) return {};
-  const standards = new Map<string, unknown>(Object.entries(defaults));
+  const defaultValues = new Map<string, unknown>(Object.entries(defaults));
   const usable = Object.entries(flags).flatMap(([name, value]) => {
-    const standard = standards.get(name);
-    if (isRecord(standard)) return isRecord(value) ? [[name, keepUsable(value, standard)]] : [];
-    return standard === undefined || typeof value === typeof standard ? [[name, value]] : [];
+    const defaultValue = defaultValues.get(name);
+    if (isRecord(defaultValue)) return isRecord(value) ? [[name, keepUsable(value, defaultValue)]] : [];
+    return defaultValue === undefined || typeof value === typeof defaultValue ? [[name, value]] : [];
   });
   return Object.fromEntries(usable);
 };
 
 /**
- * The record with an explicit empty value for whatever the earlier one holds beyond it. Merged over the earlier record,
- * it replaces that record: a flag that was taken back must not live on.
+ * Adds the member `undefined` for each flag that only the earlier record has. The reducer merges the result into the
+ * earlier record, where a flag that was withdrawn would otherwise keep its value.
  */
-const withEmptiesFor = (earlier: unknown, record: object): AnyRecord => {
+const withRemovedAsUndefined = (earlier: unknown, record: object): AnyRecord => {
   const next: AnyRecord = { ...record };
   if (!isRecord(earlier)) return next;
   const members = Object.keys({ ...earlier, ...next }).map((name) => {
     const value = next[name];
-    return [name, isRecord(value) ? withEmptiesFor(earlier[name], value) : value];
+    return [name, isRecord(value) ? withRemovedAsUndefined(earlier[name], value) : value];
   });
   return Object.fromEntries(members);
 };
@@ -43,7 +43,7 @@ interface TargetingQuery {
   city_id: number;
 }
 
-/** What the flags need of the platform's API; the API client itself is handed in at start. */
+/** The part of the API client that the flags need. */
 interface FlagsApi {
   deliveryProviderClient: {
     deliveryProviderApp: {
@@ -55,11 +55,11 @@ interface FlagsApi {
   };
 }
 
-/** The platform's feature flags. Two of them are kept for the next start, where they are needed before any reply. */
+/** The platform's feature flags. Two of them are stored, because the next start needs them before any response arrives. */
 export class FlagsService extends FeatureFlags.Service<FlagRecord> {
   readonly cachedFlagsStorageKey = 'cachedFlags_v2';
   private readonly flagsFromInitCache: CachedFlags;
-  /** The last query failed, so that the record may say what holds no longer. */
+  /** True after a failed request: the flags may have changed since. */
   isOutdated = false;
 
   constructor(defaultFlags: FlagRecord) {
@@ -79,7 +79,7 @@ export class FlagsService extends FeatureFlags.Service<FlagRecord> {
       } catch (error) {
         this.isOutdated = true;
         logger.error(failure, error);
-        // What the platform said last still holds: the defaults would switch off what kitchens rely on.
+        // Keeps the last known flags. The defaults would switch off features that kitchens rely on.
         return { parameters: this.getFlags() };
       }
     };
@@ -89,7 +89,7 @@ export class FlagsService extends FeatureFlags.Service<FlagRecord> {
     };
     this.init({ store, apiClient: { flags } });
     this.onSync((record) => this.updateCachedFlags(record));
-    this.onSync((record) => store.dispatch(setFlagsAction(withEmptiesFor(store.getState().flags, record))));
+    this.onSync((record) => store.dispatch(setFlagsAction(withRemovedAsUndefined(store.getState().flags, record))));
   }
 
   getTargetingQuery(eventKey: string, cityId: number): TargetingQuery {
@@ -104,7 +104,7 @@ export class FlagsService extends FeatureFlags.Service<FlagRecord> {
     mmkvStorage.setMap(this.cachedFlagsStorageKey, pickCachedFlags(flags));
   }
 
-  /** For what is set up before the store exists. A value fetched in this run counts from the next start on. */
+  /** For code that runs before the store exists. Values fetched in this run take effect at the next start. */
   getFlagValueFromInitCache<Name extends CachedFlagName>(name: Name): CachedFlags[Name] {
     return this.flagsFromInitCache[name];
   }

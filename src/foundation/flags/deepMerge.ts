@@ -1,6 +1,6 @@
 import { isRecord } from '@/foundation/collections/guards';
 
-/** A new record: nested records are merged, any other value of the overlay stands, also an empty one. */
+/** Returns a new record. Nested records are merged; any other value of the overlay replaces the base's, even `undefined`. */
 export const deepMerge = <Base extends object>(base: Base, overlay: object): Base => {
   const present = new Map<string, unknown>(Object.entries(base));
   const merged = Object.entries(overlay).map(([name, value]) => {

@@ -8,7 +8,7 @@ import { FlagsService, SyncOptions } from './index';
 const SIGNED_IN = { flagsToSync: SyncOptions.AUTH_ONLY, shouldResetPreviouslyFetchedFlags: true };
 const SIGNED_OUT = { flagsToSync: SyncOptions.NO_AUTH_ONLY };
 
-/** What the platform answers by event key; null is a failure. */
+/** Takes the platform's responses by event key; null makes the request fail. */
 const setUp = (answers: Record<string, object | null> = {}) => {
   const store = configureStore({ reducer: combineReducers({ flags: flagsReducer }) });
   const service = new FlagsService(defaultFlags);
@@ -24,14 +24,14 @@ const setUp = (answers: Record<string, object | null> = {}) => {
 
 beforeEach(() => mmkvStorage.removeItem('cachedFlags_v2'));
 
-test('there are 24 flags, two of them for the next start', () => {
+test('there are 24 flags, two of which are cached', () => {
   expect(Object.keys(defaultFlags)).toHaveLength(24);
   setUp().service.updateCachedFlags(defaultFlags);
   const { sentry_config, enable_new_notification_flow_permissions } = defaultFlags;
   expect(mmkvStorage.getMap('cachedFlags_v2')).toEqual({ sentry_config, enable_new_notification_flow_permissions });
 });
 
-test('asks with the event key and the city, and merges nested records key by key', async () => {
+test('requests flags by event key and city, and merges nested records key by key', async () => {
   const { service, query } = setUp({
     without_auth: { sentry_config: { is_enabled: false }, enable_kill_on_swipe: false },
   });
@@ -46,7 +46,7 @@ test('asks with the event key and the city, and merges nested records key by key
   });
 });
 
-test('with both queries the signed-in value wins', async () => {
+test('with both requests the signed-in value wins', async () => {
   const { service } = setUp({
     with_auth: { touch_spam_report_threshold_event_count: 9 },
     without_auth: { touch_spam_report_threshold_event_count: 8, enable_touch_tracing: true },
@@ -55,7 +55,7 @@ test('with both queries the signed-in value wins', async () => {
   expect(service.getFlags()).toMatchObject({ touch_spam_report_threshold_event_count: 9, enable_touch_tracing: true });
 });
 
-test('the slice equals the record after every sync, also when a flag without default is taken back', async () => {
+test('after a sync the slice equals the flags of the service, also when a flag without a default is withdrawn', async () => {
   const answers: Record<string, object | null> = {
     without_auth: { blob_registry_flush_threshold: 50, brand_new: 1, sentry_config: { extra: 1, sample_rate: 1 } },
     with_auth: { enable_touch_tracing: true },
@@ -72,7 +72,7 @@ test('the slice equals the record after every sync, also when a flag without def
 test.each([
   ['without_auth', SIGNED_OUT],
   ['with_auth', SIGNED_IN],
-])('a failed query changes nothing: %s', async (key, settings) => {
+])('a failed request changes nothing: %s', async (key, settings) => {
   const { service, answers } = setUp({ [key]: { enable_touch_tracing: true } });
   await service.syncFlags(settings);
   answers[key] = null;
@@ -80,7 +80,7 @@ test.each([
   expect(service.getFlags()).toEqual({ ...defaultFlags, enable_touch_tracing: true });
 });
 
-test('values of another kind than the default are not taken', async () => {
+test('values of another type than the default are ignored', async () => {
   const { service } = setUp({
     without_auth: { enable_touch_tracing: 'yes', sentry_config: null, ota_updates_check_interval_ms: 5 },
   });
@@ -88,7 +88,7 @@ test('values of another kind than the default are not taken', async () => {
   expect(service.getFlags()).toEqual({ ...defaultFlags, ota_updates_check_interval_ms: 5 });
 });
 
-test('cached flags count from the next start on', async () => {
+test('cached flags take effect at the next start', async () => {
   const { service } = setUp({ without_auth: { sentry_config: { sample_rate: 1 } } });
   await service.syncFlags(SIGNED_OUT);
   expect(service.getFlagValueFromInitCache('sentry_config')).toEqual(defaultFlags.sentry_config);
@@ -97,13 +97,13 @@ test('cached flags count from the next start on', async () => {
   expect(new FlagsService(defaultFlags).getFlagValueFromInitCache('sentry_config')).toEqual(defaultFlags.sentry_config);
 });
 
-test('before it is set up a sync fails, and leaves the record alone', async () => {
+test('a sync before the service is set up fails and changes nothing', async () => {
   const service = new FlagsService(defaultFlags);
   await expect(service.syncFlags()).rejects.toThrow('It is required to call .init() method');
   expect(service.getFlags()).toBe(defaultFlags);
 });
 
-test('set-flags actions merge one after the other; a payload that is no record changes nothing', () => {
+test('set-flags actions are merged into the flags; a payload that is not a record is ignored', () => {
   const { store } = setUp();
   store.dispatch(setFlagsAction({ enable_touch_tracing: true }));
   store.dispatch(setFlagsAction({ enable_kill_on_swipe: false }));

@@ -1,6 +1,6 @@
 const HOUR_IN_MS = 3_600_000;
 
-/** Every flag that the platform can set, with the value that holds until it does. Some are kept for the next start. */
+/** All flags that the platform can set, with their defaults. Those with `shouldCache` are stored for the next start. */
 export const fullFlags = {
   enable_developers_settings: { defaultValue: false },
   blob_registry_flush_threshold: { defaultValue: undefined as number | undefined },
@@ -22,14 +22,14 @@ export const fullFlags = {
   sentry_config: {
     defaultValue: {
       is_enabled: true,
-      /** Empty: the address of the build. */
+      /** When empty, the DSN of the build is used. */
       dsn: '',
       sample_rate: 0.1,
       traces_sample_rate: 0,
       auto_session_tracking: false,
       max_breadcrumbs: 100,
       max_value_length: 250,
-      /** Sets the depth, whatever its name says. */
+      /** Despite its name, this sets the depth. */
       normalize_breadth: 3,
       normalize_max_breadth: 1000,
     },

@@ -1,4 +1,4 @@
 import { createAction } from '@reduxjs/toolkit';
 
-/** Lays the payload over the `flags` slice. The flags service itself sends it, after every sync. */
+/** Merges the payload into the `flags` slice. The flags service dispatches it after every sync. */
 export const setFlagsAction = createAction<object>('@@FLAG/SET_FLAGS');

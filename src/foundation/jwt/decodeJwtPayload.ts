@@ -1,6 +1,6 @@
 /**
- * What a JSON Web Token says, without a test of its signature; null when it cannot be read. Letters outside ASCII come
- * out as their bytes, which does not matter for times and ids.
+ * Returns the payload of a JSON Web Token, or null when it can't be read. The signature isn't verified. Characters
+ * outside ASCII aren't decoded, which doesn't matter for times and ids.
  */
 export const decodeJwtPayload = (token: string): Record<string, unknown> | null => {
   const encoded = (token.split('.')[1] ?? '').replace(/-/g, '+').replace(/_/g, '/');

@@ -22,11 +22,11 @@ describe('key trees', () => {
     snake_Case: 'burger',
   };
 
-  it('takes a message record as one leaf, but only with its context', () => {
+  it('treats a message record as one leaf, but only if it has a context', () => {
     expect(transform(data)).toEqual({ note: 'note', bare: { text: 'bare.text' }, none: {}, snake_Case: 'snake_Case' });
   });
 
-  it('walks every record where leaves are plain texts, and keeps a prefix', () => {
+  it('treats every record as a branch where leaves are texts, and adds the prefix', () => {
     const { meta: _, ...note } = data.note;
     expect(transformStringMapValuesToPaths({ note }, 'x.')).toEqual({
       note: { text: 'x.note.text', context: 'x.note.context' },

@@ -3,7 +3,7 @@ import { navigation } from './testIdData/navigation';
 import { screens } from './testIdData/screens';
 import { type PathIn, transformStringMapValuesToPaths } from './transform';
 
-/** Every test id by its path in this tree. Only the names count, not the texts. */
+/** The tree of all test ids. Each id is its own path; the texts in the data don't matter. */
 export const $tid = transformStringMapValuesToPaths({
   components,
   navigation,

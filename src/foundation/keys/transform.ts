@@ -1,8 +1,8 @@
 import { isMessage } from '@/locales/SourceMessage';
 
 /**
- * The same tree with other leaves. A branch is made when somebody first looks into it: the start needs few of the texts and
- * names of a whole app.
+ * Returns the same tree with converted leaves. Branches are created when they are first read, because the start needs
+ * only a few of the app's texts and test ids.
  */
 export const mapLeaves = <Leaf>(
   tree: object,
@@ -50,6 +50,6 @@ export const transformStringMapValuesToPaths = <Tree extends object, Prefix exte
   prefix?: Prefix,
 ) => mapLeaves(tree, isText, toPath, prefix) as KeyPaths<Tree, Prefix>;
 
-/** The same, where a message record (a text with its context) counts as one leaf. */
+/** Does the same for a tree in which a message record (a text with its context) is one leaf. */
 export const transform = <Tree extends object, Prefix extends string = ''>(tree: Tree, prefix?: Prefix) =>
   mapLeaves(tree, isMessage, toPath, prefix) as KeyPaths<Tree, Prefix>;

@@ -3,7 +3,7 @@ import { pause } from '@/foundation/pause';
 
 const PAUSE_BEFORE_NEXT_ATTEMPT = 5000;
 
-/** For a part of the program that a browser fetches only when it is wanted. */
+/** Loads a chunk of the app that the browser fetches on demand, and retries until that succeeds. */
 export const fetchUntilItComes = async <Part>(fetchPart: () => Promise<Part>, onFailure?: () => void) => {
   for (let hasFailed = false; ; hasFailed = true) {
     try {

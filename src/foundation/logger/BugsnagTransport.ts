@@ -8,7 +8,7 @@ interface BugsnagReporter {
   notify(error: Error, sections: Record<string, Facts>): void;
 }
 
-/** Takes every error whatever its tag, so that failed API calls are reported too. Takes nothing before `init`. */
+/** Reports errors whatever their tag, so that failed API requests are included. Ignores entries before `init`. */
 export class BugsnagTransport extends BaseTransport {
   private reporter?: BugsnagReporter;
 

@@ -14,7 +14,7 @@ const exchange = async (authorization?: string, settings = {}, next = async () =
   return { records, outcome };
 };
 
-test('logs the request, then the reply, under one id', async () => {
+test('logs the request and the response with the same id', async () => {
   const { records, outcome } = await exchange('Bearer a.b');
   const [{ requestId } = {}] = records;
   expect(outcome).toBe(reply);
@@ -36,18 +36,18 @@ test.each([
   ['', 'none'],
   ['Basic x', 'basic'],
   ['bearer x', 'unknown'],
-])('tells of the header %j only its kind', async (header, auth) => {
+])('logs only the type of the authorization header %j', async (header, auth) => {
   expect((await exchange(header)).records[0]).toMatchObject({ auth });
 });
 
-test('withholds the bodies of some addresses, and scrubs the others', async () => {
+test('leaves out the bodies of blacklisted URLs, and scrubs the others', async () => {
   const withheld = await exchange('', { isUrlBlacklisted: (url: string) => url.endsWith('/a') });
   expect(withheld.records).toMatchObject([{ body: '<retracted>' }, { body: '<retracted>', status: 200 }]);
   const scrubbed = await exchange('', { scrubRequestBody: () => 'out', scrubResponseBody: () => 'in' });
   expect(scrubbed.records).toMatchObject([{ body: 'out' }, { body: 'in' }]);
 });
 
-test('a failed request passes its error on and has no reply record', async () => {
+test('a failed request passes its error on and has no response record', async () => {
   const { records, outcome } = await exchange('', {}, () => Promise.reject(new Error('Offline')));
   expect([records.length, outcome]).toEqual([1, 'Offline']);
 });

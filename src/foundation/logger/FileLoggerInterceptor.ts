@@ -17,23 +17,23 @@ type Scrub = (url: string, body: unknown) => unknown;
 
 interface Settings {
   logFunc(record: object, tag: 'xhrReq' | 'xhrRes'): void;
-  /** Both bodies of such an address stay out of the log. */
+  /** The request and response bodies of these URLs aren't logged. */
   isUrlBlacklisted?(url: string): boolean;
   scrubRequestBody?: Scrub;
   scrubResponseBody?: Scrub;
 }
 
-const asItIs: Scrub = (_, body) => body;
+const unchanged: Scrub = (_, body) => body;
 const withhold: Scrub = () => RETRACTED_MARKER;
 
-/** Says of the Authorization header only what kind it is. */
+/** The Authorization header is secret, so only its type is logged. */
 const getAuthKind = (header: string | null) => {
   if (!header) return 'none';
   if (header.startsWith('Bearer')) return 'jwt';
   return header.startsWith('Basic') ? 'basic' : 'unknown';
 };
 
-/** An HTTP interceptor that logs each request and its reply. A request that fails has no second record. */
+/** An HTTP interceptor that logs each request and its response. A failed request has only one record. */
 export class FileLoggerInterceptor {
   constructor(private readonly settings: Settings) {}
 
@@ -41,7 +41,7 @@ export class FileLoggerInterceptor {
     request: Request,
     next: (request: Request) => Promise<Reply>,
   ): Promise<Reply> {
-    const { logFunc, isUrlBlacklisted, scrubRequestBody = asItIs, scrubResponseBody = asItIs } = this.settings;
+    const { logFunc, isUrlBlacklisted, scrubRequestBody = unchanged, scrubResponseBody = unchanged } = this.settings;
     const requestId = makeUuid();
     const url = request.url.toString();
     const isWithheld = isUrlBlacklisted?.(url) ?? false;

@@ -3,7 +3,7 @@ import { createFileLoggerStoreMiddleware } from './createFileLoggerStoreMiddlewa
 import { FileLoggerSingleton } from './files/FileLoggerSingleton';
 import { StructuredLogger } from './StructuredLogger';
 
-test('writes records to the log files alone, cut and without secrets', async () => {
+test('writes records only to the log files, truncated and without secrets', async () => {
   await FileLoggerSingleton.getInstance().configure({ formatter: (level, text) => `${level} ${text}` });
   const structured = new StructuredLogger();
   structured.xhrReq({ pin: 12 });
@@ -17,7 +17,7 @@ test('writes records to the log files alone, cut and without secrets', async () 
   files.reset();
 });
 
-test('the middleware logs each action, withholds the payloads that the test picks, and passes all on', () => {
+test('the middleware logs each action, hides the payloads of the chosen types, and passes all actions on', () => {
   const log = jest.fn();
   const next = jest.fn((action) => action);
   const dispatch = createFileLoggerStoreMiddleware(

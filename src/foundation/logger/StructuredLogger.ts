@@ -2,7 +2,7 @@ import { maskSecrets } from '@/foundation/masking/maskSecrets';
 import { BaseLogger } from './core/BaseLogger';
 import { toJsonText } from './files/toJsonText';
 
-/** Writes records straight to the log files, past the other destinations. */
+/** Writes records only to the log files, not to the other transports. */
 export class StructuredLogger extends BaseLogger {
   navigation = (data: unknown) => this.info(this.structured({ tag: 'navigation', data }));
   storeAction = (data: unknown) => this.info(this.structured({ tag: 'storeAction', data }));

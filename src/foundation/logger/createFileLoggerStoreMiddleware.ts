@@ -3,7 +3,7 @@ import { RETRACTED_MARKER } from '@/foundation/masking/markers';
 
 type LogAction = (record: { type: string; payload: unknown }) => void;
 
-/** Logs every action; of the types that the test picks, only whether there was a payload. */
+/** Logs every action. The payloads of types for which `isPayloadWithheld` is true are replaced by a marker. */
 export const createFileLoggerStoreMiddleware =
   (log: LogAction, isPayloadWithheld: (type: string) => boolean = () => false): Middleware =>
   () =>

@@ -14,7 +14,7 @@ beforeEach(() => {
   reached.clear();
 });
 
-test('entries before any destination is set up are no trouble; the file gets the last errors among them later', async () => {
+test('entries before any transport is set up are dropped, but for the last errors, which the file gets later', async () => {
   logger.info('Starting');
   for (let number = 1; number <= 21; number += 1) logger.error(`Fault ${number}.`);
   expect(await fileTransport.getLogFilePaths()).toEqual([]);
@@ -27,7 +27,7 @@ test('entries before any destination is set up are no trouble; the file gets the
   ]);
 });
 
-describe('with all destinations set up', () => {
+describe('with all transports set up', () => {
   beforeAll(async () => {
     await fileTransport.configure();
     const upload = async () => note('app log')();
@@ -59,7 +59,7 @@ describe('with all destinations set up', () => {
     expect([...reached].sort()).toEqual([...expected].sort());
   });
 
-  test('a line of the file tells time, level, message, tag and data', async () => {
+  test('a line of the file has time, level, message, tag and data', async () => {
     jest.useFakeTimers({ now: Date.UTC(2024, 1, 29, 8, 5, 3, 7), doNotFake: ['queueMicrotask'] });
     logger.warn('Two\nlines', { error: new TypeError('No such order'), pin: 12 }, 'appEvent');
     jest.useRealTimers();
@@ -68,7 +68,7 @@ describe('with all destinations set up', () => {
     );
   });
 
-  test('a destination that fails keeps the others from nothing', () => {
+  test('a failing transport does not affect the others', () => {
     appLogTransport.init(
       {
         isEnabled: () => {

@@ -1,18 +1,18 @@
 import { secretValues } from './maskText';
 
-/** Anything shorter stands in half of all texts, and is no secret worth the name. */
-const SHORTEST = 4;
-const MOST_VALUES = 20;
+/** Shorter values occur in many ordinary texts, which would be masked too. */
+const MIN_LENGTH = 4;
+const MAX_VALUES = 20;
 
 /**
- * Gives the value back, and has it masked in every log from now on, whatever it is called there. For secrets that no name
- * tells: a code that travels as a bare text, an id that serves as a password. Only the latest are remembered.
+ * Masks the value in every log from now on, and returns it. For secrets that can't be recognised by their name: a code
+ * that is sent as plain text, or an id that serves as a password. Only the latest values are kept.
  */
 export const hideValue = (value: string) => {
-  if (value.length < SHORTEST) return value;
+  if (value.length < MIN_LENGTH) return value;
   secretValues.delete(value);
   secretValues.add(value);
   const [oldest = ''] = secretValues;
-  if (secretValues.size > MOST_VALUES) secretValues.delete(oldest);
+  if (secretValues.size > MAX_VALUES) secretValues.delete(oldest);
   return value;
 };

@@ -4,7 +4,7 @@ import { isSecretName } from './secretNames';
 
 type Members = Iterable<readonly [string | number, unknown]>;
 
-/** This record tells of a stored password only whether there is one. */
+/** In this record, `password` only says whether a password is stored. */
 const isMereStatus = (owner: string, value: unknown) =>
   owner === 'credentialsMmkv' && (value === 'yes' || value === 'no');
 
@@ -56,7 +56,7 @@ export const maskSecrets = (value: unknown, limit = Number.POSITIVE_INFINITY): u
   return copy(value, '');
 };
 
-/** Stays an error of its class, since the crash reporters and the tests for API errors go by that. */
+/** Keeps the error's class, because crash reporters and the guards for API errors check it. */
 const copyError = (error: Error, members: (readonly [string, unknown])[]) => {
   const copy: Error = Object.setPrototypeOf(new Error(maskText(error.message)), Object.getPrototypeOf(error));
   const define = (name: string, value: unknown, enumerable: boolean) =>

@@ -3,7 +3,7 @@ import { SECRET_NAMES } from './secretNames';
 
 const names = SECRET_NAMES.map((name) => name.replaceAll('_', '_?')).join('|');
 
-// A JSON text inside another has escaped quotes; four levels deep is more than anybody sends.
+// JSON inside a JSON string has escaped quotes. 15 backslashes are enough for four levels of nesting.
 const quote = String.raw`\\{0,15}"`;
 
 // A member of a JSON text, which may be cut off.
@@ -16,12 +16,12 @@ const bearerToken = /\b(Bearer\s+)[\w.~+/=-]+/gi;
 
 const hint = /pass|pin|token|auth|header|bearer/i;
 
-/** Secrets whatever they are called; `hideValue` adds them. */
+/** Values that are masked whatever their name is. `hideValue` adds them. */
 export const secretValues = new Set<string>();
 
-/** Masks what a text says of secrets: as JSON, as the query of an address, or as an Authorization header. */
-export const maskText = (said: string) => {
-  let text = said;
+/** Masks the secrets in a text: in JSON, in the query of a URL, and in an Authorization header. */
+export const maskText = (original: string) => {
+  let text = original;
   for (const value of secretValues) text = text.replaceAll(value, RETRACTED_MARKER);
   if (!hint.test(text)) return text;
   return text

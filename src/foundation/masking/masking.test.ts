@@ -31,7 +31,7 @@ test('hides every secret member at any depth, and nothing else', () => {
   expect(entry.password).toBe('p4ss');
 });
 
-test('the record of stored credentials may say whether there is a password, no other may', () => {
+test('only the record of stored credentials may show whether there is a password', () => {
   expect(maskSecrets({ credentialsMmkv: { username: 'anna', password: 'yes' } })).toEqual({
     credentialsMmkv: { username: 'anna', password: 'yes' },
   });
@@ -60,7 +60,7 @@ class RefusalError extends Error {
   response = { data: { access_token: 'a' } };
 }
 
-test('an error stays an error of its class, with what it says of secrets hidden', () => {
+test('an error keeps its class, without its secrets', () => {
   const masked = maskSecrets({ error: new RefusalError('No reply from /x?pin=12') }) as { error: RefusalError };
   expect(masked.error).toBeInstanceOf(RefusalError);
   expect(masked.error.message).toBe(`No reply from /x?pin=${HIDDEN}`);
@@ -68,7 +68,7 @@ test('an error stays an error of its class, with what it says of secrets hidden'
   expect(masked.error.response).toEqual({ data: { access_token: HIDDEN } });
 });
 
-test('copes with whatever is logged', () => {
+test('copies dates, maps, cycles and broken values', () => {
   const loop: Record<string, unknown> = { at: new Date(0), orders: new Map([[500, { pin: 1 }]]), big: 1n };
   loop.self = loop;
   loop.broken = { toJSON: () => JSON.parse('{') };

@@ -1,4 +1,4 @@
-/** Members whose values never leave the app in a log, a report or a snapshot; their camel-case twins are meant too. */
+/** Members whose values are masked in every log, report and snapshot, also when their names are in camel case. */
 export const SECRET_NAMES = [
   'password',
   'pin',
@@ -24,5 +24,5 @@ const normalise = (name: string) =>
 
 const normalisedNames = new Set(SECRET_NAMES.map(normalise));
 
-/** Whole names only: an order's `notification_pin` is meant to be read. A flag's name may stand behind a group and a dot. */
+/** Compares whole names, because an order's `notification_pin` isn't secret. A flag's name can have a prefix with a dot. */
 export const isSecretName = (name: string) => normalisedNames.has(normalise(name));

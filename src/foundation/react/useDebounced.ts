@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef } from 'react';
 
-/** Puts a step off until nothing has asked for it for so many milliseconds; then it runs once, as it was asked for last. */
+/** Debounces a function: it runs with the latest arguments once `run` hasn't been called for `millis` milliseconds. */
 export const useDebounced = <Args extends unknown[]>(step: (...args: Args) => void, millis: number) => {
   const latest = useRef(step);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

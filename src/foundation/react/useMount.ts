@@ -1,7 +1,7 @@
 import { type EffectCallback, useEffect } from 'react';
 
-/** Runs the callback once, right after the first display; what it returns runs when the component goes away. */
+/** Runs an effect once, when the component mounts. Its cleanup runs when the component unmounts. */
 export const useMount = (callback: EffectCallback) => {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only the first display counts, whatever changes later.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the effect must only run on mount.
   useEffect(callback, []);
 };

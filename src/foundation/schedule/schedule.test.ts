@@ -61,9 +61,9 @@ describe('the entry that starts next', () => {
   it.each([
     ['later today, whatever the order of the list', { Mon: '18:00-20:00 12:00-14:00' }, 'Mon 10:00', 'Mon 12:00-14:00'],
     ['this very minute', { Mon: '12:00-14:00' }, 'Mon 12:00', 'Mon 12:00-14:00'],
-    ['of two at once the first of the list', { Mon: '12:00-14:00 12:00-13:00' }, 'Mon 10:00', 'Mon 12:00-14:00'],
+    ['the first in the list if two start together', { Mon: '12:00-14:00 12:00-13:00' }, 'Mon 10:00', 'Mon 12:00-14:00'],
     ['after the weekend', { Fri: '09:00-17:00', Mon: '09:00-17:00' }, 'Fri 12:00', 'Mon 09:00-17:00'],
-    ['never the one under way, not even a week later', { Mon: '08:00-12:00' }, 'Mon 10:00', 'none'],
+    ['not the ongoing one, not even a week later', { Mon: '08:00-12:00' }, 'Mon 10:00', 'none'],
   ])('%s', (_case, hours, now, expected) => {
     expect(search(findClosestUpcomingScheduleEntryFromGivenTime, hours, now)).toBe(expected);
   });
@@ -88,7 +88,7 @@ describe('the end of the working period within the hour', () => {
     expect(search(findScheduleEntryEndingWithinOneHourOfGivenTime, hours, now)).toBe(expected);
   });
 
-  it('follows a week without a break once around', () => {
+  it('ends after one round in a week without a break', () => {
     const schedule = week(roundTheClock);
     const monday = findOngoingScheduleEntry(schedule, 1, 0);
     const connected = monday && buildConnectedScheduleEntriesList(schedule, monday);
@@ -108,7 +108,7 @@ describe('now', () => {
     jest.useRealTimers();
   });
 
-  it("reads the device's wall clock, also when the platform's time is another", () => {
+  it("uses the time that the device shows, also when the platform's time differs", () => {
     setDeviceClock(11, 30);
     TarvAdjustedDate.checkAndUpdate(TarvAdjustedDate.nowLocalSeconds(), TarvAdjustedDate.nowLocalSeconds() + 5000);
     expect(isScheduleWithinWorkingHours(schedule)).toBe(true);
@@ -116,7 +116,7 @@ describe('now', () => {
     expect(write(findClosestUpcomingScheduleEntry(schedule))).toBe('Mon 13:00-23:59');
   });
 
-  it("writes today's hours, and nothing on a day off", () => {
+  it("formats today's hours, and returns null on a day off", () => {
     setDeviceClock(12, 30);
     expect(formatActiveWorkingHours(schedule)).toBe('09:00 - 12:00, 13:00 - 23:59');
     expect(formatActiveWorkingHours(week({ Tue: '10:00-12:00' }))).toBeNull();

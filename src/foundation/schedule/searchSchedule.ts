@@ -1,6 +1,6 @@
 import type { LocatedScheduleEntry, Schedule, ScheduleEntry } from './types';
 
-/** The last minute of a day. What stops here goes on with the next day's entry that starts at 0. */
+/** The last minute of a day. An entry that stops here continues with the next day's entry that starts at 0. */
 export const END_OF_DAY_MINUTES_FROM_MIDNIGHT = 1439;
 
 const MINUTES_IN_A_DAY = 1440;
@@ -52,7 +52,7 @@ const findContinuation = (schedule: Schedule, last: LocatedScheduleEntry) => {
 const isSameAs = (one: LocatedScheduleEntry) => (other: LocatedScheduleEntry) =>
   one.dayOfWeek === other.dayOfWeek && one.scheduleEntry === other.scheduleEntry;
 
-/** The entries that follow one another without a break. In a week without any, the first one also ends the list. */
+/** Lists the entries that continue the first one without a break. In a week without any break, the first one is also the last. */
 export const buildConnectedScheduleEntriesList = (
   schedule: Schedule,
   first: LocatedScheduleEntry,
@@ -66,7 +66,7 @@ export const buildConnectedScheduleEntriesList = (
   return [first, ...following];
 };
 
-/** The entry that closes the ongoing working period, when that happens less than an hour after the given minute. */
+/** The last entry of the ongoing working period, if it ends less than an hour after the given minute. */
 export const findScheduleEntryEndingWithinOneHourOfGivenTime = (
   schedule: Schedule,
   dayOfWeek: number,

@@ -1,4 +1,4 @@
-/** One stretch of working hours in minutes from midnight; both minutes belong to it. */
+/** A period of working hours in minutes from midnight, both inclusive. */
 export interface ScheduleEntry {
   start_at_minutes_from_midnight: number;
   stop_at_minutes_from_midnight: number;

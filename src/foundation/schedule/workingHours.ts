@@ -10,14 +10,15 @@ import {
 } from './searchSchedule';
 import type { Schedule } from './types';
 
-// The questions that screens and effects ask about a schedule at this moment.
+// These functions look up the current time in a schedule.
 
 export const isScheduleWithinWorkingHours = (schedule: Schedule) =>
   findOngoingScheduleEntry(schedule, localDayOfWeek(), minutesSinceMidnight()) !== undefined;
 
 /**
- * By this device's clock or by the corrected one. A tablet in the wrong time zone is often set by hand until it shows the
- * right hour, so that neither clock alone can tell that a kitchen is closed.
+ * True if either the device clock or the corrected clock is within working hours. On a tablet with the wrong time zone,
+ * staff often set the clock by hand until it shows the right hour, so neither clock alone proves that the kitchen is
+ * closed.
  */
 export const mayBeWithinWorkingHours = (schedule: Schedule) => {
   const now = new Date(TarvAdjustedDate.now());

@@ -1,4 +1,4 @@
-/** The sounds of the app, in the order in which they are made, stopped and released. */
+/** The sounds of the app, in the order in which their players are created, stopped and released. */
 export const AudioName = {
   incomingOrderRing: 'incomingOrderRing',
   incomingOrderRingV3: 'incomingOrderRingV3',

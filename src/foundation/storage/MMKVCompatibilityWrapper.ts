@@ -2,12 +2,12 @@ import { logger } from '@/foundation/logger';
 import type { TextStore } from '@/platform/encryptedStore/contract';
 
 /**
- * The synchronous store as the app uses it. A damaged entry reads as absent. What cannot be written for want of room
- * stays readable until the app ends; only `setItem`, whose callers wait for it, fails then.
+ * Wraps a synchronous store. Damaged entries count as missing. Values for which there is no space left can still be read
+ * until the app ends; only `setItem` rejects then, because its callers wait for the result.
  */
 export class MMKVCompatibilityWrapper {
-  /** One entry in the log tells of all damage, and one of each time that the room runs out. */
-  private isDamageKnown = false;
+  /** Damage is logged only once, and a full store once each time it happens. */
+  private isDamageLogged = false;
   private isFull = false;
 
   constructor(private readonly store: TextStore) {}
@@ -16,8 +16,8 @@ export class MMKVCompatibilityWrapper {
     try {
       return this.store.getString(key);
     } catch (error) {
-      if (!this.isDamageKnown) logger.error('Saved data is damaged and counts as absent.', error);
-      this.isDamageKnown = true;
+      if (!this.isDamageLogged) logger.error('Saved data is damaged and counts as absent.', error);
+      this.isDamageLogged = true;
       return undefined;
     }
   }
@@ -26,7 +26,7 @@ export class MMKVCompatibilityWrapper {
     try {
       this.write(key, text);
     } catch {
-      // Logged, and readable until the app ends.
+      // `write` has logged the error, and the value can be read until the app ends.
     }
   }
 

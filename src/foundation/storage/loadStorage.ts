@@ -8,7 +8,7 @@ import { MMKVCompatibilityWrapper } from './MMKVCompatibilityWrapper';
 
 const toHex = (bytes: Uint8Array) => [...bytes].map((byte) => byte.toString(16).padStart(2, '0')).join('');
 
-/** The key of an encrypted store: made once, and kept by the device's secure store alone. */
+/** Returns the key of an encrypted store. It is generated once, and only kept in the device's secure store. */
 const getEncryptionKey = (storeId: string) => {
   const name = `mmkv_key_${storeId}`;
   const kept = secureStore.getItem(name);
@@ -23,10 +23,10 @@ interface Options {
   instanceID?: string;
 }
 
-/** Written into every encrypted store: a store that has lost it was damaged. */
+/** Written to every encrypted store. If it is missing, the store was damaged. */
 const MARK = '@storage/mark';
 
-/** Opens a store. Whatever is wrong with it, the app gets one that works, if only until it ends. */
+/** Opens a store. Never throws: if the store can't be opened, it is replaced by one in memory, which lasts until the app ends. */
 export const loadStorage = ({ enableEncryption = false, instanceID }: Options = {}) => {
   const id = instanceID || (enableEncryption ? 'encrypted' : 'main');
   return new MMKVCompatibilityWrapper(openSafely(id, enableEncryption));
@@ -66,7 +66,7 @@ const mark = (store: TextStore) => {
   try {
     store.set(MARK, MARK);
   } catch {
-    // No room: the first text that counts will tell of it.
+    // The store is full, which is logged when real data can't be written.
   }
   return store;
 };

@@ -3,8 +3,8 @@ import { secureStore } from '@/platform/secureStore';
 let preparation: Promise<void> | undefined;
 
 /**
- * The browser gives the key of the encrypted store only after a while. Its entry point waits for this before it loads
- * anything that opens the store; this module therefore stands apart from the others of its folder.
+ * In a browser, the key of the encrypted store is read asynchronously. The entry point waits for it before it loads any
+ * module that opens the store. So this module must not import the others of its folder.
  */
 export const prepareStorage = () => {
   preparation ??= secureStore.prepare();

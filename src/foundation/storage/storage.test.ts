@@ -41,7 +41,7 @@ test.each<[string, () => void]>([
   expect(logged).toHaveLength(1);
 });
 
-test('a device that cannot open the store leaves the data alone and serves until the app ends', () => {
+test('when the store cannot be opened, its data stays, and new data lasts until the app ends', () => {
   start().setString('name', 'Anna');
   const getItem = jest.spyOn(secureStore, 'getItem').mockImplementation(() => {
     throw new Error('Locked');
@@ -54,7 +54,7 @@ test('a device that cannot open the store leaves the data alone and serves until
   expect(start().getString('name')).toBe('Anna');
 });
 
-test('a full device fails only those who wait for the writing', async () => {
+test('on a full device only `setItem` fails', async () => {
   const storage = start();
   encryptedStores.isFull = true;
   storage.setMap('flags', { a: 1 });
@@ -63,7 +63,7 @@ test('a full device fails only those who wait for the writing', async () => {
   expect(logged).toHaveLength(1);
 });
 
-test('reads each kind of value, and nothing where there is none of that kind', async () => {
+test('reads values of each type, and undefined where the type differs', async () => {
   const storage = start();
   storage.setString('empty', '');
   storage.setString('text', 'no JSON');
@@ -85,7 +85,7 @@ test('reads each kind of value, and nothing where there is none of that kind', a
   expect(changes).toEqual(['count']);
 });
 
-test('the asynchronous store never fails its callers', async () => {
+test('the functions of the asynchronous store never fail', async () => {
   await setStorageItem('orientation', null);
   expect([await getStorageItem('orientation'), await getStorageItem('absent')]).toEqual(['', null]);
   keyValueStore.failure = new Error('Broken');

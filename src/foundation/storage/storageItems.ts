@@ -10,7 +10,7 @@ const attempt = async <Result, Fallback>(run: () => Promise<Result>, failure: st
   }
 };
 
-// The asynchronous store is not encrypted: for small settings without secrets. None of these ever fails.
+// These use the asynchronous store, which isn't encrypted: for small settings without secrets. They never reject.
 
 export const getStorageItem = (key: string) =>
   attempt(() => keyValueStore.getItem(key), 'Failed to get storage item', '');

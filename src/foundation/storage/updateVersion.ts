@@ -11,7 +11,7 @@ export const getCurrentUpdateVersion = () => {
   return generateUpdateVersion(running?.runtimeVersion, running?.id);
 };
 
-/** The same for people: the first group of the id tells updates apart well enough. */
+/** A short form to show: the first group of the id is enough to tell updates apart. */
 export const getCurrentUpdateVersionForDisplay = () => {
   const running = updates.getRunningUpdate();
   return generateUpdateVersion(running?.runtimeVersion, running?.id.split('-')[0]);

@@ -4,7 +4,7 @@ import {
   getLocalisedStringValueOrEmpty,
 } from './localisedString';
 
-it('reads a text of the platform, or says that there is none', () => {
+it('returns the value of a text, or the one for a missing text', () => {
   const name = { value: 'Kohvik', locale: 'et-EE' };
   expect([getLocalisedStringValue(name), getLocalisedStringValue(null)]).toEqual(['Kohvik', null]);
   expect([getLocalisedStringValueOrEmpty(name), getLocalisedStringValueOrEmpty()]).toEqual(['Kohvik', '']);

@@ -5,12 +5,12 @@ const DAY_IN_SECONDS = 86_400;
 const dayOfMonth = (seconds: number) =>
   DateTime.fromSeconds(TarvAdjustedDate.adjustTimeForTimezoneSeconds(seconds)).day;
 
-/** Compares the days of the month alone: for moments that lie near each other. */
+/** Compares only the day of the month, so the two times must be close together. */
 export const isDifferentDate = (one: number, other: number) => dayOfMonth(one) !== dayOfMonth(other);
 
 export const isMoreThanAFullDayFromNow = (seconds: number) => seconds >= TarvAdjustedDate.nowSeconds() + DAY_IN_SECONDS;
 
-/** True when the wall clock, with the margin added, has reached the deadline's reading. */
+/** True when the time that the device shows, plus the adjustment, has reached the deadline. */
 export const isAdjustedLocalTimeAtOrAfterDeadline = (moment: { deadline: number; adjustmentSeconds: number }) =>
   TarvAdjustedDate.nowLocalSeconds() + moment.adjustmentSeconds >=
   TarvAdjustedDate.adjustTimeForTimezoneSeconds(moment.deadline);

@@ -1,7 +1,7 @@
 import { DateTime } from 'luxon';
 
-// What the clock on this device's wall shows. Calendar arithmetic happens here, in display time: only there do
-// weekdays, month ends and clock changes fall where staff see them.
+// Calendar calculations in display time (see `TarvAdjustedDateClass`), so that weekdays, the ends of months and clock
+// changes are those that staff see on the device.
 
 const displayNow = () => DateTime.fromMillis(TarvAdjustedDate.adjustTimeForTimezone(TarvAdjustedDate.now()));
 
@@ -21,7 +21,7 @@ export const minutesSinceMidnight = () => {
   return hour * 60 + minute;
 };
 
-/** The corrected time, in seconds, of the next such weekday at that minute; today's moment even when it has passed. */
+/** The corrected time, in seconds, of the next such weekday at that minute. If that is today, it may be in the past. */
 export const buildNextOccurrenceTimestampFromMinutesSinceMidnight = (weekday: number, minutes: number) => {
   const today = displayNow();
   const day = today.plus({ days: (weekday + 7 - dayOfWeek(today)) % 7 });

@@ -2,23 +2,23 @@ import { DateTime, type DateTimeFormatOptions } from 'luxon';
 import { config } from '@/config';
 import type { MessageFormatter } from '@/foundation/translations/MessageFormatter';
 
-// Times and dates as staff read them: in display time and in the app locale. Moments are corrected time, in seconds
-// unless the name says otherwise; a missing one gives an empty text.
+// Formats times and dates in display time (see `TarvAdjustedDateClass`) and in the app's locale. Parameters are in
+// corrected time, in seconds unless the name says otherwise; for a missing one, the text is empty.
 
 type Moment = number | null | undefined;
 
 const displayTime = (ms: Moment, locale?: string) =>
   DateTime.fromMillis(TarvAdjustedDate.adjustTimeForTimezone(ms ?? Number.NaN), { locale });
 
-/** Some languages have a number for a short month ("6 7 2026"): there its name is written out. */
+/** In some languages the short month is a number ("6 7 2026"): there its full name is used. */
 const nameMonth = (date: DateTime, pattern: string) =>
   pattern.replace('MMM', (short) => (/\d/.test(date.toFormat(short)) ? 'MMMM' : short));
 
 const inSeconds = (seconds: Moment) => (seconds ?? Number.NaN) * 1000;
 
 /**
- * A format keeps the time zone in which it was made, and the app runs for weeks. So the wall-clock reading itself is
- * written, which stays right when staff correct the device's time zone.
+ * `Intl` formats keep the time zone in which they were created, and the app runs for weeks. So the local time is
+ * formatted as if it were UTC, which stays right when staff change the device's time zone.
  */
 const write = (date: DateTime, form: DateTimeFormatOptions | string) => {
   const reading = date.setZone('utc', { keepLocalTime: true });
@@ -26,7 +26,7 @@ const write = (date: DateTime, form: DateTimeFormatOptions | string) => {
   return typeof form === 'string' ? reading.toFormat(nameMonth(reading, form)) : reading.toLocaleString(form);
 };
 
-/** The moment on the wall clock, for the caller to write in a form of its own. */
+/** The time as a Luxon date in display time, for callers that need another format. */
 export const getLocalizedDate = (seconds: Moment, locale?: string) =>
   displayTime(inSeconds(seconds), locale || config.defaultLocale);
 
@@ -66,6 +66,6 @@ export const getScheduledDateTranslated = (intl: MessageFormatter, locale: strin
   return write(day, { month: 'short', day: 'numeric' });
 };
 
-/** 754 seconds read "12:34", 4505 "75:05". */
+/** 754 seconds become "12:34", 4505 seconds "75:05". */
 export const writeCountdown = (seconds: number) =>
   `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;

@@ -31,8 +31,8 @@ afterAll(() => {
   Settings.defaultZone = 'system';
 });
 
-describe('the wall clock', () => {
-  it('reads hour and minute from one time, also when the correction is no whole hour', () => {
+describe('the device clock', () => {
+  it('returns matching hours and minutes, also when the correction is not a whole hour', () => {
     setClocks('2026-07-05T23:50', 1234);
     expect([localDayOfWeek(), minutesSinceMidnight()]).toEqual([0, 23 * 60 + 50]);
   });
@@ -72,7 +72,7 @@ describe('texts', () => {
     ['da-DK', ['09.05', '09.05', '09:05', '6 jul. 2026, 09:05', 'mandag']],
     ['ka-GE', ['09:05', '09:05', '09:05', '6 ივლ 2026, 09:05', 'ორშაბათი']],
     ['lt-LT', ['09:05', '09:05', '09:05', '6 liepos 2026, 09:05', 'pirmadienis']],
-  ])('show the wall clock in the locale %s', (locale, expected) => {
+  ])("show the device's time in the locale %s", (locale, expected) => {
     setClocks('2026-07-06T09:05', 4000);
     expect(write(locale, TarvAdjustedDate.nowSeconds())).toEqual(expected);
   });
@@ -96,7 +96,7 @@ describe('comparisons', () => {
     expect(days.map((day) => isDifferentDate(days[0] ?? 0, day))).toEqual([false, true, false]);
   });
 
-  it('take exactly a day for more than a day', () => {
+  it('count exactly one day as more than a day', () => {
     setClocks('2026-07-06T12:00', 4000);
     const tomorrow = TarvAdjustedDate.nowSeconds() + 86_400;
     expect([tomorrow - 1, tomorrow].map(isMoreThanAFullDayFromNow)).toEqual([false, true]);

@@ -8,7 +8,7 @@ const fetching = new Map<string, Promise<LocaleTable | undefined>>();
 
 const languageOf = (locale: string) => locale.split('-')[0];
 
-/** The locale's own table, else one of the same language: a device set to "ru-EE" speaks Russian. */
+/** Loads the table of the locale, or one of the same language: with "ru-EE" the app is in Russian. */
 const fetchTable = async (locale: string) => {
   const { allTranslations } = await import('@/locales/allTranslations');
   const tags = Object.keys(allTranslations);
@@ -16,7 +16,10 @@ const fetchTable = async (locale: string) => {
   return tag ? allTranslations[tag]?.() : undefined;
 };
 
-/** The built-in texts of a locale, however long they take. None for English and for what has no table: the source stands in. */
+/**
+ * Loads the built-in texts of a locale, and retries until that succeeds. Undefined for English and for locales without a
+ * table, which get the source texts.
+ */
 const fetchLocaleTable = async (locale: string) => {
   if (languageOf(locale) === 'en') return undefined;
   const table = fetching.get(locale) ?? fetchUntilItComes(() => fetchTable(locale));
@@ -24,7 +27,7 @@ const fetchLocaleTable = async (locale: string) => {
   return table;
 };
 
-/** Holds the formatter of the current language and tells those who draw with it when another takes its place. */
+/** Holds the message formatter of the current language, and notifies its listeners when it changes. */
 export class CurrentIntl {
   private readonly remoteTexts = new RemoteTexts();
   private readonly listeners = new Set<() => void>();
@@ -48,8 +51,8 @@ export class CurrentIntl {
   }
 
   /**
-   * Switches when the built-in texts are there; until then the language before stays. Remote texts follow when they come.
-   * Throws for what is no locale tag.
+   * Switches once the built-in texts are loaded; until then the previous language stays. Remote texts are added when they
+   * arrive. Rejects for invalid locale tags.
    */
   async setLocale(locale: string) {
     Intl.getCanonicalLocales(locale);
@@ -62,8 +65,8 @@ export class CurrentIntl {
   }
 
   private async addRemoteTexts(locale: string) {
-    const isRicher = await this.remoteTexts.fetch(locale);
-    if (isRicher && this.formatter.locale === locale) this.show(locale);
+    const hasNewTexts = await this.remoteTexts.fetch(locale);
+    if (hasNewTexts && this.formatter.locale === locale) this.show(locale);
   }
 
   private show(locale: string) {

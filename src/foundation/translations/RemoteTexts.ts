@@ -1,32 +1,35 @@
 import { IntlMessageFormat } from 'intl-messageformat';
 import { logger } from '@/foundation/logger';
 import { sourceTranslation } from '@/locales/sourceTranslation';
-import { findText, withEmptyGaps } from './createMessageFormatter';
+import { findText, withEmptyDefaults } from './createMessageFormatter';
 
 type Texts = Readonly<Record<string, string>>;
 
-/** What this asks of the platform's translation service. */
+/** The part of the platform's translation service that is needed here. */
 export interface TranslationNoAuthClient {
   getTranslations(request: { scope: 'provider'; locale: string }): Promise<{ translations: Texts }>;
 }
 
-/** Callers know how to draw the tags of the built-in text, and no others. */
-const drawTagsOf = (id: string) => {
+/** Callers can only render the tags that the built-in text has. */
+const createTagRenderers = (id: string) => {
   const tags = findText(sourceTranslation, id)?.matchAll(/<(\w+)>/g) ?? [];
   return Object.fromEntries([...tags].map(([, tag]) => [tag, () => '']));
 };
 
-/** False for a text that is no ICU message, or that has a tag which nobody can draw. */
+/** False for texts that aren't valid ICU messages, or have a tag that callers can't render. */
 const canBeShown = ([id, text]: [string, string]) => {
   try {
-    new IntlMessageFormat(text, 'en-US').format(withEmptyGaps(drawTagsOf(id)));
+    new IntlMessageFormat(text, 'en-US').format(withEmptyDefaults(createTagRenderers(id)));
     return true;
   } catch {
     return false;
   }
 };
 
-/** Texts that the platform may lay over the built-in ones. Each language is asked for until an answer has come. */
+/**
+ * Texts with which the platform overrides the built-in ones. Each language is fetched once; after a failure, the next
+ * call of `fetch` tries again.
+ */
 export class RemoteTexts {
   private readonly byLocale = new Map<string, Texts>();
   private client?: TranslationNoAuthClient;
@@ -39,7 +42,7 @@ export class RemoteTexts {
     return this.byLocale.get(locale);
   }
 
-  /** True when new texts have come. Until then the built-in ones serve. */
+  /** Resolves to true when there are new texts to show. */
   async fetch(locale: string) {
     if (!this.client || this.byLocale.has(locale)) return false;
     this.byLocale.set(locale, {});

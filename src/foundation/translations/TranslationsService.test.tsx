@@ -23,7 +23,7 @@ const renderGreeting = (service: TranslationsService) => {
   );
 };
 
-const neverAnswers = { translationNoAuth: { getTranslations: () => new Promise<never>(() => {}) } };
+const pendingForEver = { translationNoAuth: { getTranslations: () => new Promise<never>(() => {}) } };
 
 beforeEach(() => {
   keyValueStore.items.clear();
@@ -53,13 +53,13 @@ it.each([
   expect(await new TranslationsService().getAppLocale()).toBe(expected);
 });
 
-it('neither holds up the start nor gives up when the texts of a language do not come', async () => {
+it('starts without the texts of a language if they take long, and shows them when they arrive', async () => {
   jest.useFakeTimers();
   jest.spyOn(allTranslations, 'cs-CZ').mockRejectedValueOnce(new Error('offline'));
   keyValueStore.items.set(LOCALE_KEY, 'cs-CZ');
   const service = new TranslationsService();
   renderGreeting(service);
-  const start = service.init(neverAnswers);
+  const start = service.init(pendingForEver);
   await act(() => jest.advanceTimersByTimeAsync(2000));
   await start;
   expect(screen.getByText('en-US: Yes')).toBeTruthy();
@@ -73,18 +73,18 @@ it('shows texts before the start and switches without waiting for the platform',
   renderGreeting(service);
   expect(screen.getByText('en-US: Yes')).toBeTruthy();
   keyValueStore.items.set(LOCALE_KEY, 'cs-CZ');
-  await act(() => service.init(neverAnswers));
+  await act(() => service.init(pendingForEver));
   expect(screen.getByText('cs-CZ: Ano')).toBeTruthy();
 });
 
-it('stays with the language that was chosen last', async () => {
+it('shows the language that was chosen last', async () => {
   const service = new TranslationsService();
   renderGreeting(service);
   await act(() => Promise.all([service.setAppLocale('cs-CZ'), service.setAppLocale('en-US')]));
   expect(screen.getByText('en-US: Yes')).toBeTruthy();
 });
 
-it('asks once for each language, and shows the texts of the platform when they come', async () => {
+it("requests the platform's texts once for each language, and shows them when they arrive", async () => {
   const getTranslations = jest.fn(async ({ locale }: { locale: string }) => ({
     translations: { 'global.actions.yes': locale === 'et-EE' ? 'Jah!' : '<b>Yes</b>', 'global.actions.no': '{broken' },
   }));
@@ -101,7 +101,7 @@ it('asks once for each language, and shows the texts of the platform when they c
   ]);
 });
 
-it('takes over texts whose tags the screens can draw, and none for an empty one', async () => {
+it('uses remote texts with known tags, and ignores empty ones', async () => {
   const { disputeInfo } = $tk.screens.OrderHistory.deductionsSection;
   const translations = { [disputeInfo]: 'See the <em>portal</em>', 'global.actions.yes': '' };
   const service = new TranslationsService();
@@ -122,7 +122,7 @@ it('takes over texts whose tags the screens can draw, and none for an empty one'
   expect(screen.getByText('cs-CZ: Ano')).toBeTruthy();
 });
 
-it('asks again when a language is chosen after its texts could not be had', async () => {
+it('requests the texts again when the language is chosen after a failure', async () => {
   const getTranslations = jest.fn().mockRejectedValueOnce(new Error('offline'));
   getTranslations.mockResolvedValue({ translations: { 'global.actions.yes': 'Yep' } });
   const service = new TranslationsService();
@@ -132,7 +132,7 @@ it('asks again when a language is chosen after its texts could not be had', asyn
   expect(screen.getByText('en-US: Yep')).toBeTruthy();
 });
 
-it('keeps the language on screen when another cannot be shown', async () => {
+it('keeps the current language when the chosen one is invalid', async () => {
   const service = new TranslationsService();
   renderGreeting(service);
   await act(() => service.setAppLocale('no such tag'));

@@ -9,10 +9,10 @@ import type { TranslationNoAuthClient } from './RemoteTexts';
 
 const LOCALE_KEY = `${config.appName}.languageLocale`;
 
-/** Longer than this neither the start nor the staff wait for the texts of a language. They are shown when they come. */
-const PATIENCE_IN_MS = 2000;
+/** The start and a change of language wait no longer than this for the texts. Late texts are shown when they arrive. */
+const LOADING_TIMEOUT_MS = 2000;
 
-/** Decides the app locale and hands out the message formatter. The built-in texts serve from the first moment. */
+/** Chooses the app's locale and provides the message formatter. English texts are available from the start. */
 export class TranslationsService {
   private readonly intl = new CurrentIntl(config.defaultLocale);
   private readonly remoteIntlProvider = createRemoteIntlProvider(this.intl);
@@ -21,18 +21,18 @@ export class TranslationsService {
     return this.remoteIntlProvider;
   }
 
-  /** Applies the stored or the device's locale. The platform's own texts follow later; nobody waits for them. */
+  /** Applies the stored locale, or the device's. Doesn't wait for the platform's texts. */
   async init({ translationNoAuth }: { translationNoAuth: TranslationNoAuthClient }) {
     this.intl.connect(translationNoAuth);
     await this.refreshAppLocale();
   }
 
-  /** The locale chosen on this device, else the device's own. */
+  /** The locale that was chosen on this device, or else the device's own. */
   async getAppLocale() {
     return (await getStorageItem(LOCALE_KEY)) || getDeviceLocale();
   }
 
-  /** Never fails: a locale that cannot be shown is kept for the next start, and the present one stays. */
+  /** Never rejects. A locale that can't be applied is stored all the same, and the current one stays. */
   async setAppLocale(locale: string) {
     await setStorageItem(LOCALE_KEY, locale);
     await this.applyLocale(locale, 'Failed to set locale');
@@ -42,14 +42,14 @@ export class TranslationsService {
     await this.applyLocale(await this.getAppLocale(), 'Failed to refresh app locale');
   }
 
-  /** The formatter for code outside the screens, which may run without any. */
+  /** The formatter for code outside of React components. */
   getGlobalIntl() {
     return this.intl.get();
   }
 
   private async applyLocale(locale: string, failureMessage: string) {
     try {
-      await firstValueFrom(race(from(this.intl.setLocale(locale)), timer(PATIENCE_IN_MS)));
+      await firstValueFrom(race(from(this.intl.setLocale(locale)), timer(LOADING_TIMEOUT_MS)));
     } catch (error) {
       logger.error(failureMessage, error);
     }

@@ -16,7 +16,7 @@ it.each<[id: MessageId, values: MessageValues, text: string]>([
   expect(createMessageFormatter('en-US').formatMessage({ id }, values)).toBe(expected);
 });
 
-it('counts inside a sentence', () => {
+it('uses the plural form that fits the number', () => {
   const write = (defaultDurationSeconds: number) =>
     createMessageFormatter('en-US').formatMessage({ id: Sound.longerStartPrepSoundToggle }, { defaultDurationSeconds });
   expect([write(1), write(6)]).toEqual([expect.stringMatching(/ 1 second\)$/), expect.stringMatching(/ 6 seconds\)$/)]);
@@ -28,14 +28,14 @@ it('shows the English source where a language has no text', () => {
   expect(formatMessage({ id: numberOfOutOfStockItems }, { value: 1 })).toBe(' 1 item ');
 });
 
-it('lays remote texts over the built-in ones, with the plural rules of their language', () => {
+it('remote texts override the built-in ones, with the plural rules of their language', () => {
   const text = '{value, plural, one {# заказ} few {# заказа} other {# заказов}}';
   const { formatMessage } = createMessageFormatter('ru-RU', {}, { [numberOfOutOfStockItems]: text });
   const write = (value: number) => formatMessage({ id: numberOfOutOfStockItems }, { value });
   expect([1, 3, 11, 21].map(write)).toEqual(['1 заказ', '3 заказа', '11 заказов', '21 заказ']);
 });
 
-it('hands what a tag encloses to the caller', () => {
+it('lets the caller render the text inside a tag', () => {
   const em = (chunks: unknown[]) => `*${chunks}*`;
   const text = createMessageFormatter('en-US').formatMessage(
     { id: OrderHistory.deductionsSection.disputeInfo },

@@ -4,15 +4,15 @@ import type { LocaleTable } from '@/locales/LocaleTable';
 import { sourceTranslation } from '@/locales/sourceTranslation';
 import type { MessageFormatter, RichMessageValues } from './MessageFormatter';
 
-/** A placeholder without a value stays empty; otherwise it would stop the whole message. */
-export const withEmptyGaps = (values: RichMessageValues = {}) => new Proxy(values, { has: () => true });
+/** Leaves placeholders without a value empty. Without this, formatting the message would throw. */
+export const withEmptyDefaults = (values: RichMessageValues = {}) => new Proxy(values, { has: () => true });
 
 const SOURCE_LOCALE = 'en-US';
 
 const getMember = (group: unknown, name: string): unknown =>
   typeof group === 'object' && group !== null ? Reflect.get(group, name) : undefined;
 
-/** The text at the id's path. In the source table it stands in a record with its notes. */
+/** The text at the id's path. In the source table, it is in a record with notes for the translators. */
 export const findText = (table: unknown, id: string) => {
   const found = id.split('.').reduce(getMember, table);
   const text = typeof found === 'string' ? found : getMember(found, 'text');
@@ -22,8 +22,8 @@ export const findText = (table: unknown, id: string) => {
 type Message = Pick<IntlMessageFormat, 'format'>;
 
 /**
- * Plain texts stand for themselves; a single apostrophe is one. A browser takes a while over the first text that is not
- * plain, and the sign-in has none.
+ * Plain texts are returned without parsing, also with a single apostrophe. In a browser, the first parsing takes a while,
+ * and the sign-in screen doesn't need it.
  */
 const parseText = (text: string, locale: string): Message =>
   /[{}<>]|''/.test(text) ? new IntlMessageFormat(text, locale) : { format: () => text };
@@ -49,7 +49,7 @@ export const createMessageFormatter = (
   };
 
   const formatMessage = ({ id }: { id: MessageId }, values?: RichMessageValues) =>
-    (parsed.get(id) ?? parse(id)).format(withEmptyGaps(values));
+    (parsed.get(id) ?? parse(id)).format(withEmptyDefaults(values));
 
   return { locale, formatMessage } as MessageFormatter;
 };

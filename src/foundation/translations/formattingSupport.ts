@@ -1,4 +1,4 @@
-// Loaded at start, before anything writes a date, a number or a plural.
+// Loaded at the start, before any date, number or plural is formatted.
 import { completeIntl } from './intl/completeIntl';
 
 completeIntl(Intl);

@@ -1,4 +1,4 @@
-/** How a request that the store follows is doing. */
+/** The state of a request, as slices store it. */
 export const NetworkRequestState = {
   unset: 'unset',
   waiting: 'waiting',

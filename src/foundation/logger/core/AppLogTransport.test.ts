@@ -21,7 +21,7 @@ const setUp = () => {
 beforeEach(() => jest.useFakeTimers({ now: 5000 }));
 afterEach(() => jest.useRealTimers());
 
-test('forwards nothing before it is set up, then each entry with the metadata of its upload', async () => {
+test('ignores entries before it is set up, then sends each with the metadata at the time of its upload', async () => {
   const { transport, connect, session, sent } = setUp();
   transport.handle(entry('early'));
   connect();
@@ -37,7 +37,7 @@ test('forwards nothing before it is set up, then each entry with the metadata of
   ]);
 });
 
-test('an interrupted line delays entries but keeps them, in order and with their own time', async () => {
+test('entries logged while offline are sent later, in order and with their original time', async () => {
   const { transport, connect, session, sent } = setUp();
   connect();
   session.isOnline = false;
@@ -51,7 +51,7 @@ test('an interrupted line delays entries but keeps them, in order and with their
   ]);
 });
 
-test('an entry that always fails does not hold back the others, and what waits has a bound', async () => {
+test('an entry that always fails does not block the others, and the queue has a maximum length', async () => {
   const { transport, connect, session, sent } = setUp();
   connect();
   session.isOnline = false;

@@ -4,7 +4,7 @@ import { PatientSender } from './PatientSender';
 export interface AppLogConfig {
   isEnabled(): boolean;
   isUserLoggedIn(): boolean;
-  /** What the platform should know of the app, the device and the account. */
+  /** Facts about the app, the device and the account, which are sent with each entry. */
   getMetadata(): object;
 }
 
@@ -24,7 +24,7 @@ interface Connection {
   client: AppLogApiClient;
 }
 
-/** Uploads entries to the platform's app log, one after the other. Takes nothing before `init`. */
+/** Uploads entries to the platform's app log, one after another. Ignores entries before `init`. */
 export class AppLogTransport extends BaseTransport {
   private connection?: Connection;
   private readonly sender = new PatientSender<Omit<AppLogEntry, 'metadata'>>((entry) => this.upload(entry));

@@ -1,6 +1,6 @@
 import { FileLoggerSingleton } from '../files/FileLoggerSingleton';
 
-/** Writes bare texts to the log files. */
+/** Writes texts to the log files as they are. */
 export class BaseLogger {
   info(text: string) {
     FileLoggerSingleton.getInstance().info(text);

@@ -1,12 +1,12 @@
 export const LogLevel = { debug: 'debug', info: 'info', warn: 'warn', error: 'error' } as const;
 export type LogLevel = (typeof LogLevel)[keyof typeof LogLevel];
 
-/** Lowest first, as the log files number them. */
+/** Lowest first. */
 const ORDER: readonly LogLevel[] = ['debug', 'info', 'warn', 'error'];
 
 export const isAtLeast = (level: LogLevel, minimum: LogLevel) => ORDER.indexOf(level) >= ORDER.indexOf(minimum);
 
-/** What the logger hands to its transports; no secret is left in it. */
+/** What the logger passes to its transports. Secrets are already masked. */
 export interface LogEntry {
   level: LogLevel;
   message: string;
@@ -14,7 +14,7 @@ export interface LogEntry {
   tag?: string;
 }
 
-/** Either only the listed tags pass, or all but them; an entry without a tag passes the second kind. */
+/** Lets only the listed tags pass, or all others. Entries without a tag pass only an `exclude` filter. */
 export type TagFilter = { include: readonly string[] } | { exclude: readonly string[] };
 
 export const passesFilter = (filter: TagFilter | undefined, tag: string | undefined) => {

@@ -3,7 +3,7 @@ import { toJsonText } from '../files/toJsonText';
 import { truncate } from '../truncate';
 import { BaseTransport, type LogEntry, type LogLevel } from './BaseTransport';
 
-/** Message, tag and data of an entry on one line, whatever the message holds. */
+/** Formats an entry as one line, even if its message has line breaks. */
 const formatEntry = ({ message, tag, data }: LogEntry) => {
   const parts = [message.replace(/\r?\n/g, '\\n'), tag && `#${tag}`, data !== undefined && toJsonText(data)];
   return truncate(parts.filter(Boolean).join(' '));
@@ -22,7 +22,7 @@ export class FileTransport extends BaseTransport {
     this.fileLogger.isDisabled = true;
   }
 
-  /** Writes the entries of the last moment, which wait to be written together. */
+  /** Writes the buffered entries at once. */
   flush() {
     return this.fileLogger.flush();
   }
@@ -31,9 +31,9 @@ export class FileTransport extends BaseTransport {
     return this.fileLogger.getLogFilePaths();
   }
 
-  /** An entry that nobody takes costs nothing: at the start, each request would be masked and written out for nothing. */
+  /** False while the file logger discards such entries. The logger then doesn't spend time on masking and formatting them. */
   shouldLog(level: LogLevel, tag?: string) {
-    return super.shouldLog(level, tag) && this.fileLogger.takes(level);
+    return super.shouldLog(level, tag) && this.fileLogger.accepts(level);
   }
 
   handle(entry: LogEntry) {

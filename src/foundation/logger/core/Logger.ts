@@ -8,10 +8,10 @@ interface LoggerSettings {
   tagFilter?: TagFilter;
 }
 
-/** More than any record holds that somebody reads; a whole menu would only cost time. */
-const MOST_MEMBERS = 3000;
+/** Limits how much data is copied and masked per entry. Without it, logging a whole menu would take long. */
+const MAX_MEMBERS = 3000;
 
-/** Hands every entry, with its secrets masked, to the transports that want it. Never throws. */
+/** Masks the secrets of every entry and passes it to the transports that log it. Never throws. */
 export class Logger {
   constructor(private readonly settings: LoggerSettings) {}
 
@@ -34,10 +34,10 @@ export class Logger {
   private log({ level, message, data, tag }: LogEntry) {
     const { transports, logLevel, tagFilter } = this.settings;
     if (!isAtLeast(level, logLevel) || !passesFilter(tagFilter, tag)) return;
-    const takers = transports.filter((transport) => transport.shouldLog(level, tag));
-    if (takers.length === 0) return;
-    const entry = { level, message: maskText(message), data: maskSecrets(data, MOST_MEMBERS), tag };
-    for (const transport of takers) deliver(transport, entry);
+    const receivers = transports.filter((transport) => transport.shouldLog(level, tag));
+    if (receivers.length === 0) return;
+    const entry = { level, message: maskText(message), data: maskSecrets(data, MAX_MEMBERS), tag };
+    for (const transport of receivers) deliver(transport, entry);
   }
 }
 
@@ -45,6 +45,6 @@ const deliver = (transport: BaseTransport, entry: LogEntry) => {
   try {
     transport.handle(entry);
   } catch {
-    // Logging this would only fail again; the other transports still take the entry.
+    // Logging this error would only fail again. The other transports still get the entry.
   }
 };

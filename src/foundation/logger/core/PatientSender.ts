@@ -1,30 +1,30 @@
 import { pause } from '@/foundation/pause';
 
-const MOST_WAITING = 500;
+const MAX_QUEUE_LENGTH = 500;
 const ATTEMPTS = 5;
-const SHORTEST_PAUSE = 5000;
-const LONGEST_PAUSE = 300_000;
+const MIN_PAUSE_MS = 5000;
+const MAX_PAUSE_MS = 300_000;
 
 /**
- * Sends items in turn. After a failure it waits, longer each time, and tries the same item again; an item that fails
- * every time is given up, so that it cannot hold back the others. While much waits, the oldest make room.
+ * Sends items one after another. After a failure the same item is retried, with growing pauses. An item that fails every
+ * time is dropped, so that it doesn't block the others. When the queue is full, the oldest item is dropped.
  */
 export class PatientSender<Item> {
-  private waiting: Item[] = [];
+  private queue: Item[] = [];
   private isSending = false;
-  private pause = SHORTEST_PAUSE;
+  private pause = MIN_PAUSE_MS;
 
   constructor(private readonly send: (item: Item) => Promise<void>) {}
 
   add(item: Item) {
-    this.waiting.push(item);
-    if (this.waiting.length > MOST_WAITING) this.waiting.shift();
+    this.queue.push(item);
+    if (this.queue.length > MAX_QUEUE_LENGTH) this.queue.shift();
     if (!this.isSending) this.sendAll();
   }
 
   private async sendAll() {
     this.isSending = true;
-    for (let item = this.waiting.shift(); item !== undefined; item = this.waiting.shift()) {
+    for (let item = this.queue.shift(); item !== undefined; item = this.queue.shift()) {
       await this.sendRepeatedly(item);
     }
     this.isSending = false;
@@ -34,11 +34,11 @@ export class PatientSender<Item> {
     for (let attempt = 1; attempt <= ATTEMPTS; attempt += 1) {
       try {
         await this.send(item);
-        this.pause = SHORTEST_PAUSE;
+        this.pause = MIN_PAUSE_MS;
         return;
       } catch {
         await pause(this.pause);
-        this.pause = Math.min(2 * this.pause, LONGEST_PAUSE);
+        this.pause = Math.min(2 * this.pause, MAX_PAUSE_MS);
       }
     }
   }

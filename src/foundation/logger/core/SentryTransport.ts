@@ -8,7 +8,7 @@ interface SentryFunctions {
   captureMessage(entry: LogEntry): void;
 }
 
-/** Errors become reports, everything else a trail of breadcrumbs. Takes nothing before `init`. */
+/** Sends errors as reports, and everything else as breadcrumbs. Ignores entries before `init`. */
 export class SentryTransport extends BaseTransport {
   private functions?: SentryFunctions;
 

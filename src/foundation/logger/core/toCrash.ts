@@ -5,7 +5,7 @@ interface Crash {
   metadata?: Record<string, unknown>;
 }
 
-/** The error that an entry's data holds: the data itself, or beside the facts that the crash handlers add. */
+/** Finds the error in an entry's data: either the data itself, or its member `error`, as the crash handlers log it. */
 export const toCrash = (data: unknown): Crash => {
   if (data instanceof Error) return { error: data };
   if (!isRecord(data) || !isRecord(data.metadata) || !data.error) return {};
@@ -13,7 +13,7 @@ export const toCrash = (data: unknown): Crash => {
   return { error, metadata: data.metadata };
 };
 
-/** An entry's data as the crash reporters want it: a record, or nothing. */
+/** Converts an entry's data to the record that crash reporters expect. */
 export const toFacts = (data: unknown): Record<string, unknown> | undefined => {
   if (data === undefined || data === null) return undefined;
   return typeof data === 'object' && !Array.isArray(data) ? { ...data } : { data };

@@ -6,21 +6,21 @@ const DEFAULT_LOG_LEVEL_DISPLAY: Record<LogLevel, string> = { debug: 'D', info: 
 
 type LineFormatter = (level: LogLevel, text: string) => string;
 
-/** Device time, since a log must show what the device believed. */
+/** Uses the device's own time, not the corrected one, so that the log shows a wrong clock. */
 const formatLine: LineFormatter = (level, text) =>
   `${new Date().toISOString()} [${DEFAULT_LOG_LEVEL_DISPLAY[level]}] ${text}`;
 
 interface Settings extends Partial<LogFileSettings> {
   formatter?: LineFormatter;
-  /** Only debug lines are written. */
+  /** When true, only debug lines are written. */
   logOnlyDebug?: boolean;
 }
 
-const MOST_EARLY_ERRORS = 20;
+const MAX_EARLY_ERRORS = 20;
 
 /**
- * Writes lines to the log files of this device, from the end of `configure` on. Of what came earlier only errors are
- * written, since they tell why a start went wrong.
+ * Writes lines to the device's log files once `configure` has finished. Of the lines before that, only the latest errors
+ * are kept and written then, because they can explain a failed start.
  */
 export class FileLoggerSingleton {
   private static instance?: FileLoggerSingleton;
@@ -40,7 +40,7 @@ export class FileLoggerSingleton {
     return this.logFiles !== undefined;
   }
 
-  /** Fails when the device has no place for log files. */
+  /** Rejects when the device can't store log files. */
   async configure({ formatter = formatLine, logOnlyDebug = false, ...settings }: Settings = {}) {
     this.formatter = formatter;
     this.logOnlyDebug = logOnlyDebug;
@@ -67,18 +67,18 @@ export class FileLoggerSingleton {
     this.writeToFile(LogLevel.warn, text);
   }
 
-  /** Written without delay, since the app may be about to end. */
+  /** Written immediately, because the app may be about to crash. */
   error(text: string) {
     this.writeToFile(LogLevel.error, text);
     this.flush();
   }
 
-  /** Writes what still waits. Never fails. */
+  /** Writes the buffered lines. Never rejects. */
   async flush() {
     await this.logFiles?.flush();
   }
 
-  /** The paths of the log files, oldest first, with everything written that was logged before. */
+  /** Writes the buffered lines, then returns the paths of the log files, oldest first. */
   async getLogFilePaths() {
     await this.flush();
     const existing = (await this.logFiles?.list()) ?? [];
@@ -98,16 +98,16 @@ export class FileLoggerSingleton {
     }
   }
 
-  /** Whether a line of that level would be written at present. */
-  takes(level: LogLevel) {
+  /** True when a line of this level would currently be written. */
+  accepts(level: LogLevel) {
     if (this.isDisabled || (this.logOnlyDebug && level !== LogLevel.debug)) return false;
     return this.isConfigured || level === LogLevel.error;
   }
 
   private writeToFile(level: LogLevel, text: string) {
-    if (!this.takes(level)) return;
+    if (!this.accepts(level)) return;
     const line = this.formatter(level, text);
     if (this.logFiles) this.logFiles.add(line);
-    else this.earlyErrors = [...this.earlyErrors, line].slice(-MOST_EARLY_ERRORS);
+    else this.earlyErrors = [...this.earlyErrors, line].slice(-MAX_EARLY_ERRORS);
   }
 }

@@ -7,7 +7,7 @@ const contents = () => Object.fromEntries([...files.contents].map(([path, text])
 
 beforeEach(() => files.reset());
 
-test('a full file is followed by the next, and the oldest makes room', async () => {
+test('starts a new file when one is full, and deletes the oldest', async () => {
   const logFiles = makeLogFiles();
   for (const line of ['1234', '567é', 'a', 'far too long', 'b', '123456789', 'c']) logFiles.add(line);
   await logFiles.flush();
@@ -25,7 +25,7 @@ test('after a restart the newest file is continued', async () => {
   expect(contents()).toEqual({ '01': 'first\nabc\n', '02': 'more\n' });
 });
 
-test('writes lines together, after a while, and keeps them in order while the device cannot write', async () => {
+test('buffers lines, and keeps them in order when writing fails', async () => {
   jest.useFakeTimers();
   const write = jest.fn(async () => {});
   files.beforeWriting = write;
@@ -43,7 +43,7 @@ test('writes lines together, after a while, and keeps them in order while the de
   jest.useRealTimers();
 });
 
-test('what waits has a bound: the oldest lines go', async () => {
+test('the buffer has a maximum size: the oldest lines are dropped', async () => {
   files.beforeWriting = () => Promise.reject(new Error('No room'));
   const logFiles = new RotatingLogFiles({ maximumFileSize: 1e7, maximumNumberOfFiles: 1, logsDirectory });
   for (let line = 0; line < 1000; line += 1) logFiles.add(String(line).padStart(999, '.'));

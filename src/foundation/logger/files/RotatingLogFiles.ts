@@ -8,18 +8,18 @@ export interface LogFileSettings {
   logsDirectory: string;
 }
 
-/** Lines wait this long, so that many are written at once. */
-const GATHERING_TIME = 1000;
-/** What may wait in memory while the device cannot write, in characters. */
-const MOST_WAITING = 500_000;
+/** Lines are buffered for this long, so that many are written at once. */
+const WRITE_DELAY_MS = 1000;
+/** Maximum size of the buffer, in characters. It grows while the device can't write. */
+const MAX_BUFFERED_LENGTH = 500_000;
 const DIGITS = 8;
 
 const sizeOf = (text: string) => new TextEncoder().encode(text).length;
 
-/** Log files that take turns: when one is full the next begins, and the oldest is deleted. */
+/** Rotating log files: when the newest is full, another one is started and the oldest deleted. */
 export class RotatingLogFiles {
   private lines: string[] = [];
-  private waitingLength = 0;
+  private bufferedLength = 0;
   private timer?: ReturnType<typeof setTimeout>;
   private work = Promise.resolve();
 
@@ -28,12 +28,12 @@ export class RotatingLogFiles {
   add(line: string) {
     const text = `${line}\n`;
     this.lines.push(text);
-    this.waitingLength += text.length;
-    while (this.waitingLength > MOST_WAITING) this.waitingLength -= this.lines.shift()?.length ?? 0;
-    this.timer ??= setTimeout(() => this.flush(), GATHERING_TIME);
+    this.bufferedLength += text.length;
+    while (this.bufferedLength > MAX_BUFFERED_LENGTH) this.bufferedLength -= this.lines.shift()?.length ?? 0;
+    this.timer ??= setTimeout(() => this.flush(), WRITE_DELAY_MS);
   }
 
-  /** Writes what waits. Never fails: what cannot be written now is tried again with the next lines. */
+  /** Writes the buffered lines. Never rejects: if writing fails, the lines are written with the next ones. */
   flush() {
     clearTimeout(this.timer);
     this.timer = undefined;
@@ -52,7 +52,7 @@ export class RotatingLogFiles {
 
   private async write() {
     while (this.lines.length > 0) {
-      const { path, room } = await this.findRoom(sizeOf(this.lines[0] ?? ''));
+      const { path, room } = await this.chooseFile(sizeOf(this.lines[0] ?? ''));
       const batch = this.takeLines(room);
       try {
         await files.append(path, batch.join(''));
@@ -63,8 +63,8 @@ export class RotatingLogFiles {
     }
   }
 
-  /** The newest file while it has room, else a new one, for which the oldest is deleted. */
-  private async findRoom(size: number) {
+  /** Returns the newest file if the line fits, otherwise a new one, for which the oldest is deleted. */
+  private async chooseFile(size: number) {
     const { maximumFileSize, maximumNumberOfFiles, logsDirectory } = this.settings;
     const existing = await this.list();
     const newest = existing.at(-1);
@@ -84,13 +84,13 @@ export class RotatingLogFiles {
       return left < 0;
     });
     const batch = this.lines.splice(0, tooMuch < 0 ? this.lines.length : Math.max(tooMuch, 1));
-    this.waitingLength -= lengthOf(batch);
+    this.bufferedLength -= lengthOf(batch);
     return batch;
   }
 
   private putBack(batch: string[]) {
     this.lines = [...batch, ...this.lines];
-    this.waitingLength += lengthOf(batch);
+    this.bufferedLength += lengthOf(batch);
   }
 }
 

@@ -1,13 +1,13 @@
 import { PARSE_FAILED_MARKER, TRUNCATED_MARKER } from '@/foundation/masking/markers';
 import { truncateJSON } from '../truncate';
 
-/** An error's own text says more than its members, which are all that JSON shows. */
+/** JSON leaves out the name, message and stack of an error. */
 const spellOutErrors = (_: string, value: unknown) =>
   value instanceof Error
     ? Object.assign({ name: value.name, message: value.message }, value, { stack: value.stack })
     : value;
 
-/** Data as JSON, cut to a bearable length. */
+/** Converts data to JSON, truncated if it is too long. */
 export const toJsonText = (data: unknown) => {
   try {
     const { jsonString, truncated } = truncateJSON(JSON.stringify(data, spellOutErrors));
