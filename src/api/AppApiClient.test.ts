@@ -43,13 +43,13 @@ const startSignedIn = async () => {
   return app;
 };
 
-/** What went over the network for an operation, attempt by attempt. */
+/** The requests that were sent for an operation, one for each attempt. */
 const sentFor = (operation: string) =>
   send.mock.calls
     .map(([url, options]) => ({ url: new URL(String(url)), headers: new Headers(options?.headers) }))
     .filter(({ url }) => url.pathname.endsWith(`/${operation}`));
 
-test('a request refused for its token goes out once more, with the new one and the same address', async () => {
+test('a request with an expired token is repeated once, with a new token and the same URL', async () => {
   const { deliveryProviderApp } = await startSignedIn();
   secondsAhead = 3601;
   const log = jest.spyOn(logger, 'info');
@@ -62,14 +62,14 @@ test('a request refused for its token goes out once more, with the new one and t
   expect(logged.map(([, , tag]) => tag)).toEqual(['xhrReq', 'xhrRes', 'xhrReq', 'xhrRes']);
 });
 
-test('a request refused twice for its token is given up', async () => {
+test('a request whose token is rejected twice fails', async () => {
   const { deliveryProviderApp } = await startSignedIn();
   sandbox.operator.addFault({ operation: 'getProfileInfo2', code: 503, error_data: { expiredAt: 1 } });
   await expect(deliveryProviderApp.getProfileInfo2()).rejects.toMatchObject({ name: 'AuthTokenExpiredError' });
   expect(sentFor('getProfileInfo2')).toHaveLength(2);
 });
 
-test('a late refusal of a former token leaves the present session alone', async () => {
+test('a late rejection of an old token does not affect the current session', async () => {
   const app = await startSignedIn();
   sandbox.operator.addFault({ operation: 'getProfileInfo2', code: 503, delay_ms: 100 });
   const late = app.deliveryProviderApp.getProfileInfo2();
@@ -80,7 +80,7 @@ test('a late refusal of a former token leaves the present session alone', async 
   expect(selectIsUserLoggedIn(app.getState())).toBe(false);
 });
 
-test('every request carries the standard parameters once, in their order, after its own', async () => {
+test('every request has the standard parameters once, in order, after its own', async () => {
   const { dispatch, deliveryProviderApp, translationNoAuth } = start();
   dispatch(notifyUserActivityAction());
   await deliveryProviderApp.getProvidersInfo({ should_skip_cache: 0 }).catch(() => {});
@@ -106,7 +106,7 @@ test('every request carries the standard parameters once, in their order, after 
   expect(queryFor('getTranslations')).toEqual([standard]);
 });
 
-test('what no order needs goes out two by two, the newest first, and holds nothing else up', async () => {
+test('requests that no order needs are sent two at a time, the newest first, and delay no others', async () => {
   const { deliveryProviderApp } = await startSignedIn();
   sandbox.operator.addFault({ operation: 'getTriggeredActionDetails', delay_ms: 300 });
   const ended: number[] = [];
@@ -114,15 +114,15 @@ test('what no order needs goes out two by two, the newest first, and holds nothi
     await deliveryProviderApp.getTriggeredActionDetails({ action_id, provider_id: 1, locale: 'en-US' }).catch(() => {});
     ended.push(action_id);
   };
-  const asked = Promise.all([1, 2, 3, 4, 5, 6].map(ask));
+  const pending = Promise.all([1, 2, 3, 4, 5, 6].map(ask));
   await deliveryProviderApp.getProfileInfo2();
   expect(sentFor('getTriggeredActionDetails').length).toBeLessThanOrEqual(2);
   expect(ended).toEqual([]);
-  await asked;
+  await pending;
   expect(new Set(ended.slice(0, 2))).toEqual(new Set([6, 5]));
 });
 
-test('a page that is not the platform is refused, but handed on to the translations', async () => {
+test("a page instead of the platform's response is an error, but is passed on to the translations", async () => {
   sandbox.operator.addFault({ operation: '*', answer: 'page' });
   const { deliveryProviderApp, translationNoAuth } = start();
   const body = expect.stringContaining('<h1>');
@@ -135,7 +135,7 @@ test('a page that is not the platform is refused, but handed on to the translati
   await expect(translationNoAuth.getTranslations({ scope: 'provider', locale: 'et-EE' })).resolves.toEqual(body);
 });
 
-test('developers choose the host, and lay their flags over those of the platform', async () => {
+test("developers can choose the host, and override the platform's flags", async () => {
   const parameters = { enable_file_logger: true, use_new_order_sound_v3: true };
   const operation = 'targetGetDeliveryProviderAppParameters';
   sandbox.operator.addFault({ operation, code: 0, data: { parameters } });

@@ -5,7 +5,7 @@ import type { AppInitRecord } from './pipeline/AppInitRecord';
 import { DataStore } from './pipeline/DataStore';
 import { createInterceptors } from './pipeline/interceptors';
 
-/** The one way to the platform: `apiClient.deliveryProviderClient.<service>.<operation>(fields, options)`. */
+/** The client for all requests to the platform: `apiClient.deliveryProviderClient.<service>.<operation>(fields, options)`. */
 export class AppApiClient {
   private readonly deliveryProviderHttpClient: HttpClientTarvServer;
   private readonly translationsHttpClient: HttpClientTarvServer;
@@ -19,7 +19,7 @@ export class AppApiClient {
     this.translationsClient = createTranslationApiClient(this.translationsHttpClient);
   }
 
-  /** Connects the requests to the store and the developer settings; runs before the first request. */
+  /** Connects the client to the store and the developer settings. Must be called before the first request. */
   init(app: AppInitRecord) {
     const { deliveryProvider, translations } = createInterceptors(app, new DataStore(app.appStore));
     this.deliveryProviderHttpClient.useInterceptors(deliveryProvider);

@@ -10,7 +10,7 @@ const options = { timeout: 64_000 };
 
 beforeEach(() => sendRequest.mockReset().mockResolvedValue({ orders: [] }));
 
-test('takes the options first where an operation has no fields, and asks for the operation by its table', async () => {
+test('sends each operation with its endpoint; a GET without fields takes the options as its first argument', async () => {
   const { getProfileInfo2, getOrderHistoryDetails2 } = deliveryProviderApp;
   const history = { provider_id: 1, start: 2, end: 3 };
   sendRequest.mockResolvedValue({ city_id: 1, orders: [] });
@@ -30,7 +30,7 @@ const finish = () =>
 const askForOrders = () => deliveryProviderApp.getOrdersByIdsForProviders({ requests_per_provider: [] });
 
 test.each([
-  ['nothing, where nothing is needed', finish, undefined, {}],
+  ['a response without data where none is needed', finish, undefined, {}],
   ['no alert', () => dpUkraineAirAlert.getRecentAirAlertActionDetailsForProvider({ provider_id: 1 }), {}, {}],
   [
     'pages of past orders without their number',
@@ -39,7 +39,7 @@ test.each([
     { pages: [{ start: 9, end: 0 }], totals_by_currency: [] },
   ],
   [
-    'a notification of a kind that is not known yet',
+    'a notification of an unknown type',
     () => deliveryProviderApp.getNotifications({ language: 'et', limit: 25, offset: 0 }),
     { notifications: [{ id: 1, provider_id: 1, type: 'RATING', created: 5, details: { stars: 5 } }] },
     { notifications: [{ id: 1, type: 'RATING' }], total_count: 0 },
@@ -51,7 +51,7 @@ test.each([
     { provider_info: { 42: { provider_id: 42 } } },
   ],
   [
-    'an order with odd members',
+    'an order with faulty members',
     askForOrders,
     { orders: [null, { full_order_id: '7', provider_state: 'preparing', user_baskets: null }] },
     { orders: [{ order_id: 7, provider_state_for_app: 'preparing', user_baskets: [] }] },
@@ -63,16 +63,16 @@ test.each([
 
 test.each([
   ['a success without its token', askForToken, {}],
-  ['a token that no request can carry', askForToken, { access_token: 'tökén' }],
-  ['a text in place of data', finish, 'done'],
+  ['a token that no header can contain', askForToken, { access_token: 'tökén' }],
+  ['a text instead of data', finish, 'done'],
   ['a success without any orders', askForOrders, null],
-  ['a poll with orders of which none can be read', () => deliveryPolling.polling({ order_ids: [] }), { orders: [{}] }],
-])('refuses %s', async (_, ask, data) => {
+  ['a poll in which no order is usable', () => deliveryPolling.polling({ order_ids: [] }), { orders: [{}] }],
+])('rejects %s', async (_, ask, data) => {
   sendRequest.mockResolvedValue(data);
   await expect(ask()).rejects.toMatchObject({ name: 'HttpResponseError' });
 });
 
-test('the log names what was mended, but not what it held', async () => {
+test('the log names the repaired members, but not their values', async () => {
   const log = jest.spyOn(logger, 'info').mockReturnValue(undefined);
   sendRequest.mockResolvedValue({ orders: [{ order_id: 7, provider_state: 'preparing', courier: 'Ann B.' }] });
   await askForOrders();
@@ -85,7 +85,7 @@ test('the log names what was mended, but not what it held', async () => {
   ]);
 });
 
-test('hands on whatever came for the translations', async () => {
+test('passes on any response to the translations', async () => {
   sendRequest.mockResolvedValue('<html>');
   const { translationNoAuth } = createTranslationApiClient({ sendRequest });
   await expect(translationNoAuth.getTranslations({ scope: 'provider', locale: 'et-EE' })).resolves.toBe('<html>');

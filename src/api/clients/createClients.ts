@@ -34,7 +34,7 @@ const createOperation =
     return readReplyData(endpoint, await httpClient.sendRequest(endpoint, fields, options));
   };
 
-/** Makes a service's client out of its endpoint table. */
+/** Creates the client of a service from its endpoints. */
 const createServiceClient = <S extends Service>(httpClient: HttpClient, service: S) => {
   const operations: Record<string, unknown> = {};
   for (const [name, endpoint] of Object.entries(service)) operations[name] = createOperation(httpClient, endpoint);
@@ -43,7 +43,7 @@ const createServiceClient = <S extends Service>(httpClient: HttpClient, service:
 
 type Services = Omit<Endpoints, 'translationNoAuth'>;
 
-/** The platform's services but for the translations, such as `deliveryProviderApp`, each with its operations. */
+/** The platform's services except the translations, each with its operations. */
 type DeliveryProviderApiClient = { readonly [Name in keyof Services]: ServiceClient<Services[Name]> };
 
 export const createDeliveryProviderApiClient = (httpClient: HttpClient) => {
@@ -61,8 +61,8 @@ interface TranslationApiClient {
 const { getTranslations } = endpoints.translationNoAuth;
 
 /**
- * Unlike the other services, this one hands on every good reply as it came, even one that is not the platform's. So
- * its type is a hope only, and whoever takes the texts looks at them first.
+ * Unlike the other services, this one passes on successful responses unchecked, even if they don't come from the
+ * platform. So the type isn't guaranteed, and callers have to check the texts.
  */
 export const createTranslationApiClient = (httpClient: HttpClient): TranslationApiClient => ({
   translationNoAuth: {

@@ -3,16 +3,16 @@ import { findProblems, mend, type RecordSchema, type Schema, unusable } from '@/
 import { logger } from '@/foundation/logger';
 import { HttpResponseError } from '../http/errors/transportErrors';
 
-/** Names what was left out or replaced; the values may be a customer's. */
+/** Logs which members were repaired, but not their values, which may be personal data. */
 const logFaults = (path: string, reply: Schema, given: unknown) => {
   const faults = findProblems(reply, given).map(({ message }) => message);
   logger.info('A reply was mended.', { path, faults }, 'xhrRes');
 };
 
 /**
- * The data of a successful reply, as its type says: the one place where replies are mended. None at all reads as an empty
- * record. An order with one odd member must still reach the kitchen; but no success may go without its token, say, so
- * that data without what the schema calls vital is refused.
+ * Returns the data of a successful response, repaired so that it matches its type: an order with one faulty member must
+ * still reach the kitchen. Rejects data that lacks what the schema calls vital, such as the token of a sign-in. A
+ * response without data counts as an empty record.
  */
 export const readReplyData = <Reply>({ path, reply }: Endpoint<RecordSchema, Schema<Reply>>, data: unknown): Reply => {
   const given = data ?? {};

@@ -1,6 +1,6 @@
 import type { FieldProblem } from './schema';
 
-/** What the platform answers besides success: the name is the envelope's message, the number its code. */
+/** The result codes of the platform. Responses have the name as `message` and the number as `code`. */
 export const ApiCode = {
   OK: 0,
   SERVER_ERROR: 1,
@@ -22,7 +22,7 @@ export const ApiCode = {
 
 export type ApiCodeName = keyof typeof ApiCode;
 
-/** The frame of every reply. Only `code` tells success (0) from failure, whatever the HTTP status. */
+/** The form of every response. Only `code` tells success (0) from failure, not the HTTP status. */
 export interface Envelope<T = unknown> {
   code: number;
   message: string;

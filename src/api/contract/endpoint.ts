@@ -1,17 +1,17 @@
 import { type Fields, type Infer, type RecordSchema, record, type Schema } from './schema';
 
-/** One operation of the platform: the client makes its method from it, the sandbox its route. */
+/** Describes an operation of the platform. The client creates its method from this, and the sandbox its route. */
 export interface Endpoint<Rq extends RecordSchema = RecordSchema, Rp extends Schema = Schema> {
   path: string;
   /** A GET carries its fields in the query, a POST in a JSON body. */
   method: 'GET' | 'POST';
-  /** With `jwt` the access token goes along while the client holds one. */
+  /** With `jwt`, the request has the access token, if the client has one. */
   auth: 'jwt' | 'none';
-  /** The request names the profile's city in the header X-Shard-Key. */
+  /** The request has the id of the profile's city in the header X-Shard-Key. */
   isSharded?: boolean;
-  /** No new order comes in without its reply, so that the client asks again beside a request that takes long. */
+  /** New orders depend on the response, so the client repeats the request in parallel when it takes long. */
   isUrgent?: boolean;
-  /** No order needs it, so that the client sends only a few of its kind at a time. */
+  /** No order needs the response, so the client sends only a few of these requests at a time. */
   canWait?: boolean;
   request: Rq;
   reply: Rp;
@@ -20,7 +20,7 @@ export interface Endpoint<Rq extends RecordSchema = RecordSchema, Rp extends Sch
 export type RequestOf<E extends Endpoint> = Infer<E['request']>;
 export type ReplyOf<E extends Endpoint> = Infer<E['reply']>;
 
-/** Reply of the operations that have nothing to tell. */
+/** The response of operations that return no data. */
 export const nothing = record({});
 
 const endpointMaker =
@@ -36,7 +36,7 @@ const endpointMaker =
 /** Operations that need a signed-in account. */
 export const jwt = { get: endpointMaker('GET', 'jwt'), post: endpointMaker('POST', 'jwt') };
 
-/** Operations that need none. */
+/** Operations that don't need a signed-in account. */
 export const open = { get: endpointMaker('GET', 'none'), post: endpointMaker('POST', 'none') };
 
 export const urgent = <E extends Endpoint>(endpoint: E) => ({ ...endpoint, isUrgent: true });

@@ -2,7 +2,7 @@ import * as companions from './endpoints/companions';
 import { deliveryProviderApp } from './endpoints/deliveryProviderApp';
 import * as signIn from './endpoints/signIn';
 
-/** Host label of every operation. */
+/** The subdomain of all operations. */
 export const SUBDOMAIN = 'deliveryprovider';
 
 /** Every operation of the platform, by service client and method. */

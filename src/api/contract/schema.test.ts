@@ -46,26 +46,26 @@ test.each<[string, Schema, unknown, string[]]>([
   ['a member may be null where it says so', price, { value: 1, currency: 'EUR', original: null }, []],
   ['each wrong member is named', price, { value: '1', original: 1.5 }, ['value', 'currency', 'original']],
   [
-    'what every object inherits is not there',
+    'inherited members count as missing',
     record({ constructor: text, toString: text }),
     {},
     ['constructor', 'toString'],
   ],
   ['not a number', num, Number.NaN, ['']],
-  ['without an end', num, Number.POSITIVE_INFINITY, ['']],
-  ['beyond exact numbers', int, 2 ** 53, ['']],
+  ['infinite', num, Number.POSITIVE_INFINITY, ['']],
+  ['too large for exact integers', int, 2 ** 53, ['']],
   ['too small', record({ page_size: intFrom(1) }), { page_size: 0 }, ['page_size']],
   ['ids as keys', map(bool), { 42: true }, []],
   ['names as keys where ids belong', map(bool), { toString: true }, ['']],
   ['a member that would change the prototype', dictionary(int), JSON.parse('{"__proto__": 1}'), ['']],
-  ['entries carry the name of their list', record({ ids: list(int) }), { ids: [1, 'two'] }, ['ids']],
+  ['faulty entries are reported with the name of their list', record({ ids: list(int) }), { ids: [1, 'two'] }, ['ids']],
   ['deep enough', tree, deepTree(15), []],
   ['too deep', tree, deepTree(1000), ['branches']],
 ])('%s', (_rule, schema, value, fields) => {
   expect(findProblems(schema, value).map(({ field }) => field)).toEqual(fields);
 });
 
-test('the list of problems has an end', () => {
+test('the number of reported problems is limited', () => {
   expect(findProblems(list(int), Array(100_000).fill('x'))).toHaveLength(20);
 });
 
@@ -91,7 +91,7 @@ const soup = {
 
 const bare = { id: 7, name: '', tags: [], price: { currency: '' }, size: null, kind: 'dish' };
 
-test('a right value stays the object that it was', () => {
+test('a valid value is returned unchanged', () => {
   expect(mend(list(dish), [soup])).toHaveProperty('0', soup);
   const given = { ...soup, note: 'Salt', more: true };
   expect(mend(dish, given)).toBe(given);
@@ -99,19 +99,24 @@ test('a right value stays the object that it was', () => {
 
 test.each<[string, Schema, unknown, unknown]>([
   ['texts, lists and records have neutral values', dish, { id: 7 }, { ...bare, label: '' }],
-  ['another member may know better', dish, { ...soup, label: 7 }, soup],
-  ['a value that is not known yet counts as missing', dish, { ...soup, size: 'huge', kind: 'flying' }, soup],
-  ['what may be left out is', dish, { ...soup, note: null }, soup],
-  ['what is vital takes its record along', dish, { ...soup, id: '7' }, unusable],
+  ['another member can provide the value', dish, { ...soup, label: 7 }, soup],
+  ['an unknown value counts as missing', dish, { ...soup, size: 'huge', kind: 'flying' }, soup],
+  ['an unusable optional member is left out', dish, { ...soup, note: null }, soup],
+  ['a record without a vital member is unusable', dish, { ...soup, id: '7' }, unusable],
   ['a text can be vital too', record({ token: vital(text) }), {}, unusable],
-  ['a list goes on without such an entry', list(dish), [null, soup, {}, soup], [soup, soup]],
-  ['and so does a map', map(int), { 1: 1, 2: '2', x: 3 }, { 1: 1 }],
-  ['half of it is worse than nothing', record({ hours: promised(whole(list(int))) }), { hours: [9, 'x'] }, {}],
-  ['what cannot be used at all', dish, 'soup', unusable],
-  ['a moment beyond every calendar', seconds, 1e12, unusable],
-  ['what would break a request', headerText, 'tökén', unusable],
-  ['a language that no date can be written in', list(localeTag), ['en_US', 'et-EE', ''], ['et-EE']],
+  ['unusable entries are left out of a list', list(dish), [null, soup, {}, soup], [soup, soup]],
+  ['and of a map', map(int), { 1: 1, 2: '2', x: 3 }, { 1: 1 }],
+  [
+    'a partly unusable value is left out as a whole',
+    record({ hours: promised(whole(list(int))) }),
+    { hours: [9, 'x'] },
+    {},
+  ],
+  ['a value of the wrong type', dish, 'soup', unusable],
+  ['a time beyond the range of dates', seconds, 1e12, unusable],
+  ['a text that no header can contain', headerText, 'tökén', unusable],
+  ['invalid locale tags', list(localeTag), ['en_US', 'et-EE', ''], ['et-EE']],
   ['too deep', tree, deepTree(30), deepTree(20)],
-])('mends: %s', (_rule, schema, value, mended) => {
+])('repairs: %s', (_rule, schema, value, mended) => {
   expect(mend(schema, value)).toEqual(mended);
 });

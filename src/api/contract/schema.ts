@@ -1,25 +1,23 @@
-/**
- * A small schema kit: each schema gives a TypeScript type, finds what is wrong with a value from outside, and mends it.
- */
+/** A small schema library. Each schema gives a TypeScript type, finds the problems of a value from outside, and repairs it. */
 
 export interface FieldProblem {
-  /** Name of the wrong member; empty for the value as a whole. */
+  /** The name of the faulty member; empty for the value itself. */
   field: string;
   message: string;
 }
 
-/** Stands for a value of which nothing can be used. */
+/** The result for a value that can't be repaired. */
 export const unusable = Symbol('unusable');
 type Unusable = typeof unusable;
 
 export interface Schema<T = unknown> {
-  /** The value as its type says, the same one if it was right. Each fault is noted at its place. */
+  /** Returns the value itself if it is valid, otherwise a repaired copy that matches the type. Problems are reported to `at`. */
   readonly read: (value: unknown, at: Place) => T | Unusable;
-  /** What a record holds instead of a missing or unusable member. Where that is unusable, so is the whole record. */
+  /** The fallback for a missing or unusable member. If that is `unusable`, so is the whole record. */
   readonly getStead: (given?: GivenRecord) => T | Unusable;
-  /** Finds a better one in the other members of the record, or in the name under which the record came. */
+  /** Looks for a better fallback in the record's other members, or in the key under which the record was found. */
   readonly findStead?: (given: GivenRecord, name?: string | number) => unknown;
-  /** Reads the value out of a query, where all is text. A text that does not fit comes back as it is. */
+  /** Converts the text of a query parameter to the value. Returns the text itself if that isn't possible. */
   readonly fromText?: (text: string) => unknown;
 }
 
@@ -42,10 +40,10 @@ export interface RecordSchema<F extends Fields = Fields> extends Schema<RecordOf
   readonly fields: F;
 }
 
-const DEEPEST = 40;
-const MOST_PROBLEMS = 20;
+const MAX_DEPTH = 40;
+const MAX_PROBLEMS = 20;
 
-/** Where the reader stands inside the whole, and where faults are noted if anybody wants to know them. */
+/** The path of the value that is currently read, and the problems found so far, if the caller wants to know them. */
 class Place {
   private readonly path: (string | number)[] = [];
 
@@ -55,20 +53,20 @@ class Place {
     return !this.problems;
   }
 
-  /** False when there is no point in looking any further. */
+  /** False once enough problems were found. */
   get isOpen() {
-    return !this.problems || this.problems.length < MOST_PROBLEMS;
+    return !this.problems || this.problems.length < MAX_PROBLEMS;
   }
 
-  /** Of the member, or the number of the entry, that is being read. */
+  /** The name of the current member, or the index of the current entry. */
   get name() {
     return this.path.at(-1);
   }
 
-  /** Reads a member, by its name, or an entry, by its number. */
+  /** Reads a member by its name, or an entry by its index. */
   readInside<T>(name: string | number, schema: Schema<T>, value: unknown): T | Unusable {
     this.path.push(name);
-    const read = this.path.length > DEEPEST ? this.refuse('less deeply nested') : schema.read(value, this);
+    const read = this.path.length > MAX_DEPTH ? this.refuse('less deeply nested') : schema.read(value, this);
     this.path.pop();
     return read;
   }
@@ -87,7 +85,7 @@ class Place {
   }
 }
 
-/** What is wrong with the value; an empty list when nothing is. Members that the schema does not name are ignored. */
+/** Lists the problems of a value. Members that the schema doesn't name are ignored. */
 export const findProblems = (schema: Schema, value: unknown): FieldProblem[] => {
   const problems: FieldProblem[] = [];
   schema.read(value, new Place(problems));
@@ -96,7 +94,10 @@ export const findProblems = (schema: Schema, value: unknown): FieldProblem[] => 
 
 export const fits = <T>(schema: Schema<T>, value: unknown): value is T => findProblems(schema, value).length === 0;
 
-/** The value as its type says: what is wrong in it is replaced or left out. `unusable` when too little is left. */
+/**
+ * Returns the value with faulty members replaced or left out, so that it matches the type. Returns `unusable` if that
+ * isn't possible.
+ */
 export const mend = <T>(schema: Schema<T>, value: unknown): T | Unusable => schema.read(value, new Place());
 
 const isObject = (value: unknown): value is Record<string, unknown> =>
@@ -120,20 +121,20 @@ const isIntWithin =
 const intWithin = (wanted: string, least: number, most: number) =>
   simple(wanted, isIntWithin(least, most), unusable, intFromText);
 
-// A number has no neutral value: 0 would be somebody's id, or a moment in 1970.
+// Numbers have no neutral value to fall back to: 0 could be the id of something, or a time in 1970.
 export const int = intWithin('a whole number', -Infinity, Infinity);
 export const intFrom = (least: number) => intWithin(`a whole number from ${least} on`, least, Infinity);
 export const minutesOfDay = intWithin('a minute of the day', 0, 1440);
 
-const LONGEST = 1e11;
-/** A moment or a time span. No sum of a few falls out of the calendar, where dates cannot be written any more. */
-export const seconds = intWithin('a number of seconds', -LONGEST, LONGEST);
+const MAX_SECONDS = 1e11;
+/** A time or a duration. Limited, so that sums of a few stay within the range of dates. */
+export const seconds = intWithin('a number of seconds', -MAX_SECONDS, MAX_SECONDS);
 
 export const num = simple('a number', (value): value is number => Number.isFinite(value), unusable);
 export const text = simple('a text', (value) => typeof value === 'string', '');
 export const bool = simple('true or false', (value) => typeof value === 'boolean', false, boolFromText);
 
-/** A text that can stand in the header of a request. */
+/** A text that a request header can contain. */
 export const headerText = simple(
   'a text of plain letters',
   (value): value is string => typeof value === 'string' && /^[!-~]+$/.test(value),
@@ -148,7 +149,7 @@ const isLocaleTag = (value: unknown): value is string => {
   }
 };
 
-/** A language, such as "et-EE". Every date on the screen would fail with a text that names none. */
+/** A locale such as "et-EE". Formatting a date with an invalid one would throw. */
 export const localeTag = simple('a locale tag', isLocaleTag, unusable);
 
 type Literal = string | number | boolean;
@@ -164,7 +165,7 @@ export const oneOf = <const V extends Literal>(...values: V[]): Schema<V> =>
 export const enumOf = <const E extends Record<string, string>>(enumeration: E): Schema<E[keyof E]> =>
   oneOf(...(Object.values(enumeration) as E[keyof E][]));
 
-/** Entries that cannot be used are left out. */
+/** A list. Unusable entries are left out. */
 export const list = <T>(entry: Schema<T>): Schema<T[]> => ({
   getStead: () => [],
   read: (value, at) => {
@@ -179,7 +180,10 @@ export const list = <T>(entry: Schema<T>): Schema<T[]> => ({
   },
 });
 
-/** For what must not be taken for nothing: without a usable entry, a list that had some is as good as none. */
+/**
+ * A list without which its record is unusable, also when none of the entries is usable. For lists in which missing
+ * entries must not look like an empty list.
+ */
 export const usefulList = <T>(entry: Schema<T>): Schema<T[]> => {
   const entries = list(entry);
   return {
@@ -215,7 +219,7 @@ const entriesOf = <T>(
 export const map = <T>(entry: Schema<T>): Schema<Record<number, T>> =>
   entriesOf('an object keyed by whole numbers', (name) => /^\d+$/.test(name), entry);
 
-// The one name that changes an object's prototype when it is copied member by member.
+// Copying this member would change the object's prototype.
 const isPlainName = (name: string) => name !== '__proto__';
 
 /** An object with freely named members of one type. */
@@ -230,19 +234,19 @@ const anything: Schema = {
   },
 };
 
-/** An object whose content is nobody's business here. */
+/** An object with any content. */
 export const anyObject: Schema<object> = dictionary(anything);
 
 /**
- * Is checked like any other, but left as it came when a reply is mended: thousands of records in one go would hold up the
- * screen. Their reader mends them one by one.
+ * `findProblems` checks such a value, but `mend` leaves it unchanged: repairing thousands of records at once would block
+ * the screen. The code that uses them repairs them one by one.
  */
 export const unread = (schema: Schema): Schema => ({
   getStead: () => unusable,
   read: (value, at) => (at.isMending ? value : schema.read(value, at)),
 });
 
-/** A member that is left out must not be there at all, or it would hide another one when records are laid over each other. */
+/** Members without a value are deleted: as `undefined` they would override other values when records are merged. */
 const change = (value: GivenRecord, changes: [string, unknown][]) => {
   const changed = { ...value, ...Object.fromEntries(changes) };
   for (const [name, member] of changes) if (member === undefined) delete changed[name];
@@ -253,7 +257,7 @@ export const record = <const F extends Fields>(fields: F): RecordSchema<F> => {
   const members = Object.entries(fields).map(([name, field]) => ({ name, field }));
 
   const readMember = (given: GivenRecord, name: string, field: Schema, at: Place) => {
-    // Own members only: a field named like something on every object's prototype counts as missing.
+    // Reads only own members, so that inherited ones such as `toString` count as missing.
     const read = at.readInside(name, field, Object.hasOwn(given, name) ? given[name] : undefined);
     if (read !== unusable) return read;
     const found = field.findStead ? mend(field, field.findStead(given, at.name)) : unusable;
@@ -288,28 +292,28 @@ export const orNull = <T>(schema: Schema<T>): Schema<T | null> => ({
   read: (value, at) => (value === null ? value : schema.read(value, at)),
 });
 
-// The platform has to send what follows; these say how a record goes on without it.
+// The platform has to send members of the following kinds. They differ in what happens to the record when one is missing.
 
-/** Its readers do without. */
+/** The member is then undefined. */
 export const promised = <T>(schema: Schema<T>): Schema<T | undefined> => ({
   ...schema,
   getStead: () => undefined,
 });
 
-/** A record as the platform sends it: nothing that it promised is missing. */
+/** A record with all members that the platform has to send. */
 export type Complete<T> = { [N in keyof T]: Exclude<T[N], undefined> };
 
-/** Another value takes its place, or one that is found in the record's other members. */
+/** The member gets a fallback, or the value that `findStead` finds in the record's other members. */
 export const orElse = <T>(schema: Schema<T>, stead: T | Unusable, findStead?: Schema['findStead']): Schema<T> => ({
   ...schema,
   getStead: () => stead,
   findStead,
 });
 
-/** The record is worth nothing without it. */
+/** The whole record is then unusable. */
 export const vital = <T>(schema: Schema<T>): Schema<T> => ({ ...schema, getStead: () => unusable });
 
-/** Counts only when nothing in it is wrong. */
+/** Makes a value with any problem unusable, instead of repairing it. */
 export const whole = <T>(schema: Schema<T>): Schema<T> => ({
   ...schema,
   read: (value, at) => {
@@ -318,7 +322,7 @@ export const whole = <T>(schema: Schema<T>): Schema<T> => ({
   },
 });
 
-/** For records that hold records of their own kind. */
+/** For records that contain records of the same type. */
 export const lazy = <T>(schema: () => Schema<T>): Schema<T> => ({
   getStead: () => unusable,
   read: (value, at) => schema().read(value, at),
@@ -327,7 +331,7 @@ export const lazy = <T>(schema: () => Schema<T>): Schema<T> => ({
 type Kinds = Record<string, Fields>;
 type OneOfKinds<K extends Kinds> = { [T in keyof K]: Flat<{ type: T } & RecordOf<K[T]>> }[keyof K];
 
-/** Records of several kinds; their member `type` tells which one it is. */
+/** Records of several types, which differ in their member `type`. */
 export const byType = <const K extends Kinds>(kinds: K): Schema<OneOfKinds<K>> => {
   const typed = record({ type: oneOf(...Object.keys(kinds)) });
   const records = Object.fromEntries(Object.entries(kinds).map(([type, fields]) => [type, record(fields)]));

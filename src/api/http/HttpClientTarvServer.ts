@@ -9,7 +9,7 @@ export class HttpClientTarvServer {
 
   constructor(private readonly baseUrl: string) {}
 
-  /** Sets the whole chain. */
+  /** Replaces the whole chain. */
   useInterceptors(interceptors: HttpInterceptor[]) {
     this.send = interceptors.reduceRight<Next>(
       (next, interceptor) => (request) => interceptor.intercept(request, next),
@@ -17,7 +17,7 @@ export class HttpClientTarvServer {
     );
   }
 
-  /** The data of the platform's reply, or a typed error. */
+  /** Returns the data of the platform's response, or rejects with a typed error. */
   async sendRequest(operation: Operation, fields?: object, options?: RequestOptions): Promise<unknown> {
     const request = new HttpRequestTarvServer(this.baseUrl, operation, fields, options);
     return readReply(await this.send(request), request);

@@ -1,17 +1,17 @@
 import type { HttpRequestTarvServer } from './HttpRequestTarvServer';
 
-/** A reply as it came from the network, before anyone judged it. The body is the parsed value of a JSON reply, else its text. */
+/** A response as it came from the network, before it is checked. The body is the parsed JSON, or else the text. */
 export interface RawReply {
   status: number;
   headers: Headers;
   body: unknown;
 }
 
-/** What a caller may ask for beside the operation's own fields. */
+/** Options that a caller can pass in addition to the operation's own fields. */
 export interface RequestOptions {
   /** Milliseconds to wait for the whole reply. */
   timeout?: number;
-  /** Marks the query of feature flags, over whose reply developers may lay values of their own. */
+  /** Marks the request of feature flags, which developers can override in the response. */
   isFeatureFlagsRequest?: boolean;
 }
 
@@ -19,8 +19,9 @@ export interface RequestOptions {
 export type Next = (request: HttpRequestTarvServer) => Promise<RawReply>;
 
 /**
- * A step between the caller and the network. It may change the request before it calls `next` and the reply after,
- * call `next` again, or fail without calling it. One instance serves all requests, so it keeps nothing of any.
+ * A step between the caller and the network. It may change the request before it calls `next` and the response after,
+ * call `next` again, or fail without calling it. One instance serves all requests, so it must not store anything about a
+ * single one.
  */
 export interface HttpInterceptor {
   intercept(request: HttpRequestTarvServer, next: Next): Promise<RawReply>;

@@ -4,10 +4,10 @@ import type { RequestOptions } from './HttpInterceptor';
 
 const DEFAULT_TIMEOUT = 30_000;
 
-/** What a request has to know of its operation. */
+/** The part of an endpoint that a request needs. */
 export type Operation = Pick<Endpoint, 'path' | 'method' | 'auth' | 'isSharded' | 'isUrgent' | 'canWait'>;
 
-/** One request on its way to the platform. The interceptors of its send change it, one after the other. */
+/** One request to the platform. The interceptors change it, one after another, before it is sent. */
 export class HttpRequestTarvServer {
   readonly opts: RequestOptions & { timeout: number };
   readonly body?: string;
@@ -35,21 +35,21 @@ export class HttpRequestTarvServer {
     return this.operation.method;
   }
 
-  /** Sends the request to another platform. Its query stays. */
+  /** Changes the server of the request, and keeps the query. */
   moveTo(baseUrl: string) {
     const url = getOperationUrl(baseUrl, this.operation.path);
     url.search = this.url.search;
     this.url = url;
   }
 
-  /** Leaves out what has no value. A parameter that is already there stays, so a name can occur twice. */
+  /** Parameters without a value are left out. Existing parameters stay, so a name can occur twice. */
   appendQueryParams(params: object) {
     for (const [name, value] of Object.entries(params)) {
       if (value !== undefined && value !== null) this.url.searchParams.append(name, String(value));
     }
   }
 
-  /** Headers handed out earlier stay as they are. */
+  /** Creates a new object, so that headers that were read earlier don't change. */
   appendHeaders(headers: Record<string, string>) {
     this.headers = new Headers(this.headers);
     for (const [name, value] of Object.entries(headers)) this.headers.set(name, value);

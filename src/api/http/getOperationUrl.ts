@@ -6,9 +6,8 @@ const LOCAL_HOSTS = ['localhost', '127.0.0.1'];
 const join = (start: string, end: string) => `${start.replace(/\/+$/, '')}/${end.replace(/^\/+/, '')}`;
 
 /**
- * Where an operation is reached. Hosts that have no names below their own take the service into the path: this machine,
- * and the server that handed out the page. Everywhere else the service has a host of its own. A base address that is none
- * throws.
+ * Returns the URL of an operation. The service has a subdomain of its own, except on localhost and on the server of the
+ * web page: there it is part of the path. Throws for an invalid base URL.
  */
 export const getOperationUrl = (baseUrl: string, path: string, pageOrigin = webPage.origin) => {
   const { origin, hostname } = new URL(baseUrl);

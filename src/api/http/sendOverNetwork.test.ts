@@ -23,7 +23,7 @@ const send = (timeout = 5000) => {
   return client.sendRequest({ path: '/a', method: 'POST', auth: 'none' }, {}, { timeout });
 };
 
-test('reads a reply whose letters are cut apart on the way', async () => {
+test('reads a response whose chunks split a character', async () => {
   const bytes = Buffer.from(ENVELOPE);
   answer = (_, response) => {
     response.writeHead(200, JSON_TYPE);
@@ -34,18 +34,18 @@ test('reads a reply whose letters are cut apart on the way', async () => {
   await expect(send()).resolves.toEqual({ text: 'Grüße 🍕' });
 });
 
-test('a reply as long as a menu leaves the screen alive between its parsing and its use', async () => {
+test('a response as long as a menu lets the app render between its parsing and its use', async () => {
   const long = JSON.stringify({ code: 0, data: 'Soup '.repeat(200_000) });
   answer = (_, response) => response.writeHead(200, JSON_TYPE).end(long);
   const { parse } = JSON;
-  const drawFrame = jest.fn();
+  const render = jest.fn();
   const spy = jest.spyOn(JSON, 'parse').mockImplementation((text) => {
-    setTimeout(drawFrame);
+    setTimeout(render);
     return parse(text);
   });
   await send();
   spy.mockRestore();
-  expect(drawFrame).toHaveBeenCalled();
+  expect(render).toHaveBeenCalled();
 });
 
 const faults: [string, string, RequestListener][] = [
@@ -68,7 +68,7 @@ const faults: [string, string, RequestListener][] = [
     },
   ],
   [
-    'is cut off without a trace',
+    'is cut off without a network error',
     'HttpResponseBodyParseError',
     (_, response) => response.writeHead(200, JSON_TYPE).end(ENVELOPE.slice(0, 20)),
   ],
@@ -88,34 +88,34 @@ const faults: [string, string, RequestListener][] = [
     },
   ],
   [
-    'comes broken with an error status',
+    'has an error status and invalid JSON',
     'HttpStatusError',
     (_, response) => response.writeHead(502, JSON_TYPE).end('{'),
   ],
 ];
 
-test.each(faults)('an answer that %s ends in a %s', async (_, name, listener) => {
+test.each(faults)('a response that %s causes a %s', async (_, name, listener) => {
   answer = listener;
   await expect(send(name === 'HttpRequestAbortError' ? 100 : undefined)).rejects.toMatchObject({ name });
 });
 
-describe('on a line that died while a request was on it', () => {
+describe('when the connection dies during a request', () => {
   beforeEach(() => jest.useFakeTimers());
   afterEach(() => {
     jest.useRealTimers();
     jest.restoreAllMocks();
   });
 
-  /** Whatever was sent before the line is back gets lost. */
+  /** Requests that are sent before `reconnect` is called get no response. */
   const start = (isUrgent: boolean, timeout: number) => {
-    let isDead = true;
-    let underWay = 0;
+    let isDisconnected = true;
+    let inFlight = 0;
     const fetch = jest.spyOn(globalThis, 'fetch').mockImplementation((_, init) => {
-      if (!isDead) return Promise.resolve(new Response(ENVELOPE, { headers: JSON_TYPE }));
-      underWay += 1;
+      if (!isDisconnected) return Promise.resolve(new Response(ENVELOPE, { headers: JSON_TYPE }));
+      inFlight += 1;
       return new Promise((_resolve, reject) =>
         init?.signal?.addEventListener('abort', () => {
-          underWay -= 1;
+          inFlight -= 1;
           reject(new Error('Aborted'));
         }),
       );
@@ -128,26 +128,26 @@ describe('on a line that died while a request was on it', () => {
     return {
       fetch,
       outcome,
-      countUnderWay: () => underWay,
-      mend: () => {
-        isDead = false;
+      countInFlight: () => inFlight,
+      reconnect: () => {
+        isDisconnected = false;
       },
     };
   };
 
-  test('an urgent one has its answer within seconds of the line, and leaves no connection open', async () => {
-    const { countUnderWay, mend, outcome } = start(true, 64_000);
+  test('an urgent request gets its response seconds after the reconnection, and leaves no connection open', async () => {
+    const { countInFlight, reconnect, outcome } = start(true, 64_000);
     for (let second = 0; second < 45; second += 1) {
       await jest.advanceTimersByTimeAsync(1000);
       // Devices open a handful of connections to one host.
-      expect(countUnderWay()).toBeLessThan(3);
+      expect(countInFlight()).toBeLessThan(3);
     }
-    mend();
+    reconnect();
     await jest.advanceTimersByTimeAsync(5000);
-    expect([outcome.mock.calls, countUnderWay()]).toEqual([[['answered']], 0]);
+    expect([outcome.mock.calls, countInFlight()]).toEqual([[['answered']], 0]);
   });
 
-  test('any other is sent once, since it may do something', async () => {
+  test('any other request is sent only once, because it may change something', async () => {
     const { fetch, outcome } = start(false, 30_000);
     await jest.advanceTimersByTimeAsync(30_000);
     expect(outcome).toHaveBeenCalledWith(expect.objectContaining({ name: 'HttpRequestAbortError' }));

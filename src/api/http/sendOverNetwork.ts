@@ -10,14 +10,14 @@ import {
 import type { Next, RawReply } from './HttpInterceptor';
 import type { HttpRequestTarvServer } from './HttpRequestTarvServer';
 
-// Several times the largest menu. A tablet with 2 GB can still hold it.
-const MOST_BYTES = 10 * 1024 * 1024;
+// Several times the size of the largest menu, which a tablet with 2 GB of memory can still handle.
+const MAX_BYTES = 10 * 1024 * 1024;
 
-const tooLarge = () => new HttpResponseError(`The reply is larger than ${MOST_BYTES} bytes`);
+const tooLarge = () => new HttpResponseError(`The reply is larger than ${MAX_BYTES} bytes`);
 
-/** The body as text, read piece by piece, so that an endless one is given up before it fills the memory. */
+/** Reads the body in chunks, so that an endless one is cancelled before it fills the memory. */
 const readReplyText = async (response: Response) => {
-  if (Number(response.headers.get('content-length')) > MOST_BYTES) throw tooLarge();
+  if (Number(response.headers.get('content-length')) > MAX_BYTES) throw tooLarge();
   const reader = response.body?.getReader();
   if (!reader) return response.text();
 
@@ -28,14 +28,14 @@ const readReplyText = async (response: Response) => {
     const { done, value } = await reader.read();
     if (done) return text + decoder.decode();
     size += value.byteLength;
-    if (size > MOST_BYTES) throw tooLarge();
+    if (size > MAX_BYTES) throw tooLarge();
     text += decoder.decode(value, { stream: true });
   }
 };
 
 const isJson = (headers: Headers) => /[/+]json\b/i.test(headers.get('content-type') ?? '');
 
-/** An error status tells enough, so that its body may be broken. */
+/** With an error status, the body may be invalid JSON. */
 const decodeBody = (text: string, { status, headers }: Response): unknown => {
   if (!isJson(headers)) return text;
   try {
@@ -46,7 +46,7 @@ const decodeBody = (text: string, { status, headers }: Response): unknown => {
   }
 };
 
-/** Only a whole menu is as long. To read it, to parse it and to use it take a frame each. */
+/** Only whole menus are longer. Reading, parsing and using them are separate tasks, so that the app can render in between. */
 const LONG_TEXT = 500_000;
 
 const exchange = async (request: HttpRequestTarvServer, signal: AbortSignal): Promise<RawReply> => {
@@ -67,8 +67,8 @@ const toTypedError = (error: unknown) => {
   return isTyped ? error : new HttpRequestNetworkError(error instanceof Error ? error.message : String(error));
 };
 
-/** Whoever has an answer, or leaves, breaks off what is still under way: its connection is needed for others. */
-const ask = (request: HttpRequestTarvServer) =>
+/** Unsubscribing aborts the request, because other requests need its connection. */
+const send = (request: HttpRequestTarvServer) =>
   new Observable<RawReply>((reply) => {
     const abortion = new AbortController();
     exchange(request, abortion.signal).then(
@@ -78,18 +78,21 @@ const ask = (request: HttpRequestTarvServer) =>
     return () => abortion.abort();
   });
 
-/** So long after it was sent, a request may be caught on a connection that died, though others get through again. */
-const OVERDUE_MS = 10_000;
+/** After this time, the request may be stuck on a dead connection, while new requests get through again. */
+const RETRY_INTERVAL_MS = 10_000;
 
-/** A slow line gets the time that it needs. Meanwhile others try their luck, one after the other: the first answer counts. */
-const askUntilAnswered = (request: HttpRequestTarvServer) =>
-  merge(ask(request), interval(OVERDUE_MS).pipe(switchMap(() => ask(request).pipe(catchError(() => EMPTY)))));
+/**
+ * Slow connections need time, so the first attempt isn't cancelled. Retries run in parallel with it, each replacing the
+ * one before, and the first response wins.
+ */
+const sendWithRetries = (request: HttpRequestTarvServer) =>
+  merge(send(request), interval(RETRY_INTERVAL_MS).pipe(switchMap(() => send(request).pipe(catchError(() => EMPTY)))));
 
-/** The last step of every chain. The time limit covers the reply to its last byte. */
+/** The last step of every chain of interceptors. The timeout covers the complete response. */
 export const sendOverNetwork: Next = async (request) => {
   const { operation, opts } = request;
   const giveUp = () => new HttpRequestAbortError(`No complete reply from ${operation.path} within ${opts.timeout} ms`);
-  const reply$ = operation.isUrgent ? askUntilAnswered(request) : ask(request);
+  const reply$ = operation.isUrgent ? sendWithRetries(request) : send(request);
   try {
     return await firstValueFrom(reply$.pipe(timeout({ first: opts.timeout, with: () => throwError(giveUp) })));
   } catch (error) {

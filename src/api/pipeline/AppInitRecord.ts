@@ -5,7 +5,7 @@ import type { DeveloperSettingsService } from '@/services/developerSettings/Deve
 
 export type AppStore = Pick<Store<RootState>, 'dispatch' | 'getState'>;
 
-/** What the API client is connected to once the store stands. */
+/** What the API client needs from the rest of the app, once there is a store. */
 export interface AppInitRecord {
   appConfig: Pick<
     Config,

@@ -5,7 +5,7 @@ import { selectStandardRequestParams } from '@/rdx/standardRequest/selectors';
 import { waitForAccessTokenUpdate } from '../session/waitForAccessTokenUpdate';
 import type { AppStore } from './AppInitRecord';
 
-/** The requests' only window on the store, read anew at every request. */
+/** The only access of requests to the store. Each call reads the current state. */
 export class DataStore {
   constructor(private readonly appStore: AppStore) {}
 
@@ -13,17 +13,17 @@ export class DataStore {
   getAuthToken = () => selectAccessToken(this.appStore.getState());
   getShardKey = () => selectShardingKeyId(this.appStore.getState());
 
-  /** Signed in, but at this moment without an access token. */
+  /** True when signed in, but currently without an access token. */
   isRenewingSession = () => !this.getAuthToken() && this.holdsRefreshToken();
 
-  /** The new access token; an empty text when the session has ended, which then logs out. */
+  /** Resolves to a new access token. Without a refresh token it logs out, and resolves to an empty text. */
   updateAuthToken = async () => {
     if (this.holdsRefreshToken()) return waitForAccessTokenUpdate(this.appStore);
     this.logout();
     return '';
   };
 
-  /** The platform does not accept the access token: the session gets itself a new one, or ends. */
+  /** Called when the platform rejects the access token. The session then fetches a new one, or ends. */
   validateRefreshToken = () => {
     if (!this.holdsRefreshToken()) return this.logout();
     this.appStore.dispatch(restoreSessionAsync.failure(new Error('Re-try start')));
@@ -33,7 +33,7 @@ export class DataStore {
     return Boolean(selectRefreshToken(this.appStore.getState()));
   }
 
-  /** Requests of the sign-in may be refused, too. There is nothing to end then, and a logout would send them again. */
+  /** Requests during the sign-in can be rejected, too. There is no session to end then, and a logout would repeat them. */
   private logout() {
     if (selectUserId(this.appStore.getState()) === undefined) return;
     this.appStore.dispatch(logoutAsync.request({ shouldResetToken: false }));

@@ -6,7 +6,7 @@ import type { HttpInterceptor } from '../http/HttpInterceptor';
 import { HttpRequestTarvServer } from '../http/HttpRequestTarvServer';
 import { BaseUrlInterceptor, DuplicateQueryInterceptor, getLaunchFlags } from './interceptors';
 
-/** The address with which a request leaves the interceptor. */
+/** Returns the URL of the request after the interceptor. */
 const sendThrough = async (interceptor: HttpInterceptor, baseUrl: string, query: string) => {
   const request = new HttpRequestTarvServer(baseUrl, { path: '/a', method: 'GET', auth: 'none' });
   request.url.search = query;
@@ -27,7 +27,7 @@ test.each([
     'http://127.0.0.1:4010',
     'http://127.0.0.1:4010/__virtual/deliveryprovider/a?b=1',
   ],
-])('from %s, developers reach %s %s at %s', async (baseUrl, host, customBaseUrl, expected) => {
+])('with the base URL %s, the developer setting %s %s leads to %s', async (baseUrl, host, customBaseUrl, expected) => {
   const interceptor = new BaseUrlInterceptor({
     appConfig: config,
     appDeveloperSettings: { getStateInUse: () => ({ isEnabled: true, host, customBaseUrl, flags: {} }) },
@@ -35,7 +35,7 @@ test.each([
   expect(await sendThrough(interceptor, baseUrl, 'b=1')).toBe(expected);
 });
 
-test("an operation's own parameter goes before the standard one of its name", async () => {
+test("an operation's own parameter replaces the standard one of the same name", async () => {
   const interceptor = new DuplicateQueryInterceptor(['language', 'version']);
   const url = await sendThrough(interceptor, 'http://x', 'language=et&ids=1&ids=2&version=1&language=en');
   expect(url).toBe('http://deliveryprovider.x/a?language=et&ids=1&ids=2&version=1');

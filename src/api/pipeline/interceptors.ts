@@ -26,7 +26,7 @@ class HttpInterceptorHeaderSharding implements HttpInterceptor {
   }
 }
 
-/** Adds what goes with every request. */
+/** Adds the parameters that every request has. */
 class HttpInterceptorStandardRequest implements HttpInterceptor {
   constructor(private readonly getStandardRequestParams: () => object) {}
 
@@ -36,7 +36,7 @@ class HttpInterceptorStandardRequest implements HttpInterceptor {
   }
 }
 
-/** The chosen address lends its host and port only. */
+/** Only the host and port of the chosen URL are used. */
 const replaceHost = (baseUrl: string, chosenUrl: string) => {
   const url = new URL(baseUrl);
   const { hostname, port } = new URL(chosenUrl);
@@ -45,7 +45,7 @@ const replaceHost = (baseUrl: string, chosenUrl: string) => {
   return url.href;
 };
 
-/** Lets developers point one device at another platform. */
+/** Lets developers connect a device to another server. */
 export class BaseUrlInterceptor implements HttpInterceptor {
   constructor(private readonly app: Pick<AppInitRecord, 'appConfig' | 'appDeveloperSettings'>) {}
 
@@ -62,7 +62,7 @@ export class BaseUrlInterceptor implements HttpInterceptor {
   }
 }
 
-/** Shows each request and its reply in the developer's console. */
+/** Logs each request and its response to the console during development. */
 class DevLoggerInterceptor implements HttpInterceptor {
   async intercept(request: HttpRequestTarvServer, next: Next) {
     const reply = await next(request);
@@ -74,7 +74,7 @@ class DevLoggerInterceptor implements HttpInterceptor {
   }
 }
 
-/** Where an operation has a parameter of its own under a standard name, the operation's own is sent alone. */
+/** If an operation has a parameter of its own with a standard name, only that one is sent. */
 export class DuplicateQueryInterceptor implements HttpInterceptor {
   constructor(private readonly standardNames: string[]) {}
 
@@ -88,7 +88,7 @@ export class DuplicateQueryInterceptor implements HttpInterceptor {
   }
 }
 
-/** The feature flags that an end-to-end test starts the app with; none in any other build. */
+/** The feature flags that an end-to-end test passes at the launch. Empty in all other builds. */
 export const getLaunchFlags = (): object => {
   const written = guardIsE2E() ? readLaunchArguments().featureFlags : undefined;
   try {
@@ -102,7 +102,7 @@ export const getLaunchFlags = (): object => {
 const hasParameters = (data: unknown): data is { parameters: object } =>
   typeof data === 'object' && data !== null && 'parameters' in data && typeof data.parameters === 'object';
 
-/** Lays the developer's flags, and over them those of an end-to-end test, over what the platform sends. */
+/** Overrides the platform's feature flags with those of the developer settings, and these with those of end-to-end tests. */
 class FeatureFlagsInterceptor implements HttpInterceptor {
   constructor(private readonly developerSettings: AppInitRecord['appDeveloperSettings']) {}
 
@@ -121,7 +121,7 @@ class FeatureFlagsInterceptor implements HttpInterceptor {
   }
 }
 
-/** Refuses a success that is not the platform's, such as the sign-in page of a public network. */
+/** Rejects successful responses that don't come from the platform, such as the sign-in page of a public network. */
 class NonTarvResponseInterceptor implements HttpInterceptor {
   async intercept(request: HttpRequestTarvServer, next: Next) {
     const reply = await next(request);
@@ -130,22 +130,23 @@ class NonTarvResponseInterceptor implements HttpInterceptor {
   }
 }
 
-/** Devices open five connections to one host or six, and orders need theirs, whatever hangs. */
-const MOST_AT_A_TIME = 2;
-const LONGEST_LINE = 30;
+/** Devices open only five or six connections to a host, and orders need some of them. */
+const MAX_IN_FLIGHT = 2;
+const MAX_QUEUE_LENGTH = 30;
 
-interface Waiting {
-  go(): void;
-  giveUp(error: Error): void;
+interface QueuedRequest {
+  start(): void;
+  reject(error: Error): void;
 }
 
 /**
- * Lets what no order needs wait for one another. The newest goes first, since staff may be waiting for it. It stands last in
- * the chain: whoever waits here holds nothing that others need, and its time runs from its sending on.
+ * Limits how many of the requests that no order needs run at the same time. The newest is sent first, because staff may
+ * be waiting for it. This has to be the last interceptor, so that a waiting request blocks nothing that others need, and
+ * its timeout begins when it is sent.
  */
-class SideRequestInterceptor implements HttpInterceptor {
-  private underWay = 0;
-  private readonly line: Waiting[] = [];
+class LowPriorityInterceptor implements HttpInterceptor {
+  private inFlight = 0;
+  private readonly queue: QueuedRequest[] = [];
 
   async intercept(request: HttpRequestTarvServer, next: Next) {
     if (!request.operation.canWait) return next(request);
@@ -153,61 +154,62 @@ class SideRequestInterceptor implements HttpInterceptor {
     try {
       return await next(request);
     } finally {
-      this.underWay -= 1;
-      this.letNextGo();
+      this.inFlight -= 1;
+      this.startNext();
     }
   }
 
   private waitForTurn() {
-    if (this.line.length === LONGEST_LINE)
-      this.line.shift()?.giveUp(new HttpRequestAbortError('Too many requests wait'));
-    return new Promise<void>((go, giveUp) => {
-      this.line.push({ go, giveUp });
-      // Of those that are sent at the same moment, the last ones matter most: the start waits for them.
-      setTimeout(() => this.letNextGo());
+    if (this.queue.length === MAX_QUEUE_LENGTH)
+      this.queue.shift()?.reject(new HttpRequestAbortError('Too many requests wait'));
+    return new Promise<void>((start, reject) => {
+      this.queue.push({ start, reject });
+      // In the next task, all requests that were sent together are queued. The last one then goes first: the app's start
+      // waits for it.
+      setTimeout(() => this.startNext());
     });
   }
 
-  private letNextGo() {
-    if (this.underWay === MOST_AT_A_TIME) return;
-    const next = this.line.pop();
+  private startNext() {
+    if (this.inFlight === MAX_IN_FLIGHT) return;
+    const next = this.queue.pop();
     if (!next) return;
-    this.underWay += 1;
-    next.go();
+    this.inFlight += 1;
+    next.start();
   }
 }
 
 const isRefused = (reply: RawReply) =>
   HttpResponseUtilsTarvServer.isTarvServerResponse(reply) && reply.body.code === ApiCode.NOT_AUTHORIZED;
 
-/** Lets the session look after itself whenever the platform does not accept its access token. */
+/** Makes the session renew or end itself when the platform rejects its access token. */
 class UnauthorizedResponseInterceptor implements HttpInterceptor {
   constructor(private readonly session: Pick<DataStore, 'getAuthToken' | 'validateRefreshToken'>) {}
 
   async intercept(request: HttpRequestTarvServer, next: Next) {
     const reply = await next(request);
     const isAuthorized = request.operation.auth === 'jwt';
-    if (isAuthorized && isRefused(reply) && this.carriesPresentToken(request)) this.session.validateRefreshToken();
+    if (isAuthorized && isRefused(reply) && this.hasCurrentToken(request)) this.session.validateRefreshToken();
     return reply;
   }
 
-  /** A late answer to a token that has been replaced, or to a session that is over, says nothing of the present one. */
-  private carriesPresentToken({ headers }: HttpRequestTarvServer) {
+  /** False for late responses to an old token or an ended session. They say nothing about the current session. */
+  private hasCurrentToken({ headers }: HttpRequestTarvServer) {
     const token = this.session.getAuthToken();
     return headers.get('Authorization') === (token ? `Bearer ${token}` : null);
   }
 }
 
 /**
- * The chain of each HTTP client. Its order is behaviour: the standard parameters are added once a send, and all that
- * comes after the authorisation runs again when a request is repeated with a new token. A reply passes from the last to
- * the first: what is not the platform's is refused before anyone logs or reads it.
+ * The interceptors of each HTTP client. Their order matters. The standard parameters are added only once, while
+ * everything after the authorisation runs again when a request is repeated with a new token. Responses pass from the last
+ * interceptor to the first, so those that aren't from the platform are rejected before others log or read them.
  */
 export const createInterceptors = (app: AppInitRecord, dataStore: DataStore) => {
   const standardRequest = new HttpInterceptorStandardRequest(dataStore.getStandardRequestParams);
   const baseUrl = new BaseUrlInterceptor(app);
   const devLogger = DevConfig.useAppHttpLogger ? [new DevLoggerInterceptor()] : [];
-  const sideRequests = new SideRequestInterceptor();
+  const lowPriority = new LowPriorityInterceptor();
   return {
     deliveryProvider: [
       standardRequest,
@@ -216,18 +218,18 @@ export const createInterceptors = (app: AppInitRecord, dataStore: DataStore) => 
       baseUrl,
       new UnauthorizedResponseInterceptor(dataStore),
       new FeatureFlagsInterceptor(app.appDeveloperSettings),
-      // The logger itself masks the secrets, as in every entry.
+      // The logger masks the secrets of all entries.
       new FileLoggerInterceptor({ logFunc: (record, tag) => logger.info('HTTP Client Log', record, tag) }),
       ...devLogger,
       new NonTarvResponseInterceptor(),
-      sideRequests,
+      lowPriority,
     ],
     translations: [
       standardRequest,
       baseUrl,
       new DuplicateQueryInterceptor(Object.keys(dataStore.getStandardRequestParams())),
       ...devLogger,
-      sideRequests,
+      lowPriority,
     ],
   };
 };

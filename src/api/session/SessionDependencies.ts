@@ -11,7 +11,7 @@ interface RefreshTokenReply {
   refresh_token: string;
 }
 
-/** What every session that holds a refresh token asks of the platform. */
+/** The requests of every session that has a refresh token. */
 export interface TokenTrade {
   getAccessToken(body: { refresh_token: string }): Promise<{ access_token: string }>;
   logout(body: { refresh_token: string }): Promise<unknown>;
@@ -22,7 +22,7 @@ export interface CredentialsSessionDependencies {
 }
 
 interface TokenAuth extends TokenTrade {
-  /** Takes whatever the sign-in was asked with. */
+  /** `proof` is the payload of the sign-in action. */
   getRefreshToken(proof: unknown): Promise<RefreshTokenReply>;
 }
 
@@ -36,9 +36,9 @@ export interface PhoneAuth extends TokenTrade {
   sendCodeThroughVoice(body: { phone: string; verification_code_hash_token: string }): Promise<unknown>;
 }
 
-/** What a platform doesn't offer is left out. */
+/** Functions that a platform doesn't support are left out. */
 export interface BasicAuth {
-  /** Names the device where the session holds no id. */
+  /** Used when the session has no device id. */
   deviceId: string;
   requestLogin(phone: string, deviceId: string): Promise<unknown>;
   verifyLogin(phone: string, deviceId: string, code: string): Promise<UserRecord>;
@@ -63,7 +63,7 @@ export interface BasicAuth {
   shouldCallIdentifyUserFailureAction?(error: unknown): Promise<boolean>;
 }
 
-/** The app itself gives the first alone; a host that mounts the other ways to sign in gives theirs too. */
+/** The app only provides the first member. Code that adds the other ways to sign in provides theirs. */
 export interface SessionDependencies extends CredentialsSessionDependencies {
   tokenAuth?: TokenAuth;
   phoneAuth?: PhoneAuth;

@@ -1,7 +1,7 @@
 import { AppApiClient } from '@/api/AppApiClient';
 import { createCredentialsSessionEpicDependencies } from './createCredentialsSessionEpicDependencies';
 
-test('a password travels in the body only, with what names the device', async () => {
+test("sends the password only in the body, together with the device's name and id", async () => {
   const reply = { code: 0, message: 'OK', data: { refresh_token: 'refresh' } };
   const fetch = jest.spyOn(globalThis, 'fetch').mockResolvedValue(Response.json(reply));
   const apiClient = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1:1' });

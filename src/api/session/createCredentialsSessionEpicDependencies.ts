@@ -3,7 +3,10 @@ import { getDeviceId } from '@/foundation/device/deviceIdentity';
 import { getDeviceName, getDeviceOSVersion } from '@/foundation/device/deviceQueries';
 import type { CredentialsSessionDependencies } from './SessionDependencies';
 
-/** The platform calls of the credentials session. The device names itself, so that the platform can list its sessions. */
+/**
+ * The requests of a session with user name and password. They include the device's name, so that the platform can list
+ * the account's sessions.
+ */
 export const createCredentialsSessionEpicDependencies = ({
   deliveryProviderClient: { deliveryProvider, deliveryProviderNoAuth },
 }: Pick<AppApiClient, 'deliveryProviderClient'>): CredentialsSessionDependencies => ({

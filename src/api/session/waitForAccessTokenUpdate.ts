@@ -13,8 +13,8 @@ let renewingStore: Dispatching | undefined;
 let waiters: Waiter[] = [];
 
 /**
- * Asks the session for a new access token. Whoever asks while a renewal is under way shares it. A store that was made
- * anew starts its own, which then answers those who still wait for the old one's too: nobody waits for ever.
+ * Requests a new access token from the session. Calls during a renewal share its result. If the store was replaced
+ * meanwhile, the new store starts its own renewal, which also resolves the calls that wait for the old one.
  */
 export const waitForAccessTokenUpdate = (store: Dispatching) =>
   new Promise<string>((resolve, reject) => {
@@ -25,7 +25,7 @@ export const waitForAccessTokenUpdate = (store: Dispatching) =>
     store.dispatch(updateAccessTokenAsync.request({ updateId }));
   });
 
-/** Those who wait for the renewal of this id; nobody waits for an older one. */
+/** Returns the calls that wait for the renewal with this id. Older renewals are ignored. */
 const release = (id: number) => {
   if (id !== updateId) return [];
   const released = waiters;

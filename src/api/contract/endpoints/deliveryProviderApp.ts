@@ -39,7 +39,7 @@ const order = { order_id: int, provider_id: int };
 const orderInCity = { ...order, city_id: int };
 const itemGroup = { order_state_change_metadata: record({ item_group_id: optional(int) }) };
 const escapeRequest = { is_instant_parallel_escape_request: optional(bool) };
-/** The client's whole flag record; the platform only notes it. */
+/** All feature flags of the client. The platform only records them. */
 const activeFlags = { active_feature_flags: anyObject };
 
 const soldOutItem = record({
@@ -116,7 +116,7 @@ const facts = {
     inactiveChangeReasons,
   ),
   getProviderMenuItemCountsByStatus: jwt.get('/deliveryProvider/getProviderMenuItemCountsByStatus', {}, menuItemCounts),
-  /** Signed out it is asked with the first key, and the platform ignores the token. */
+  /** Before the sign-in, the first key is sent, and the platform ignores the token. */
   targetGetDeliveryProviderAppParameters: jwt.get(
     '/target/getDeliveryProviderAppParameters',
     { event_key: oneOf('delivery_provider_flags_without_auth', 'delivery_provider_flags_with_auth'), city_id: int },

@@ -1,6 +1,6 @@
 import { asWritten, inCapitals, type ValueOf } from './named';
 
-// The vocabulary of the provider app's service: the values are those on the wire, in the platform's order.
+// The enumerations of the provider app's service. The values are those that are sent, in the platform's order.
 
 export const AutomaticStateTransitionConditionType = inCapitals(
   'based_on_previous_transition_time',

@@ -8,7 +8,7 @@ const ofApp = <const Name extends string>(...names: Name[]) =>
     names.map((name) => [name.toUpperCase(), `delivery_provider_restaurant_app_${name}`]),
   ) as EventTypes<Name>;
 
-/** What the event service may be told. Not all of it happens in this app. */
+/** All events that the event service accepts. This app doesn't send all of them. */
 export const DeliveryProviderRestaurantAppEventType = {
   ...ofApp(
     'account_recovery_already_have_pin_tapped',

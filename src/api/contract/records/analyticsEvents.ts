@@ -32,7 +32,7 @@ const identity = record({
   group_account_id: optional(int),
 });
 
-/** Of which provider an event speaks, and what it tells. */
+/** The provider that an event is about, and the event's own fields. */
 const ofProvider = <const F extends Fields>(fields: F) => ({ identity, ...fields });
 
 const count = intFrom(0);
@@ -59,7 +59,7 @@ const supportPush = ofProvider({ support_case_id: optional(text), is_case_count_
 const notification = { notification_id: int, notification_type: text };
 const status = enumOf(ProviderActivityStatusForPolling);
 
-/** Absent, null and 0 mean different things to those who count these. */
+/** In the statistics, a missing value, null and 0 have different meanings. */
 const event = byType({
   [Type.ACCOUNT_RECOVERY_ALREADY_HAVE_PIN_TAPPED]: {},
   [Type.ACCOUNT_RECOVERY_DONT_KNOW_PASSWORD_TAPPED]: {},
@@ -148,7 +148,7 @@ const event = byType({
   [Type.AIR_ALERT_MODAL_SHOWN]: ofProvider({ air_alert_action_id: int, affected_orders_count: count }),
   [Type.AIR_ALERT_MODAL_CLICKED]: ofProvider({ air_alert_action_id: int }),
 });
-/** What happened. The app adds where it runs before it sends it. */
+/** An event without the device properties, which the app adds before it sends the event. */
 export type AnalyticsEvent = Infer<typeof event>;
 
 const withDevice = record({
@@ -163,6 +163,6 @@ const withDevice = record({
 });
 export type DeviceProperties = Infer<typeof withDevice>['device_properties'];
 
-/** The platform stores any event; these are the ones that nobody could count. */
+/** The platform stores any event, but can't evaluate those with problems. */
 export const findEventProblems = (sent: unknown) =>
   [...findProblems(event, sent), ...findProblems(withDevice, sent)].map(({ message }) => message);

@@ -1,6 +1,6 @@
 import { bool, type Infer, int, num, optional, record, text } from '../schema';
 
-/** Any of the members may be missing; the client then keeps its own value. */
+/** Any of these can be missing. The client then keeps its own value. */
 const sentryConfig = record({
   is_enabled: optional(bool),
   dsn: optional(text),

@@ -20,7 +20,7 @@ import { basket, commonOrderFields, ownDeliveryInfo } from './order';
 import { localisedText, price } from './shared';
 
 export const orderHistoryPages = record({
-  /** All orders of the window, also those beyond the pages. */
+  /** The number of all orders in the time window, also of those beyond the pages. */
   total_order_count: promised(int),
   totals_by_currency: list(price),
   /** `start` is a page's highest id, `end` its lowest one minus 1. */

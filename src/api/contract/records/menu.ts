@@ -16,9 +16,9 @@ import {
 import { localisedText } from './shared';
 
 const availability = record({
-  // A status that is new to the app reads as sold out: staff look at it, and nobody counts on the item.
+  // A status that the app doesn't know is shown as sold out, so that staff check the item.
   status: orElse(enumOf(MenuItemAvailabilityStatus), MenuItemAvailabilityStatus.OUT_OF_STOCK),
-  /** With an entry the item comes back by itself; without one it stays sold out. */
+  /** With an entry, the item is back in stock at that time; without one, it stays sold out. */
   scheduled_status_changes: list(
     record({ to_status: promised(oneOf(MenuItemAvailabilityStatus.IN_STOCK)), timestamp: promised(seconds) }),
   ),
@@ -48,7 +48,7 @@ export const apiMenuCategory = record({
 });
 export type ApiMenuCategory = Infer<typeof apiMenuCategory>;
 
-/** The same dish, option group or option may stand in several places, with the same content. */
+/** The same dish, option group or option may occur several times, with the same content. */
 export const apiMenu = record({ categories: vital(list(unread(apiMenuCategory))) });
 export type ApiMenu = Infer<typeof apiMenu>;
 

@@ -9,13 +9,13 @@ import { bool, enumOf, type Infer, int, list, map, optional, orElse, record, sec
 const notification = record({
   id: int,
   provider_id: int,
-  /** A `NotificationType`. One that is not known yet can be read all the same. */
+  /** A `NotificationType`, or a type that the app doesn't know. The texts can be shown all the same. */
   type: text,
   title: text,
   description: text,
   created: seconds,
   is_read: bool,
-  /** Of a deduction. */
+  /** Only set for deductions. */
   details: optional(record({ order_id: int, order_created_ts: seconds })),
 });
 export type ApiNotification = Infer<typeof notification>;
@@ -33,7 +33,7 @@ const permissionSetting = record({
 });
 export type NotificationPermissionSetting = Infer<typeof permissionSetting>;
 
-/** One entry for each provider asked, in that order. */
+/** One entry for each requested provider, in the order of the request. */
 export const notificationsSettings = record({
   provider_settings: vital(list(record({ notification_permission_settings: list(permissionSetting) }))),
 });
@@ -50,7 +50,7 @@ export const triggeredAction = record({
   is_expired: bool,
   action_details: record({
     type: enumOf(TriggeredActionTypeForApp),
-    /** With status suggestions only. */
+    /** Only set for status suggestions. */
     suggested_status: optional(enumOf(TriggeredActionAssociatedProviderStatus)),
     translated_title: text,
     translated_description: text,

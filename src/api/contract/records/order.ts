@@ -51,7 +51,7 @@ const itemFields = {
 };
 const plainItem = record(itemFields);
 export interface OrderItem extends Infer<typeof plainItem> {
-  /** The options chosen; these have no category and no options of their own. */
+  /** The chosen options, which have no category and no options of their own. */
   options: OrderItem[];
 }
 const orderItem: Schema<OrderItem> = record({ ...itemFields, options: list(lazy(() => orderItem)) });
@@ -73,7 +73,7 @@ const eater = record({
   user_id: promised(int),
   partial_name: text,
   phone_number: text,
-  /** Given when staff may not see the whole number; `phone_number` is then empty. */
+  /** Set when staff may not see the whole number; `phone_number` is then empty. */
   partial_phone_number: optional(text),
   vat_code: optional(text),
   own_delivery_info: optional(ownDeliveryInfo),
@@ -123,10 +123,13 @@ export const apiOrderDetails = record({
   ...commonOrderFields,
   /** The order id in decimal; the item groups of a dine-in order have texts of their own. */
   full_order_id: orElse(text, unusable, ({ order_id }) => String(order_id)),
-  /** 0 when the answer does not tell it; whoever asked knows it. */
+  /** 0 when it is missing in the response. The caller knows which provider it has requested. */
   provider_id: orElse(int, 0),
   provider_state: orElse(enumOf(ProviderOrderState), 'picked_up', (order) => order.provider_state_for_app),
-  /** One that only later versions know stays: whoever maps the order refuses it then, and the last record holds. */
+  /**
+   * Keeps a state that this version doesn't know. The mapping of the order then fails, and the app goes on with the
+   * order's last record.
+   */
   provider_state_for_app: {
     ...stateForApp,
     getStead: ({ provider_state_for_app: state } = {}) =>

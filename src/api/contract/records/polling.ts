@@ -22,7 +22,7 @@ import {
 
 const singlePollingOrderFields = {
   order_id: int,
-  /** Unknown when it is one that this version does not know; the fetched record then decides. */
+  /** Undefined for a state that this version doesn't know. The fetched record then decides. */
   provider_state: promised(enumOf(ProviderOrderState)),
   order_state: promised(enumOf(ClientOrderState)),
   /** Grows with every change of the order, but not with passing time. */
@@ -53,12 +53,15 @@ export type PollingOrder = Infer<typeof pollingOrder>;
 const stampFields = {
   /** The platform's clock, Unix seconds. */
   current_server_timestamp: promised(seconds),
-  /** A later stamp than the first one seen makes clients restart themselves. */
+  /** When this is later than the first value that the app received, the app restarts itself. */
   critical_settings_change_timestamp: promised(int),
 };
 
 export const singlePollingResponse = record({
-  /** An answer without a list, or without a usable order in it, is none: it would throw all orders off the screen. */
+  /**
+   * A response without this list, or with only unusable orders in it, is rejected. Otherwise all orders would disappear
+   * from the screen.
+   */
   orders: usefulList(singlePollingOrder),
   provider_status_for_polling: promised(enumOf(ProviderActivityStatusForPolling)),
   scheduled_status_to_active_timestamp: orNull(seconds),
@@ -67,7 +70,7 @@ export const singlePollingResponse = record({
 });
 export type SinglePollingResponse = Infer<typeof singlePollingResponse>;
 
-/** The answer to a group account; its maps have an entry for every provider asked. */
+/** The response for group accounts. Its maps have an entry for every requested provider. */
 export const pollingResponse = record({
   orders: usefulList(pollingOrder),
   provider_activity_statuses_for_polling: map(enumOf(ProviderActivityStatusForPolling)),

@@ -49,11 +49,11 @@ export type WorkingHours = Infer<typeof workingHours>;
 const conditionType = enumOf({ ...AutomaticStateTransitionConditionType, ...ManualStateTransitionConditionType });
 
 const providerSettings = record({
-  /** By order state: who moves an order out of it. */
+  /** By order state: who ends this state. */
   order_flow_settings: dictionary(record({ condition_type: conditionType })),
   active_delivery_type: orElse(enumOf(ProviderActiveDeliveryType), 'platform'),
   supported_delivery_types: list(enumOf(ProviderSupportedDeliveryType)),
-  /** How long clients keep quiet after preparation feedback; 0 switches a kind off. */
+  /** How long, and for how many orders, no more preparation feedback is shown after the last. 0 switches a kind off. */
   alert_cooking_time_config: orNull(record({ mute_seconds: seconds, mute_order_count: int })),
 });
 export type ProviderSettings = Infer<typeof providerSettings>;
@@ -62,10 +62,13 @@ export const providerInfo = record({
   provider_id: orElse(int, unusable, (_, name) => Number(name)),
   provider_name: localisedText,
   icon: orNull(enumOf(ProviderIcon)),
-  /** By day of week, 0 is Sunday; both minutes belong to the period. Half a schedule would close the kitchen. */
+  /**
+   * By day of week, 0 is Sunday; both minutes are inclusive. If a part is unusable, the whole schedule is dropped,
+   * because its gaps would close the kitchen.
+   */
   schedule: promised(whole(map(list(workingHours)))),
   provider_status_for_polling: promised(enumOf(ProviderActivityStatusForPolling)),
-  /** The durations that staff may choose; 0 means without an end. */
+  /** The durations that staff may choose; 0 means until further notice. */
   provider_status_scheduling_time_values: record({
     busy_mode_in_minutes: list(int),
     inactive_mode_in_minutes: list(int),
@@ -83,7 +86,7 @@ export const providerInfo = record({
 export type ProviderInfo = Infer<typeof providerInfo>;
 
 export const providerInfos = record({
-  /** Never empty; the first one leads. More than one: a group account. */
+  /** Never empty. Group accounts have several providers, of which the first one is the main one. */
   provider_ids: orElse(whole(list(int)), unusable, ({ provider_info }) =>
     Object.keys(Object(provider_info)).map(Number),
   ),
@@ -95,7 +98,7 @@ export const providerInfos = record({
 export type ProviderInfos = Infer<typeof providerInfos>;
 
 const inactiveChangeReason = record({
-  /** English; what clients send back. */
+  /** In English. Clients send this text back to the platform. */
   default_language_change_reason: vital(text),
   translated_change_reason: orElse(text, '', (reason) => reason.default_language_change_reason),
   is_long_term_closure: optional(bool),

@@ -7,7 +7,7 @@ const plainPriceFields = {
   /** In whole units of the currency: 10 is ten euros. */
   value: promised(num),
   currency: text,
-  /** The amount as the platform wrote it; shown as it is. */
+  /** The amount as formatted by the platform. It is shown as it is. */
   price_str: text,
   /** The same amount in the market's second currency. */
   price_str_secondary_currency: optional(text),

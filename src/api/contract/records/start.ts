@@ -16,6 +16,6 @@ export const initializationInfo = record({
 });
 export type InitializationInfo = Infer<typeof initializationInfo>;
 
-/** Texts by message id, laid over the built-in ones. */
+/** Texts by message id, which override the built-in ones. */
 export const remoteTranslations = record({ locale: text, translations: dictionary(text) });
 export type RemoteTranslations = Infer<typeof remoteTranslations>;

@@ -14,5 +14,5 @@ export type AppLogEntry = Infer<typeof appLogEntry>;
 
 export const appLogEntries = list(appLogEntry);
 
-/** The platform stores events of any layout. */
+/** The platform stores events of any form. */
 export const analyticsEvents = list(anyObject);

@@ -1,4 +1,4 @@
-// Hostile answers, made out of a good one: each has one odd member.
+// Creates faulty responses from a valid one. Each has one faulty member.
 
 type Spoiled = [description: string, value: unknown];
 
@@ -11,11 +11,14 @@ const getSubstitutes = (member: unknown): Spoiled[] => [
   ['too long', typeof member === 'number' ? 2 ** 52 : LONG_TEXT],
 ];
 
-const isHolder = (value: unknown): value is object => typeof value === 'object' && value !== null;
+const isContainer = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
-/** The value once for each fault that each of its members can have, however deep it lies. Of a list the first entry will do. */
+/**
+ * Returns a copy of the value for each possible fault of each member, at any depth. Of a list, only the first entry is
+ * changed.
+ */
 export const spoil = (value: unknown): Spoiled[] => {
-  if (!isHolder(value)) return [];
+  if (!isContainer(value)) return [];
   const put = (name: string, member: unknown) =>
     Array.isArray(value)
       ? value.map((entry, index) => (String(index) === name ? member : entry))

@@ -1,6 +1,6 @@
 /**
- * An error that tells its own name. Builds rename classes, and a program may hold two copies of one class, so
- * neither `instanceof` nor the class's own name can be trusted.
+ * An error with a fixed class name. Builds rename classes, and the app may contain two copies of a class, so neither
+ * `instanceof` nor the name of the class can be trusted.
  */
 export abstract class NamedError extends Error {
   constructor(message?: string) {

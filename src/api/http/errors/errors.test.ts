@@ -5,7 +5,7 @@ import { HttpRequestAbortError, HttpResponseBodyParseError } from './transportEr
 
 const reply = { code: 9002, message: 'INVALID_TRANSITION' };
 
-/** The same class as another bundle would hold it: another identity, and a name given by the minifier. */
+/** A second copy of the class, as another bundle could contain it, with a name given by the minifier. */
 class t extends Error {
   getClassName() {
     return 'ServerResponseError';
@@ -36,7 +36,7 @@ test.each([
   [new HttpStatusError({ status: 502, headers: new Headers(), body: '' }), false, true],
   [new NonTarvResponseError('', 200, null, ''), false, true],
   [new TypeError('x'), false, false],
-])('%s: no reply %s, a reply that says no %s', (error, isRequestError, isResponseError) => {
+])('%s: without a response %s, an error response %s', (error, isRequestError, isResponseError) => {
   expect([isHttpClientRequestError(error), isHttpClientResponseError(error)]).toEqual([
     isRequestError,
     isResponseError,
@@ -44,7 +44,7 @@ test.each([
 });
 
 test.each([
-  ['its number', new ServerResponseError({ code: 5813, message: 'WRONG_PIN' }, ''), true],
+  ['its code', new ServerResponseError({ code: 5813, message: 'WRONG_PIN' }, ''), true],
   ['its name', new ServerResponseError({ code: 1, message: 'PROVIDER_APP_PIN_NOT_FOUND' }, ''), true],
   ['another refusal', new ServerResponseError(reply, ''), false],
   [
@@ -52,7 +52,7 @@ test.each([
     new HttpStatusError({ status: 502, headers: new Headers(), body: 'PROVIDER_APP_PIN_NOT_FOUND' }),
     false,
   ],
-  ['no answer', new TypeError('Failed to fetch'), false],
-])('knows by %s whether the platform refused for a reason', (_, error, expected) => {
+  ['no response', new TypeError('Failed to fetch'), false],
+])('recognises a reason of the platform: %s', (_, error, expected) => {
   expect(saysPlatform(error, 'PROVIDER_APP_PIN_NOT_FOUND')).toBe(expected);
 });

@@ -21,15 +21,15 @@ const replyErrors = [
   NonTarvResponseError,
 ];
 
-/** True when no reply came at all. */
+/** True when there was no response. */
 export const isHttpClientRequestError = (error: unknown): error is HttpRequestError =>
   HttpErrorUtils.isInstanceOf(error, HttpRequestError);
 
-/** True when the platform itself refused the request for this reason, told by its number or its name. */
+/** True when the platform itself rejected the request for this reason. Either the code or the name has to match. */
 export const saysPlatform = (error: unknown, reason: ApiCodeName) =>
   HttpErrorUtils.isInstanceOf<ServerResponseError>(error, ServerResponseError) &&
   (error.response.code === ApiCode[reason] || error.response.message === reason);
 
-/** True when a reply came and it says no. Some of these errors carry it as `response`. */
+/** True when the response was an error. Some of these errors have it as `response`. */
 export const isHttpClientResponseError = (error: unknown): error is Error & { response?: unknown } =>
   replyErrors.some((errorClass) => HttpErrorUtils.isInstanceOf<Error>(error, errorClass));

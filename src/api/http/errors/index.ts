@@ -1,4 +1,4 @@
-// What callers need to tell one failed request from another.
+// For callers that distinguish between failed requests.
 export { isHttpClientRequestError, isHttpClientResponseError, saysPlatform } from './guards';
 export { HttpErrorUtils } from './HttpErrorUtils';
 export { AuthTokenExpiredError, HttpStatusError, NonTarvResponseError, ServerResponseError } from './replyErrors';

@@ -5,7 +5,7 @@ import { NamedError } from './HttpErrorUtils';
 export const PermissionMissingType = { ONE_OF: 'oneOf', ALL: 'all' } as const;
 export type PermissionMissingType = (typeof PermissionMissingType)[keyof typeof PermissionMissingType];
 
-/** The platform refused the request, and no narrower class fits. The message is the platform's own, such as "ALREADY_IN_THIS_STATE". */
+/** The platform rejected the request, and no other class fits. The message is the platform's, such as "ALREADY_IN_THIS_STATE". */
 export class ServerResponseError extends NamedError {
   constructor(
     readonly response: Envelope,
@@ -65,7 +65,7 @@ export class AuthTokenExpiredError extends NamedError {
   }
 }
 
-/** An error that did not come from the platform itself but from something in front of it, such as a gateway. */
+/** An error response that doesn't come from the platform itself, but from something in front of it, such as a gateway. */
 export class HttpStatusError extends NamedError {
   constructor(readonly response: RawReply) {
     super(`HTTP status ${response.status}`);
@@ -76,7 +76,7 @@ export class HttpStatusError extends NamedError {
   }
 }
 
-/** Something else than the platform answered, and called it a success: the sign-in page of a public network, for example. */
+/** A successful response that doesn't come from the platform, such as the sign-in page of a public network. */
 export class NonTarvResponseError extends NamedError {
   constructor(
     readonly url: string,

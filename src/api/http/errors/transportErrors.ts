@@ -1,27 +1,27 @@
 import { NamedError } from './HttpErrorUtils';
 
-/** No reply came: the request may or may not have reached the platform. */
+/** There was no response. The request may or may not have reached the platform. */
 export class HttpRequestError extends NamedError {
   getClassName(): string {
     return 'HttpRequestError';
   }
 }
 
-/** The reply was not complete in time. */
+/** The response wasn't complete within the timeout. */
 export class HttpRequestAbortError extends HttpRequestError {
   override getClassName() {
     return 'HttpRequestAbortError';
   }
 }
 
-/** The connection could not be made, or broke before the reply was complete. */
+/** The connection failed, or broke before the response was complete. */
 export class HttpRequestNetworkError extends HttpRequestError {
   override getClassName() {
     return 'HttpRequestNetworkError';
   }
 }
 
-/** A reply came that cannot be used, whatever it says. */
+/** There was a response, but it can't be used. */
 export class HttpResponseError extends NamedError {
   getClassName(): string {
     return 'HttpResponseError';

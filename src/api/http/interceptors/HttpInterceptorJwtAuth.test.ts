@@ -17,7 +17,7 @@ interface Case {
   renew?: () => Promise<string>;
 }
 
-/** The tokens that went out, one for each attempt, and how often a new one was asked for. */
+/** Returns the tokens that were sent, one for each attempt, and the number of renewals. */
 const run = async ({ token, replies = [], auth = 'jwt', isRenewing = false, renew = async () => 'new' }: Case) => {
   const sent: (string | null)[] = [];
   const updateAuthToken = jest.fn(renew);
@@ -41,34 +41,46 @@ const fail = () => Promise.reject(new Error('offline'));
 const long = createToken(3600);
 
 test.each<[string, Case, { sent: (string | null)[]; renewals: number; error?: string }]>([
-  ['sends a lasting token', { token: createToken(301) }, { sent: [`Bearer ${createToken(301)}`], renewals: 0 }],
-  ['renews meanwhile', { token: createToken(299) }, { sent: [`Bearer ${createToken(299)}`], renewals: 1 }],
   [
-    'does not mind a failed renewal meanwhile',
+    'sends a token that is valid for long enough',
+    { token: createToken(301) },
+    { sent: [`Bearer ${createToken(301)}`], renewals: 0 },
+  ],
+  [
+    'renews a token that expires soon in parallel',
+    { token: createToken(299) },
+    { sent: [`Bearer ${createToken(299)}`], renewals: 1 },
+  ],
+  [
+    'ignores a parallel renewal that fails',
     { token: createToken(11), renew: fail },
     { sent: [`Bearer ${createToken(11)}`], renewals: 1 },
   ],
-  ['waits for a new token', { token: createToken(9) }, { sent: ['Bearer new'], renewals: 1 }],
+  [
+    'waits for a new token if the old one is about to expire',
+    { token: createToken(9) },
+    { sent: ['Bearer new'], renewals: 1 },
+  ],
   [
     'sends nothing when the awaited renewal fails',
     { token: createToken(-5), renew: fail },
     { sent: [], renewals: 1, error: 'offline' },
   ],
-  ['leaves an unreadable token alone', { token: 'opaque' }, { sent: ['Bearer opaque'], renewals: 0 }],
+  ['sends an unreadable token as it is', { token: 'opaque' }, { sent: ['Bearer opaque'], renewals: 0 }],
   [
-    'tries a second time, with the new token, and no third',
+    'retries once, with the new token',
     { token: long, replies: [EXPIRED, EXPIRED] },
     { sent: [`Bearer ${long}`, 'Bearer new'], renewals: 1 },
   ],
   [
-    'repeats nothing when the session is over',
+    'does not retry when the session has ended',
     { token: long, replies: [{ code: 503 }] },
     { sent: [`Bearer ${long}`], renewals: 0 },
   ],
-  ['waits while the session renews itself', { isRenewing: true }, { sent: ['Bearer new'], renewals: 1 }],
-  ['signed out, repeats without a token', { replies: [EXPIRED] }, { sent: [null, null], renewals: 0 }],
+  ['waits for the token that the session is fetching', { isRenewing: true }, { sent: ['Bearer new'], renewals: 1 }],
+  ['retries without a token when signed out', { replies: [EXPIRED] }, { sent: [null, null], renewals: 0 }],
   [
-    'keeps out of requests that need no sign-in',
+    'ignores requests that need no sign-in',
     { token: long, auth: 'none', replies: [EXPIRED] },
     { sent: [null], renewals: 0 },
   ],
@@ -77,7 +89,7 @@ test.each<[string, Case, { sent: (string | null)[]; renewals: number; error?: st
 });
 
 test.each([3400, 7200])(
-  'a clock that is %i seconds ahead costs one new token, not one for every request',
+  'with a clock %i seconds ahead, the token is renewed once, not for every request',
   async (ahead) => {
     let token = createToken(3600 - ahead);
     const updateAuthToken = jest.fn(async () => {

@@ -5,29 +5,32 @@ import { endsWithin, waitForNewAccessToken } from '../renewAccessToken';
 import { HttpResponseUtilsTarvServer } from '../replies/HttpResponseUtilsTarvServer';
 
 interface AccessTokens {
-  /** The present one, if there is any. */
+  /** The current token, if there is one. */
   getAuthToken(): string | undefined;
-  /** Somebody is signed in, but the session has lost its token and gets itself another one. */
+  /** True when the session currently has no access token and is fetching a new one. */
   isRenewingSession(): boolean;
-  /** A new one; an empty text when the session is over. */
+  /** Resolves to a new token, or to an empty text when the session has ended. */
   updateAuthToken(): Promise<string>;
 }
 
-/** Seconds before the token's end. */
+/** In seconds before the token expires. */
 interface RenewalTimes {
-  /** From here on a request waits for the new token. */
+  /** From then on, a request waits for a new token. */
   accessTokenBlockingTimeoutBeforeExpiryInSeconds: number;
-  /** From here on the new token is fetched beside the request. */
+  /** From then on, a new token is fetched in parallel with the request. */
   accessTokenRefreshTimeoutBeforeExpiryInSeconds: number;
 }
 
-const saysTokenExpired = (reply: RawReply) =>
+const isTokenExpired = (reply: RawReply) =>
   HttpResponseUtilsTarvServer.isTarvServerResponse(reply) && HttpResponseUtilsTarvServer.isJwtTokenExpiredError(reply);
 
-/** Sends the access token along and keeps it fresh. A request that was refused for an expired token is sent once more. */
+/**
+ * Adds the access token to requests, and renews it before it expires. A request that was rejected because of an expired
+ * token is sent once more.
+ */
 export class HttpInterceptorJwtAuth implements HttpInterceptor {
-  /** It was new, and about to end: the clock is wrong. The platform itself has to say when it ends. */
-  private undatedToken?: string;
+  /** A new token that already seems to expire, because the device's clock is wrong. It is used until the platform rejects it. */
+  private tokenWithWrongExpiry?: string;
 
   constructor(
     private readonly tokens: AccessTokens,
@@ -40,24 +43,24 @@ export class HttpInterceptorJwtAuth implements HttpInterceptor {
     this.authorize(request, token && (await this.getLastingToken(token)));
 
     const reply = await next(request);
-    if (!saysTokenExpired(reply)) return reply;
-    // The session may have dropped its token by now, so that only a renewal can tell the one to send.
+    if (!isTokenExpired(reply)) return reply;
+    // The session may have dropped its token by now, so the token has to come from a renewal.
     if (token) this.authorize(request, await this.renew());
     return next(request);
   }
 
-  /** The token itself, or the one that takes its place when it ends too soon to be sent. */
+  /** Returns the token, or a new one if it is about to expire. */
   private async getLastingToken(token: string) {
-    if (token === this.undatedToken) return token;
+    if (token === this.tokenWithWrongExpiry) return token;
     if (endsWithin(token, this.times.accessTokenBlockingTimeoutBeforeExpiryInSeconds)) return this.renew();
-    // The session notes a failure, and this request does not depend on it.
+    // The session handles a failed renewal, and this request doesn't need the new token.
     if (this.needsRenewal(token)) this.renew().catch(() => {});
     return token;
   }
 
   private async renew() {
     const token = await waitForNewAccessToken(() => this.tokens.updateAuthToken());
-    if (this.needsRenewal(token)) this.undatedToken = token;
+    if (this.needsRenewal(token)) this.tokenWithWrongExpiry = token;
     return token;
   }
 
@@ -65,7 +68,7 @@ export class HttpInterceptorJwtAuth implements HttpInterceptor {
     return endsWithin(token, this.times.accessTokenRefreshTimeoutBeforeExpiryInSeconds);
   }
 
-  /** Without a token, because nobody is signed in, the request goes as it is. */
+  /** When nobody is signed in, there is no token, and the request is sent as it is. */
   private authorize(request: HttpRequestTarvServer, token: string | undefined) {
     if (token) request.appendHeaders({ Authorization: `Bearer ${token}` });
   }

@@ -5,7 +5,7 @@ export type PlatformReply = RawReply & { body: Envelope };
 
 const has = (value: unknown, name: string) => typeof value === 'object' && value !== null && Object.hasOwn(value, name);
 
-/** Anything else comes from something in front of the platform. */
+/** Any other response comes from something in front of the platform. */
 const isTarvServerResponse = (reply: RawReply): reply is PlatformReply =>
   !Array.isArray(reply.body) && has(reply.body, 'code');
 
@@ -28,7 +28,7 @@ const isLegacyMissingPermissionsError = ({ body }: PlatformReply) =>
 const isJwtTokenExpiredError = ({ body }: PlatformReply) =>
   body.code === ApiCode.NOT_AUTHORIZED && has(body.error_data, 'expiredAt');
 
-/** Tests on a reply. Codes count as numbers only: "0" is no success. */
+/** Checks of a response. Only numbers count as codes: "0" isn't a success. */
 export const HttpResponseUtilsTarvServer = {
   isTarvServerResponse,
   isOk,

@@ -14,11 +14,11 @@ const catchError = (body: unknown, status?: number) => {
 };
 
 test.each([
-  ['success by its code, whatever the status', { code: 0, data: { a: 1 } }, 500, { a: 1 }],
+  ['the data of a success code, whatever the status', { code: 0, data: { a: 1 } }, 500, { a: 1 }],
   ['a success without data', { code: 0 }, 200, undefined],
-  ["something else's success", '<html>', 200, '<html>'],
-  ["something else's empty success", null, 204, null],
-])('gives %s', (_, body, status, expected) => {
+  ['a success that is not from the platform', '<html>', 200, '<html>'],
+  ['an empty success that is not from the platform', null, 204, null],
+])('returns %s', (_, body, status, expected) => {
   expect(read(body, status)).toEqual(expected);
 });
 
@@ -58,10 +58,10 @@ test.each([
     { code: 1006, error_data: { type: 'oneOf', permissions: ['x'] } },
     { ...legacy, type: 'oneOf', permissions: ['x'] },
   ],
-])('reads the platform reply %j as an error', (body, expected) => {
+])("throws an error for the platform's response %j", (body, expected) => {
   expect(catchError(body)).toMatchObject(expected);
 });
 
-test.each([null, [{ code: 0 }], 'Not Found', 42])('takes an error status at its word when the body is %j', (body) => {
+test.each([null, [{ code: 0 }], 'Not Found', 42])('throws an error for an error status with the body %j', (body) => {
   expect(catchError(body, 404)).toMatchObject({ name: 'HttpStatusError', response: { status: 404, body } });
 });

@@ -20,7 +20,7 @@ const createMissingPermissionsErrorFromLegacy = (details: Record<string, unknown
   return new MissingPermissionsError(PermissionMissingType.ALL, listOf(all ?? (single ? [single] : [])));
 };
 
-/** The first rule that fits decides, so a lacking permission goes before an expired token. */
+/** The order matters: a missing permission takes precedence over an expired token. */
 const createError = (reply: PlatformReply, url: string) => {
   const { error_data: details, validation_errors: faults } = reply.body;
   if (utils.isValidationError(reply)) return new ValidationError(faults);
@@ -36,8 +36,8 @@ const createError = (reply: PlatformReply, url: string) => {
 };
 
 /**
- * What the caller receives, or a typed error. A platform reply succeeds by its code alone, whatever the HTTP status;
- * any other reply is judged by its status.
+ * Returns the data of a response, or throws a typed error. For responses of the platform only the code counts, whatever
+ * the HTTP status; for all others the status does.
  */
 export const readReply = (reply: RawReply, { url }: HttpRequestTarvServer): unknown => {
   if (utils.isTarvServerResponse(reply)) {
