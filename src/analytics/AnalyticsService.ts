@@ -34,10 +34,10 @@ type AppEvents = {
 
 type Report = (...given: never[]) => void;
 
-/** The one door for analytics events. Reporting one never fails towards its caller. */
+/** Reports analytics events. Errors are only logged: they never reach the caller. */
 export class AnalyticsService {
   private config?: AnalyticsConfig;
-  /** What builds the records. A browser fetches it after the first screen. */
+  /** The functions that build the event records. They are loaded with the first event. */
   private builders?: Readonly<Record<string, EventBuilder<never[]>>>;
 
   readonly events = new Proxy<Record<string, Report>>(
@@ -63,7 +63,7 @@ export class AnalyticsService {
     return this.getConfig().appStore;
   }
 
-  /** A record shows the state and the time of its call, also when it is built later. */
+  /** Reads state and time at the call, because the record may be built later. */
   private report(name: string, given: never[]) {
     const fail = (err: unknown) => logger.error('Failed to process analytics event', { err, event: given[0] ?? {} });
     try {
@@ -81,7 +81,6 @@ export class AnalyticsService {
     this.builders = (await fetchUntilItComes(() => import('./events/appEvents'))).appEvents;
   }
 
-  /** The records of one call go to the queue together, or none does. */
   private enqueue(built: AnalyticsEvent | AnalyticsEvent[], device_properties: DeviceProperties) {
     const events = [built].flat().map((event) => ({ ...event, device_properties }));
     const [first] = events;

@@ -17,13 +17,13 @@ beforeAll(async () => {
 });
 afterAll(() => sandbox.close());
 
-/** The whole app but for its screens, signed in. */
+/** Starts the whole app without its screens, and signs in. */
 const startShift = async () => {
   const services = await createAppServices();
   const { analytics } = services;
   const app = await startOnSandbox(sandbox, { epic: combineEpics(...allEpics), services });
   analytics.init({ appStore: app, flagsService });
-  // What builds the records comes with the first report.
+  // The functions that build the records are loaded with the first event.
   analytics.events.menuSearchOpened({ providerId: app.providerIds[0] ?? 0 });
   await app.until((state) => state.analytics.queueSize > 0);
   return { ...app, events: analytics.events };
@@ -31,7 +31,7 @@ const startShift = async () => {
 
 const readEvents = () => sandbox.operator.readEvents().reverse();
 
-test('a shift tells the platform what staff and orders did, in records that can be counted', async () => {
+test('a shift sends valid events about staff and orders to the platform', async () => {
   const { dispatch, until, events, providerIds } = await startShift();
   const failures = jest.spyOn(logger, 'error');
   const [providerId = 0] = providerIds;
@@ -61,7 +61,7 @@ test('a shift tells the platform what staff and orders did, in records that can 
 
   const sent = readEvents();
   expect(sent.filter(({ problems }) => problems.length > 0)).toEqual([]);
-  const told = Object.fromEntries(
+  const eventsByType = Object.fromEntries(
     sent.map(({ event }) => [String(Reflect.get(event, 'type')).replace('delivery_provider_restaurant_', ''), event]),
   );
   const identity = {
@@ -69,7 +69,7 @@ test('a shift tells the platform what staff and orders did, in records that can 
     provider_id: providerId,
     provider_ids: providerIds,
   };
-  expect(told).toMatchObject({
+  expect(eventsByType).toMatchObject({
     app_new_order_received: { identity, order_id, full_order_id: orderId, pending_acceptance_order_count: 1 },
     app_new_order_accepted_with_cooking_time_adjustment: { selected_cooking_time_seconds: 900 },
     app_activity_status_changed: { from_status: 'active', to_status: 'busy', duration_selected_s: 1800 },
@@ -80,14 +80,14 @@ test('a shift tells the platform what staff and orders did, in records that can 
     app_air_alert_modal_shown: { air_alert_action_id: 3, affected_orders_count: 1 },
     app_restaurant_app_closed: { active_order_count: 1, app_close_type: 'log_out_button' },
   });
-  expect(told.app_activity_status_changed).not.toHaveProperty('inactive_reason');
-  expect(told).not.toHaveProperty('app_notification_row_tapped');
+  expect(eventsByType.app_activity_status_changed).not.toHaveProperty('inactive_reason');
+  expect(eventsByType).not.toHaveProperty('app_notification_row_tapped');
   expect(failures.mock.calls.filter(([message]) => message === 'Failed to process analytics event')).toEqual([
     [expect.anything(), { err: expect.anything(), event: { orderId: 'gone' } }],
   ]);
 });
 
-test('of what happens before the sign-in, only the way to a new password is told', async () => {
+test('before the sign-in, only events of the account recovery are sent', async () => {
   const { dispatch, until, events } = await startShift();
   dispatch(requestLogout({ shouldResetToken: true }));
   await until(({ session }) => !session.credentials.refreshToken);

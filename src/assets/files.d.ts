@@ -1,4 +1,4 @@
-/** Bundled files are numbers, by which the platform finds them. */
+/** A bundled file is imported as a number that identifies it. */
 declare module '*.wav' {
   const asset: number;
   export default asset;

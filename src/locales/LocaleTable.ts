@@ -5,5 +5,5 @@ type Texts<Tree> = {
   readonly [Name in keyof Tree]?: Tree[Name] extends string | SourceMessage ? string : Texts<Tree[Name]>;
 };
 
-/** The texts of one language under the message ids of the source. What a table lacks is shown in English. */
+/** The texts of one language under the message ids of the source. Missing ones are shown in English. */
 export type LocaleTable = Texts<typeof messages>;

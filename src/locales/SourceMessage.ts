@@ -10,14 +10,14 @@ interface PlaceholderNote {
   examples: string;
 }
 
-/** One English message in ICU syntax, with its notes. Older messages never had any: they say "LEGACY_STRING". */
+/** One English message in ICU syntax, with notes for translators. Older messages have none, but the text "LEGACY_STRING". */
 export interface SourceMessage {
   text: string;
   context: MessageContext | 'LEGACY_STRING';
   meta?: Readonly<Record<string, PlaceholderNote>>;
 }
 
-/** The files of `source` write a message without notes as its bare text. */
+/** In the files of `source`, a message without notes is a plain text. */
 export interface MessageTree {
   readonly [name: string]: string | SourceMessage | MessageTree;
 }

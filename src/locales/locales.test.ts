@@ -13,7 +13,7 @@ const textsOf = (table: object, path = ''): [id: string, text: string][] =>
 const source = textsOf(sourceTranslation);
 const english = new Map(source);
 
-/** The names of the values that a text asks for. Throws for a text that is no ICU message. */
+/** The names of a text's placeholders. Throws for a text that isn't a valid ICU message. */
 const findPlaceholders = (text: string) => {
   const asked = new Set<string>();
   const answer = (_: object, name: string) => {
@@ -25,11 +25,11 @@ const findPlaceholders = (text: string) => {
   return [...asked].sort();
 };
 
-test('every English text can be read', () => {
+test('every English text is a valid message', () => {
   expect(() => source.map(([, text]) => findPlaceholders(text))).not.toThrow();
 });
 
-/** In English everywhere: the platform has no other texts for them yet. */
+/** Texts that are English in all languages, because the platform has no translations for them yet. */
 const ENGLISH_ONLY = [
   'errors.MenuManagement.updateAvailabilityFailed',
   'errors.StateTransition.incidentErrorOnAcceptModalTitle',
@@ -51,10 +51,10 @@ const ENGLISH_ONLY = [
   'screens.NotificationSettingsScreen.shouldEnableOrderDeductionNotificationsToggle',
 ];
 
-/** What surrounds the words: callers join texts at their edges, and show their lines as they stand. */
+/** The parts of a text that must not change: callers join texts at their edges, and show line breaks as they are. */
 const describeForm = (id: string, text: string) => ({
   edges: [text.match(/^\s*/)?.[0], text.match(/\s*$/)?.[0]],
-  // Swedish writes these two sentences in one line.
+  // The Swedish text has these two sentences on one line.
   lines: id === 'screens.About.lastVersion' ? 0 : text.split('\n').length,
   tags: text.match(/<[^>]*>/g),
   brand: id !== 'receipt.takeaway.tarvPayment' && /tarv/i.test(text),
@@ -74,12 +74,12 @@ describe.each(Object.entries(allTranslations))('%s', (locale, fetchTable) => {
     expect(texts.map(([id]) => id)).toEqual(source.map(([id]) => id).filter((id) => !ENGLISH_ONLY.includes(id)));
   });
 
-  it('takes the same values as in English', () => {
+  it('has the same placeholders as in English', () => {
     const listValues = (text = '') => findPlaceholders(text).join();
     expect(texts.filter(([id, text]) => listValues(text) !== listValues(english.get(id)))).toEqual([]);
   });
 
-  it('keeps edges, lines, tags and the brand word', () => {
+  it('keeps the spaces at its edges, lines, tags and the brand name', () => {
     const naming = facts?.namesPlatform?.trim().split(/\s+/) ?? [];
     const expectForm = (id: string) => {
       const form = describeForm(id, english.get(id) ?? '');
@@ -88,11 +88,11 @@ describe.each(Object.entries(allTranslations))('%s', (locale, fetchTable) => {
     expect(texts.map(([id, text]) => [id, describeForm(id, text)])).toEqual(texts.map(([id]) => expectForm(id)));
   });
 
-  it('has no apostrophe that hides what follows it, and no blank twice', () => {
+  it('has no apostrophes that escape other characters, and no double spaces', () => {
     expect(texts.filter(([, text]) => /'[{}<#']| {2}/.test(text))).toEqual([]);
   });
 
-  it('counts by the rules of its language', () => {
+  it('has the plural forms of its language', () => {
     const {
       'components.OutOfStockReminder.numberOfOutOfStockItems': items,
       'screens.Sound.longerStartPrepSoundToggle': seconds,
@@ -100,14 +100,14 @@ describe.each(Object.entries(allTranslations))('%s', (locale, fetchTable) => {
     expect([listBranches(items), listBranches(seconds)]).toEqual(facts?.plurals);
   });
 
-  it('knows the weekdays for which "until" has a wording of its own', () => {
+  it('uses existing weekday names where "until" needs a special text', () => {
     const until = Object.fromEntries(texts)['components.providerStatusBar.timeToActiveTime'] ?? '';
     const reworded = [...until.matchAll(/(?<=(?:select,|\}) )(\S+) \{/g)].map(([, day]) => day);
     const week = Array.from({ length: 7 }, (_, day) => getLocalizedDayName(day * 86_400, locale));
     expect(reworded.filter((day) => day !== 'other' && !week.includes(day ?? ''))).toEqual([]);
   });
 
-  it('is translated, but for what reads as in English', () => {
+  it('is translated, except for texts that are the same in English', () => {
     const alike = facts?.likeEnglish.trim().split(/\s+/) ?? [];
     const mayBeAlike = (id: string) => alike.some((path) => `${id}.`.startsWith(`${path}.`));
     expect(texts.filter(([id, text]) => (text === english.get(id)) !== mayBeAlike(id))).toEqual([]);

@@ -5,5 +5,5 @@ import { messages } from './source/messages';
 const withNotes = (message: string | SourceMessage): SourceMessage =>
   typeof message === 'string' ? { text: message, context: 'LEGACY_STRING' } : message;
 
-/** The English source table: stands in for every message that a locale's own table lacks. */
+/** The English source table, which is the fallback for messages that a locale's own table lacks. */
 export const sourceTranslation = mapLeaves(messages, isMessage, withNotes) as SourceTable<typeof messages>;

@@ -18,13 +18,13 @@ export class PrinterOperationBuilder {
     this.operations.push({ type: 'feedLine', payload });
   }
 
-  /** Whatever its source, no text commands the printer. */
+  /** Control characters are removed, because printers treat them as commands. */
   addText({ text, align = 'left', bold = false, scale = 1, underline = false }: TextOptions) {
     const printable = typeof text === 'string' ? withoutControlCharacters(text) : text.map(withoutControlCharacters);
     this.operations.push({ type: 'addText', payload: { text: printable, align, bold, scale, underline } });
   }
 
-  /** The printer itself would break a long line in the middle of a time or a house number. */
+  /** Wraps long lines between words. The printer would break them anywhere, even within a time or a house number. */
   addCenteredText({ text, bold }: Pick<TextOptions, 'text' | 'bold'>) {
     const lines = [text].flat().flatMap((line) => splitStringIntoLines(line, this.settings.charactersPerLine));
     this.addText({ text: lines, align: 'center', bold });

@@ -22,7 +22,7 @@ afterEach(() => {
 
 const countCalls = (wanted: string) => printerModules.calls.filter(([name]) => name === wanted).length;
 
-/** Notes the end of each receipt, with the second in which it came. */
+/** Records how and after how many seconds each receipt ends. */
 const printReceipts = (...names: string[]) => {
   const start = Date.now();
   const ends: [string, string, number][] = [];
@@ -44,7 +44,7 @@ const after = (seconds: number, error?: string) => () =>
   });
 
 describe('the printer does one thing at a time', () => {
-  test('receipts asked for at once come out whole and in order; each tells its own end', async () => {
+  test('simultaneous receipts are printed one after another, and each has its own result', async () => {
     const prints = [after(3), after(2, 'no paper'), after(59), after(1)];
     printerModules.answers = { printBuffer: () => prints.shift()?.() };
     const ends = printReceipts('A', 'B', 'C', 'D');
@@ -70,7 +70,7 @@ describe('the printer does one thing at a time', () => {
     );
   });
 
-  test('one that hangs fails after a minute, and disturbs the next no more', async () => {
+  test('a receipt that hangs fails after a minute, and does not disturb the next', async () => {
     const connections = [after(61), after(5)];
     printerModules.answers = { connectPrinter: () => connections.shift()?.() };
     const ends = printReceipts('A', 'B');
@@ -87,7 +87,7 @@ describe('the printer does one thing at a time', () => {
     expect([countCalls('addTextLines'), countCalls('disconnectPrinter')]).toEqual([1, 2]);
   });
 
-  test('a search waits for receipts, and no receipt waits for a search', async () => {
+  test('a search waits for receipts, but receipts do not wait for a search', async () => {
     printerModules.answers = { printBuffer: after(10) };
     const ends = printReceipts('A');
     const found = service.startDiscoveryForAllPrinterTypes();
@@ -103,7 +103,7 @@ describe('the printer does one thing at a time', () => {
     expect(await found).toEqual([kitchen]);
   });
 
-  test('a ping waits its turn, and never longer than a minute', async () => {
+  test('a ping waits for receipts, and fails after a minute', async () => {
     printerModules.answers = { printBuffer: after(10) };
     const ends = printReceipts('A');
     const ping = service.ping(kitchen);
@@ -116,7 +116,7 @@ describe('the printer does one thing at a time', () => {
   });
 });
 
-test('pings tell the location service from a printer that is gone', async () => {
+test('a ping distinguishes a disabled location service from an unreachable printer', async () => {
   expect(await service.ping(kitchen)).toBe('ok');
   printerModules.answers = { connectPrinter: () => Promise.reject(new Error('off')) };
   expect(await service.ping(kitchen)).toBe('failed');
@@ -126,7 +126,7 @@ test('pings tell the location service from a printer that is gone', async () => 
   await expect(service.ping(kitchen)).rejects.toBe('missedPermissions');
 });
 
-test('a search asks every kind of printer, and waits for none without end', async () => {
+test('a search covers every type of printer, with a time limit for each', async () => {
   const found = service.startDiscoveryForAllPrinterTypes();
   await jest.advanceTimersByTimeAsync(4000);
   expect(await found).toEqual([kitchen]);
@@ -149,7 +149,7 @@ test.each([
   ['SUNMI', 'T2', { bluetoothScan: 'denied' }, false],
   ['SUNMI', 'T2', { fine: 'never_ask_again' }, false],
   ['SUNMI', 'V2_PRO', { bluetoothScan: 'denied' }, true],
-] as const)('on %s %s the answers %j let printers be reached: %s', async (brand, model, answers, expected) => {
+] as const)('on %s %s with the permissions %j, printers can be used: %s', async (brand, model, answers, expected) => {
   Object.assign(device, { brand, model });
   printerModules.permissionAnswers = answers;
   expect(await service.requestPermissions()).toBe(expected);

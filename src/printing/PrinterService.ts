@@ -4,30 +4,30 @@ import { runtimePermissions } from '@/platform/permissions';
 import { printerModules } from '@/platform/printers';
 import { type PrinterDriverTable, type PrinterInfo, PrinterStatus, type ReceiptOperation } from './types';
 
-const LONGEST_JOB_MS = 60_000;
-const MOST_JOBS = 100;
-const LONGEST_SEARCH_MS = 30_000;
+const JOB_TIMEOUT_MS = 60_000;
+const MAX_JOBS = 100;
+const SEARCH_TIMEOUT_MS = 30_000;
 
 type Job<Result> = (signal: AbortSignal) => Promise<Result>;
 
 const runInTime = <Result>(job: Job<Result>) => {
   const end = new AbortController();
-  return withTimeLimit(job(end.signal), LONGEST_JOB_MS, () => {
+  return withTimeLimit(job(end.signal), JOB_TIMEOUT_MS, () => {
     end.abort();
     return new Error('The printer did not answer in time.');
   });
 };
 
 /**
- * Printers take one job at a time. The others wait here, each for its turn and its own result. A job that does not end
- * fails after its time and is told so, and the next one begins.
+ * Runs one job at a time, as printers need it. When a job takes too long, it fails, its signal is aborted, and the next
+ * one starts.
  */
 class JobQueue {
   private last: Promise<unknown> = Promise.resolve();
   private size = 0;
 
   async run<Result>(job: Job<Result>): Promise<Result> {
-    if (this.size >= MOST_JOBS) throw new Error('Too many receipts are waiting for the printer.');
+    if (this.size >= MAX_JOBS) throw new Error('Too many receipts are waiting for the printer.');
     this.size += 1;
     const result = this.last
       .then(() => runInTime(job))
@@ -38,7 +38,7 @@ class JobQueue {
     return result;
   }
 
-  /** Ends with the last of the jobs that wait now. Jobs that come later begin without asking. */
+  /** Resolves after the jobs that are queued now. Jobs that are added later don't wait for the caller. */
   async waitForAll() {
     await this.last;
   }
@@ -49,13 +49,13 @@ const isGranted = async (id: string) => {
   return statuses?.[id] === 'granted';
 };
 
-/** The one door to the printers: each printer is reached through the driver of its type. */
+/** Gives access to all printers, each through the driver of its type. */
 export class PrinterService {
   private readonly jobs = new JobQueue();
 
   constructor(private readonly printers: PrinterDriverTable) {}
 
-  /** True when printers may be searched for and reached. Staff are asked for what is missing, all at once. */
+  /** Resolves to true when the app may search for printers and connect to them. Missing permissions are requested together. */
   async requestPermissions() {
     const { location, bluetooth, request } = printerModules.permissions;
     const needed = isSunmiV2ProDevice() ? location : [...location, ...bluetooth];
@@ -63,20 +63,20 @@ export class PrinterService {
     if (granted.every(Boolean)) return true;
 
     const answers = await request(needed);
-    // A Sunmi device reaches its own printer without Bluetooth, so that it may be refused for good there.
+    // Sunmi devices don't need Bluetooth for their built-in printer, so staff may refuse it permanently there.
     const isDispensable = (id: string) => getDeviceBrand() === 'SUNMI' && bluetooth.includes(id);
     return needed.every((id) => answers[id] === 'granted' || (answers[id] === 'never_ask_again' && isDispensable(id)));
   }
 
   /**
-   * Waits for receipts, since it would disturb the one that is being printed; but no receipt waits for a search. A driver
-   * that fails, or does not come to an end, has found nothing. Without a printer in reach the list is empty.
+   * Searches for printers of every type. Waits for the queued receipts, because a search would disturb the printing, but
+   * receipts don't wait for a search. A driver that fails or takes too long counts as one that has found nothing.
    */
   async startDiscoveryForAllPrinterTypes(): Promise<PrinterInfo[]> {
     const tooLate = () => new Error('The search took too long');
     await this.jobs.waitForAll();
     const searches = Object.values(this.printers).map(({ printer }) =>
-      withTimeLimit(printer.startDiscovery(), LONGEST_SEARCH_MS, tooLate).catch(() => []),
+      withTimeLimit(printer.startDiscovery(), SEARCH_TIMEOUT_MS, tooLate).catch(() => []),
     );
     return (await Promise.all(searches)).flat();
   }
@@ -85,15 +85,15 @@ export class PrinterService {
     return this.getDriver(printer).getLayoutSettings();
   }
 
-  /** Fails without the permissions; whatever goes wrong with the printer itself is its status. */
+  /** Rejects without the permissions. Problems of the printer itself become its status. */
   async ping(printer: PrinterInfo): Promise<PrinterStatus> {
     const driver = this.getDriver(printer);
-    // Staff may take their time to answer, and receipts must not wait for that.
+    // Not part of the job, because receipts must not wait until staff have answered.
     if (!(await this.requestPermissions())) throw PrinterStatus.missedPermissions;
     return this.jobs.run((signal) => driver.ping(printer, signal)).catch(() => PrinterStatus.failed);
   }
 
-  /** Waits its turn, and ends when the printer has taken the whole receipt. */
+  /** Queues the receipt. Resolves when the printer has received all of it. */
   async print(printer: PrinterInfo, operations: ReceiptOperation[]): Promise<void> {
     const driver = this.getDriver(printer);
     return this.jobs.run((signal) => driver.print(printer, operations, signal));
@@ -101,7 +101,7 @@ export class PrinterService {
 
   private getDriver({ type }: PrinterInfo) {
     const entry = this.printers[type];
-    // The record may stem from another version of the app.
+    // The printer may have been stored by another version of the app.
     if (!entry) throw new Error(`Unknown printer type: ${type}`);
     return entry.printer;
   }

@@ -5,9 +5,9 @@ import { SunmiExternalPrinter } from './drivers/SunmiExternalPrinter';
 import { SunmiInnerPrinter } from './drivers/SunmiInnerPrinter';
 import type { PrinterDriverTable } from './types';
 
-/** Searches find printers in this order. */
+/** A search lists the printers in this order. */
 export const printerTable: PrinterDriverTable = {
-  // Receipts name clients: they belong in no log.
+  // Discards its output, because receipts contain personal data and must not be logged.
   Console: { enabled: false, printer: createConsolePrinter(() => {}) },
   Epson: { enabled: true, printer: EpsonPrinter },
   Sunmi: { enabled: getDeviceBrand() === 'SUNMI', printer: SunmiInnerPrinter },

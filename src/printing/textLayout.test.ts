@@ -8,12 +8,12 @@ test.each<[string, number, string[]]>([
   ['one\r\n\ntwo', 10, ['one', '', 'two']],
   ['', 10, ['']],
   ['Ціна 5 €', 6, ['Ціна 5', '€']],
-  // Two units each; half a character would be printed as rubbish, and so would a vowel without its consonant.
+  // These characters have two UTF-16 units each and must not be split, and a vowel sign must stay with its consonant.
   ['🍕🍕🍕🍕', 5, ['🍕🍕', '🍕🍕']],
   ['ไม่ใส่พริก', 6, ['ไม่ใส่', 'พริก']],
   ['ไม่ใส่พริก', 5, ['ไม่ใ', 'ส่พริ', 'ก']],
   ['ab', 0, ['a', 'b']],
-  // Commands to the printer, and an overwritten line.
+  // Printer commands, and a carriage return, which would overwrite the line.
   ['a\u001b@b\u0007\u009bc\rd\te', 20, ['a @b  c d e']],
 ])('%j in lines of %i', (text, width, lines) => {
   expect(splitStringIntoLines(text, width)).toEqual(lines);
@@ -27,7 +27,7 @@ test.each<[string, string[]]>([
   ],
   ['hot', ['[hot ]']],
   ['hot\nnot cold', ['[hot         ]', '[not cold    ]']],
-])('the note %j is framed', (text, lines) => {
+])('puts the note %j in brackets', (text, lines) => {
   expect(getSquareBracketBorderString(text, 29)).toEqual(lines);
 });
 
@@ -42,6 +42,6 @@ test.each<[string, string, string, string[]]>([
   ['', '', '€ 9.00', ['                       € 9.00']],
   ['1 x ', 'Plov', '1 234 567.00 UZS', ['1 x Plov     1 234 567.00 UZS']],
   ['12 x ', 'Samarkand', '1 250 000.00 UZS', ['12 x Samarkand               ', '             1 250 000.00 UZS']],
-])('%j, %j and %j share the lines', (prefix, text, suffix, lines) => {
+])('puts %j, %j and %j side by side', (prefix, text, suffix, lines) => {
   expect(getTabulatedString(prefix, text, suffix, 29, 4)).toBe(lines.join('\n'));
 });

@@ -1,12 +1,12 @@
-// Free text as lines of a fixed width. Lengths are those of JavaScript's strings: UTF-16 units.
+// Wraps texts to lines of a fixed width. Lengths are those of JavaScript strings, in UTF-16 units.
 
 const LINE_FEED = 10;
 
 const isControl = (code: number) => code < 32 || (code >= 127 && code < 160);
 
 /**
- * A printer takes control characters for commands, and clients can write them into their notes: each becomes a blank.
- * Line breaks stay.
+ * Replaces control characters by spaces, except line breaks. Printers treat them as commands, and clients can write them
+ * into their notes.
  */
 export const withoutControlCharacters = (text: string) =>
   Array.from(text.replace(/\r\n/g, '\n'), (character) => {
@@ -14,14 +14,14 @@ export const withoutControlCharacters = (text: string) =>
     return isControl(code) && code !== LINE_FEED ? ' ' : character;
   }).join('');
 
-/** The second half of a character, or an accent: nothing that a line can begin with. */
-const BELONGS_TO_THE_LAST = /^[\uDC00-\uDFFF\p{M}]/u;
+/** The second half of a surrogate pair, or a combining mark: a line can't start with these. */
+const CONTINUES_CHARACTER = /^[\uDC00-\uDFFF\p{M}]/u;
 
-/** A word longer than a line goes on below: addresses, links and whole sentences in Chinese or Thai have no blanks. */
+/** Splits words that are longer than a line. Links, and whole sentences in Chinese or Thai, have no spaces. */
 const breakWord = (word: string, width: number): string[] => {
   if (word.length <= width) return [word];
   let end = width;
-  while (end > 0 && BELONGS_TO_THE_LAST.test(word.slice(end))) end -= 1;
+  while (end > 0 && CONTINUES_CHARACTER.test(word.slice(end))) end -= 1;
   const start = word.slice(0, end || width);
   return [start, ...breakWord(word.slice(start.length), width)];
 };
@@ -36,24 +36,24 @@ const wrapParagraph = (paragraph: string, width: number) => {
   return lines.map((one) => one.trimEnd());
 };
 
-/** Each line has room for one character at least, whatever stands beside the text. */
+/** Lines have at least one character, even if the width is 0 or less. */
 export const splitStringIntoLines = (text: string, width: number) =>
   withoutControlCharacters(text)
     .split('\n')
     .flatMap((paragraph) => wrapParagraph(paragraph, Math.max(1, width)));
 
-const NARROWEST_FRAME = 4;
+const MIN_NOTE_WIDTH = 4;
 
-/** The text in square brackets, so that a note cannot be taken for a dish. */
+/** Puts a text in square brackets, so that a note isn't mistaken for a dish. */
 export const getSquareBracketBorderString = (text: string, charactersPerLine: number) => {
-  const width = Math.max(NARROWEST_FRAME, Math.min(text.length, charactersPerLine - 4));
+  const width = Math.max(MIN_NOTE_WIDTH, Math.min(text.length, charactersPerLine - 4));
   return splitStringIntoLines(text, width).map((line) => `[${line.trim().padEnd(width)}]`);
 };
 
-/** A longer text beside an amount needs so much room, or its words come in shreds. */
-const NARROWEST_COLUMN = 8;
+/** Minimum width of a longer text beside an amount. In a narrower column, its words would be split. */
+const MIN_COLUMN_WIDTH = 8;
 
-/** The wrapped text between a prefix and an amount at the right end. Both stand on the first line. */
+/** Wraps a text between a prefix on the left and an amount on the right. Both are on the first line. */
 export const getTabulatedString = (
   prefix: string,
   text: string,
@@ -62,8 +62,8 @@ export const getTabulatedString = (
   gap: number,
 ): string => {
   const column = width - prefix.length - gap - suffix.length;
-  // An amount that leaves too little room stands below.
-  if (suffix && column < Math.min(text.length, NARROWEST_COLUMN))
+  // If the amount leaves too little space, it gets a line of its own below.
+  if (suffix && column < Math.min(text.length, MIN_COLUMN_WIDTH))
     return `${getTabulatedString(prefix, text, '', width, 0)}\n${suffix.padStart(width)}`;
   return splitStringIntoLines(text, column)
     .map((line, index) => {

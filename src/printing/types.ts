@@ -1,9 +1,9 @@
-/** Kinds of printers; each has a driver of its own. */
+/** The types of printers. Each has its own driver. */
 export const PrinterType = {
   Epson: 'Epson',
   /** Built into a Sunmi device. */
   Sunmi: 'Sunmi',
-  /** A Sunmi printer reached over Bluetooth. */
+  /** A Sunmi printer that is connected over Bluetooth. */
   SunmiExternal: 'SunmiExternal',
   /** Writes receipts as plain text. */
   Console: 'Console',
@@ -19,26 +19,26 @@ export type HorizontalAlign = keyof typeof HorizontalAlign;
 export interface PrinterInfo {
   /** Shown to staff. */
   name: string;
-  /** The driver's handle of this printer. */
+  /** The id by which the driver finds the printer. */
   identifier: string;
   type: PrinterType;
 }
 
-/** How wide a printer's paper is, and what can stand on it. */
+/** The width of a printer's paper, and what the printer supports. */
 export interface PrinterLayoutSettings {
   charactersPerLine: number;
-  /** Of large text. Left out, as many as fit when each is `largeTextScale` characters wide. */
+  /** For large text. By default `charactersPerLine` divided by `largeTextScale`. */
   largeCharactersPerLine?: number;
   largeTextScale: number;
   hasRoundedBubbleCorners: boolean;
   hasImageSupport: boolean;
   hasBottomMargin?: boolean;
-  /** The logo is sent with each receipt; other printers hold it themselves. */
+  /** The logo is sent with each receipt. Other printers know it by its name. */
   hasEncodedLogo?: boolean;
 }
 
 export interface TextPayload {
-  /** Each text is a line; line breaks in it begin further ones. */
+  /** Each text is a line, and is split at its line breaks. */
   text: string | string[];
   align: HorizontalAlign;
   bold: boolean;
@@ -55,7 +55,7 @@ interface ImageSize {
 }
 
 export interface ImagePayload extends ImageSize {
-  /** The printer holds the image under this name. */
+  /** The name by which the printer's module knows the image. */
   name: string;
 }
 
@@ -74,16 +74,16 @@ export type ReceiptOperation =
 export type OperationType = ReceiptOperation['type'];
 
 /**
- * Speaks to the printers of one kind. Once the signal of a ping or print is aborted, its time is over: the printer is
- * let go at once and gets nothing more of that job.
+ * Controls the printers of one type. When the signal of a ping or print is aborted, the job has timed out: the driver
+ * disconnects at once and sends nothing more.
  */
 export interface PrinterDriver {
-  /** Fails when there is no printer of this kind. */
+  /** Rejects when there is no printer of this type. */
   startDiscovery(): Promise<PrinterInfo[]>;
   getLayoutSettings(): PrinterLayoutSettings;
-  /** Never fails. */
+  /** Never rejects. */
   ping(printer: PrinterInfo, signal: AbortSignal): Promise<PrinterStatus>;
-  /** Ends when the printer has taken over the whole job. */
+  /** Resolves when the printer has received the whole job. */
   print(printer: PrinterInfo, operations: ReceiptOperation[], signal: AbortSignal): Promise<void>;
 }
 

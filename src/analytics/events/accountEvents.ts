@@ -2,9 +2,9 @@ import { DeliveryProviderRestaurantAppEventType as Type } from '@/api/contract/e
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { countOrders, describeProvider, type EventBuilder, forEachProvider } from './describe';
 
-/** How the app came to the front. */
+/** How the app was opened. */
 export type RestaurantAppOpenType = 'ui_mounted' | 'log_in' | 'return_from_background';
-/** How it left it. */
+/** How the app was closed. */
 export type RestaurantAppCloseType = 'close_app_button' | 'log_out_button' | 'moved_to_background';
 
 const restaurantAppOpened: EventBuilder<[{ type: RestaurantAppOpenType }]> = (state, { type }) =>
@@ -31,7 +31,7 @@ const accountRecoverySuccessViaPin: EventBuilder<[]> = (state) =>
   forEachProvider(state, (id) => ({ type: Type.ACCOUNT_RECOVERY_LOGGED_IN_VIA_PIN, ...describeProvider(state, id) }));
 
 export const accountEvents = {
-  // Nobody is signed in yet, so these two speak of no provider.
+  // These two are sent before the sign-in, so they contain no provider.
   accountRecoveryAlreadyHavePinTapped: () => ({ type: Type.ACCOUNT_RECOVERY_ALREADY_HAVE_PIN_TAPPED }),
   accountRecoveryFlowInitiated: () => ({ type: Type.ACCOUNT_RECOVERY_DONT_KNOW_PASSWORD_TAPPED }),
   accountRecoverySuccessViaPin,

@@ -4,5 +4,5 @@ import { menuEvents } from './menuEvents';
 import { noticeEvents } from './noticeEvents';
 import { orderEvents } from './orderEvents';
 
-/** Everything that the platform's event service may be told; the names are those of `analytics.events`. */
+/** All events that the app sends to the platform's event service, by their names in `analytics.events`. */
 export const appEvents = { ...accountEvents, ...availabilityEvents, ...menuEvents, ...orderEvents, ...noticeEvents };

@@ -17,7 +17,7 @@ interface StatusButton {
     | 'GroupAccountDrawerButton'
     | 'SingleProviderStatusBarButton'
     | 'GroupAccountStatusBarButton';
-  /** Left out, it speaks of all providers of the account. */
+  /** Without a provider, the event is sent for all providers of the account. */
   providerId?: number;
 }
 
@@ -27,7 +27,7 @@ type SourceType =
   | typeof Type.HALT_OPERATIONS_APPLIED
   | typeof Type.SHOW_SOLD_OUT_AND_HIDDEN_ITEMS_TAPPED;
 
-/** Something was pressed: of it counts only where. */
+/** Builds events about a button, with the place where it was pressed. */
 export const pressed =
   <Source extends string>(type: SourceType): EventBuilder<[{ providerId: number; source: Source }]> =>
   (state, { providerId, source }) => ({ type, ...describeProvider(state, providerId), source });

@@ -3,7 +3,7 @@ import type { RootState } from '@/rdx/allReducers';
 import { selectOrderById, selectOrderCountByProviderId } from '@/rdx/order/selectors';
 import { selectDarkKitchenId, selectProviderIds } from '@/rdx/provider/selectors';
 
-/** What reports an event under a name: it builds the event's record, one for each provider concerned, or none. */
+/** Builds the record of an event. Can return a record for each provider, or none. */
 export type EventBuilder<Given extends unknown[]> = (
   state: RootState,
   ...given: Given
@@ -32,7 +32,7 @@ export const countOrders = (state: RootState, providerId: number) => ({
   ...countUnaccepted(state, providerId),
 });
 
-/** The order itself, for what only some events tell of it, and what all order events tell. */
+/** Returns the fields that all order events have, and the order itself for further fields. */
 export const describeOrder = (state: RootState, orderId: string) => {
   const order = assertNotNil(selectOrderById(state, orderId), `[Analytics] Expected order ${orderId} in the store`);
   const { original_price: price = order.total_item_price } = order.total_item_price;

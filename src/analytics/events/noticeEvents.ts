@@ -7,9 +7,9 @@ import { describeOrder, describeProvider, type EventBuilder, forEachProvider } f
 
 type SupportLaunch = { providerId: number } & (
   | { type: 'General' }
-  /** Names the order by its full id. */
+  /** `orderId` is the full order id. */
   | { type: 'ActiveOrder'; orderId: string }
-  /** Names it by the platform's: nothing else of it is at hand. */
+  /** `orderIdApi` is the platform's number. Nothing else is known about a past order here. */
   | { type: 'PastOrder'; orderIdApi: number }
 );
 
@@ -85,7 +85,7 @@ const inAppNotificationDialogCTATapped: EventBuilder<[{ notificationId: number; 
 interface NotificationPush {
   providerId: number;
   notificationId: number;
-  /** Also one that the app doesn't know yet. */
+  /** May be a type that the app doesn't know. */
   notificationType: string;
 }
 
@@ -99,7 +99,7 @@ const inAppNotificationPushReceived: EventBuilder<[NotificationPush]> = (state, 
   };
 };
 
-/** Orders that an air alert cancels unless staff go on. */
+/** An air alert cancels orders that don't leave these states in time. */
 const AFFECTED_STATES = ['waiting_confirmation', 'accepted', 'waiting_preparing_confirmation', 'preparing'] as const;
 
 const airAlertModalShown: EventBuilder<[AirAlert]> = (state, { airAlertActionId, providerId }) => ({

@@ -4,7 +4,7 @@ import type { RootState } from '@/rdx/allReducers';
 import { selectTotalPreparationDurationSeconds } from '@/rdx/order/selectors';
 import { countUnaccepted, describeOrder, describeProvider, type EventBuilder, forEachProvider } from './describe';
 
-// Order ids are full ids, durations seconds, timestamps Unix seconds.
+// Order ids are full ids, durations are in seconds, and timestamps in Unix seconds.
 
 type OrderEvent<Details = unknown> = EventBuilder<[{ orderId: string } & Details]>;
 
@@ -13,7 +13,7 @@ type UnansweredType =
   | typeof Type.DID_NOT_RESPOND_ORDER_HELP_REQUESTED
   | typeof Type.DID_NOT_RESPOND_ORDER_DISMISSED;
 
-/** Of an order that nobody answered only the number counts. */
+/** Events about unanswered orders only contain the order's number. */
 const unanswered =
   (type: UnansweredType): OrderEvent =>
   (state, { orderId }) => {

@@ -34,7 +34,7 @@ interface OrderActionButtonFields extends Fields {
   actionName: string;
 }
 
-/** The one place that knows the records of the platform's app log: a method for each. */
+/** Writes the records of the platform's app log, with a method for each. */
 export class AppLogService {
   async log({ message, data, level }: LogRecord) {
     logger[level](message, data, 'appLog');
@@ -270,7 +270,7 @@ export class AppLogService {
     return this.info(Messages.brazeNotificationEvent, { event });
   }
 
-  // Analytics that had nowhere to go
+  // Analytics events that can't be sent
 
   async triedToEnqueueAuthAnalyticsEventsWhileLoggedOut(eventType: string, events: unknown) {
     if (!cleanObject(events)) return;

@@ -13,7 +13,7 @@ const start = (providerIds?: number[]) => {
   return getState;
 };
 
-test('after the first screen every record is uploaded alone, with what the platform should know of the app', async () => {
+test('records are uploaded one by one after the first screen, with metadata about the app', async () => {
   jest.useFakeTimers();
   const apiClient = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });
   const upload = jest.spyOn(apiClient.deliveryProviderClient.appLogNoAuth, 'logNoAuth').mockResolvedValue({});
@@ -47,7 +47,7 @@ test.each([
   ['nobody', undefined, { city_id: 'unknown', session_id: '', is_app_warm: false, device_name: 'Counter tablet' }],
   ['a restaurant', [42], { provider_id: 42, provider_name: 'Kitchen 42', restrict_order_delaying: 'false' }],
   ['a group', [42, 43], { provider_ids: '[42,43]', availability_states: expect.any(String) }],
-])('the platform learns whose records they are: %s', (_, providerIds, expected) => {
+])('the metadata describes the account: %s', (_, providerIds, expected) => {
   const metadata = getMetadata(start(providerIds)());
   expect(metadata).toMatchObject(expected);
   expect('provider_id' in metadata).toBe(providerIds?.length === 1);

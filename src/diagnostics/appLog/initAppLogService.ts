@@ -57,27 +57,27 @@ const getGroupFields = (state: RootState) => ({
   dark_kitchen_name: selectDarkKitchenName(state),
 });
 
-/** What the platform learns of the app, the device and the account with every record. */
+/** Facts about the app, the device and the account, which are sent with every record. */
 export const getMetadata = (state: RootState) => {
   if (selectIsSingleProviderMode(state)) return { ...getProviderFields(state), ...getCommonFields(state) };
   if (selectIsDarkKitchenMode(state)) return { ...getGroupFields(state), ...getCommonFields(state) };
   return getCommonFields(state);
 };
 
-/** The platform takes records only. */
+/** The platform accepts only objects. */
 const toRecord = (data: unknown) => (typeof data === 'object' && data !== null ? data : { value: data });
 
 const toRequest = (entry: AppLogEntry) => ({
   entries: [{ ...entry, data: toRecord(entry.data), level: mapToLogLevel(entry.level) }],
 });
 
-/** Until then they would hold it up. */
-const TIME_FOR_FIRST_SCREEN_IN_MS = 1000;
+/** Uploads wait this long, because they would delay the first screen. */
+const UPLOAD_DELAY_MS = 1000;
 
-/** From here on the app log's records are uploaded. */
+/** Starts the upload of the app log's records. */
 export const initAppLogService = (store: { getState(): RootState }, { deliveryProviderClient }: AppApiClient) => {
   const { appLog, appLogNoAuth } = deliveryProviderClient;
-  const firstScreen = pause(TIME_FOR_FIRST_SCREEN_IN_MS);
+  const firstScreen = pause(UPLOAD_DELAY_MS);
   appLogTransport.init(
     {
       isEnabled: () => true,

@@ -1,7 +1,7 @@
 import type { CookingTimeFeedback } from '@/api/contract/records/order';
 import { isHttpClientResponseError } from '@/api/http/errors';
 
-/** A copy as it would arrive at the platform; null for what has no such form. */
+/** Returns a copy with only the values that JSON can represent, or null if there is none. */
 export const cleanObject = (value: unknown) => {
   try {
     return JSON.parse(JSON.stringify(value));
@@ -10,7 +10,7 @@ export const cleanObject = (value: unknown) => {
   }
 };
 
-/** An error as the platform's developers want to read it. */
+/** Describes an error for the platform's developers. */
 export const describeApiError = (error: unknown, note = '', additionalData: object = {}) => {
   const isApiError = isHttpClientResponseError(error);
   const { message, stack } = error instanceof Error ? error : new Error(String(error));

@@ -1,4 +1,4 @@
-/** The names under which the platform's app log files its records. */
+/** The names of the records in the platform's app log. */
 export const Messages = {
   unexpectedApiError: 'Unexpected API error',
   lowMemory: 'LowMemory',
@@ -58,7 +58,7 @@ export const Messages = {
   debugLog: 'debugLog',
 } as const;
 
-/** What the records say in their `operation`, `action` and `orientation` fields. */
+/** The values of the fields `operation`, `action` and `orientation`. */
 export const PrinterOperation = {
   ReceiptPrintSucceeded: 'ReceiptPrintSucceeded',
   ReceiptPrintFailed: 'ReceiptPrintFailed',

@@ -9,7 +9,7 @@ interface Config {
   reportedBy: string;
 }
 
-/** In turn, so that a device with little memory holds no more than one file twice. */
+/** Converts one file after another, so that only one of them is in memory twice. */
 const convertToSentryAttachments = async (attachments: readonly BugReportAttachment[]) => {
   const converted: SentryAttachment[] = [];
   for (const attachment of attachments) {

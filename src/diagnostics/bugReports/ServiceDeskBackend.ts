@@ -64,7 +64,7 @@ const createServiceDeskTicket = async (config: Config, { description, additional
   return mend(createdRequest, reply);
 };
 
-/** Gives the ids under which the files wait for their request. */
+/** Uploads the files and returns their temporary ids, with which they are attached to a request. */
 const attachFileToServiceDeskTicket = async (config: Config, attachments: readonly BugReportAttachment[]) => {
   const files = await Promise.all(attachments.map(readAttachment));
   const reply = await promiseRetry(() => {
@@ -96,7 +96,7 @@ const attachAll = async (config: Config, issueId: string, attachments: readonly 
   }
 };
 
-/** Files reports as customer requests at a Jira Service Management service desk. */
+/** Creates a customer request for each report at a Jira Service Management service desk. */
 export class ServiceDeskBackend extends BugReporterServiceBackend {
   readonly name = 'ServiceDesk';
 

@@ -55,7 +55,7 @@ const slackFilesUpload = async (apiUrl: string, fields: Fields) => {
   return readReply(reply);
 };
 
-/** Slack says within a good answer what went wrong. */
+/** Slack reports errors in successful responses, too. */
 const requireOk = ({ ok, error }: ReturnType<typeof readReply>) => {
   if (!ok) throw new Error(`[SlackBackend] Error: ${error}`);
 };
@@ -63,7 +63,7 @@ const requireOk = ({ ok, error }: ReturnType<typeof readReply>) => {
 const getText = ({ title = 'Internal issue report', appVersion, reportedBy }: Config, description: string) =>
   [title, description, `App version: ${appVersion}\nReported by ${reportedBy}`].filter(Boolean).join('\n\n');
 
-/** The message that the files answer to. */
+/** Returns the id of the first message. The files are posted in its thread. */
 const getThread = ({ file }: ReturnType<typeof readReply>, channel: string) => {
   const found = file?.shares?.private?.[channel] ?? file?.shares?.public?.[channel] ?? [];
   if (found.length !== 1) throw new Error('[SlackBackend] Expected one thread for file, but got multiple');
@@ -92,14 +92,14 @@ export class SlackBackend extends BugReporterServiceBackend {
       { retries: 1 },
     );
     requireOk(first);
-    const answers = attachments.map(async (attachment) => {
+    const uploads = attachments.map(async (attachment) => {
       const { name, type } = attachment;
       const thread_ts = getThread(first, slackChannel);
       const filetype = fileTypes[type] ?? 'text';
-      const answer = { title: name, filename: name, thread_ts, filetype, file: await readAttachment(attachment) };
-      requireOk(await slackFilesUpload(apiUrl, { ...shared, ...answer }));
+      const fields = { title: name, filename: name, thread_ts, filetype, file: await readAttachment(attachment) };
+      requireOk(await slackFilesUpload(apiUrl, { ...shared, ...fields }));
     });
-    await Promise.all(answers);
+    await Promise.all(uploads);
     return { reportLink: first.file?.permalink };
   }
 }

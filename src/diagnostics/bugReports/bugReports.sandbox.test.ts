@@ -63,7 +63,7 @@ beforeEach(async () => {
 });
 afterEach(() => sandbox.close());
 
-test('the service desk gets a request with its files, byte by byte, without their secrets', async () => {
+test('the service desk gets a request with the unchanged files, but without their secrets', async () => {
   const report = { description: 'No bell', attachments: makeAttachments(), backend: 'ServiceDesk' };
   const { reportLink } = await openServiceDesk().sendReport(report);
   expect(reportLink).toBe(`${sandbox.url}/sandbox#report-1`);
@@ -85,7 +85,7 @@ test('Slack gets a message, and the files in its thread', async () => {
   );
 });
 
-test('an attachment that cannot be read keeps the others from nothing', async () => {
+test('the other attachments are sent when one cannot be read', async () => {
   createErrorManager({ bugsnag: {}, sentry: { dsn: 'https://sentry.example/1', ...release } });
   const backend = new SentryBackend({ getConfig: async () => ({ reportedBy: 'Mari' }) });
   const attachments = createAttachments({ logFilePaths: ['gone', 'log'] });
@@ -98,8 +98,8 @@ test('an attachment that cannot be read keeps the others from nothing', async ()
   ]);
 });
 
-describe('when a backend is in trouble', () => {
-  // Requests travel for real; the pauses between them don't.
+describe('when a backend fails', () => {
+  // The requests are real, but the pauses between them are faked.
   beforeEach(() => jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] }));
   afterEach(() => jest.useRealTimers());
 
@@ -123,23 +123,23 @@ describe('when a backend is in trouble', () => {
   };
 
   test.each([
-    ['is back after two broken connections', { times: 2 }, 'sent', 1],
-    ['has recovered from its own fault', { http_status: 503, times: 3 }, 'sent', 1],
-    ['stays away', {}, 'TypeError: fetch failed', 0],
-    ['refuses the request', { http_status: 400, times: 1 }, 'AbortError: The operator refused it', 0],
+    ['recovers after two broken connections', { times: 2 }, 'sent', 1],
+    ['recovers from a server error', { http_status: 503, times: 3 }, 'sent', 1],
+    ['stays unreachable', {}, 'TypeError: fetch failed', 0],
+    ['rejects the request', { http_status: 400, times: 1 }, 'AbortError: The operator refused it', 0],
     [
-      'refuses a file',
+      'rejects a file',
       { path: '/attachTemporaryFile', http_status: 413, times: 1 },
       'ServiceDeskAttachmentError: Failed to attach file(s) to ticket: The operator refused it',
       1,
     ],
-  ])('one that %s', async (_, fault, outcome, requests) => {
+  ])('a backend that %s', async (_, fault, outcome, requests) => {
     sandbox.operator.spoilReports({ backend: 'service_desk', ...fault });
     expect(await report()).toBe(outcome);
     expect(sandbox.operator.readReports()).toHaveLength(requests);
   });
 
-  test('one whose answers stop half-way is given up', async () => {
+  test('a report fails when the response never ends', async () => {
     const answer = jest.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response(new ReadableStream()));
     const sending = openServiceDesk().sendReport({ description: '', attachments: [], backend: 'ServiceDesk' });
     const failure = expect(sending).rejects.toThrow('does not answer');
@@ -148,16 +148,16 @@ describe('when a backend is in trouble', () => {
     answer.mockRestore();
   });
 
-  test('one that does not know us says which flag is wrong', async () => {
+  test('with a wrong token, the error names the flag to correct', async () => {
     expect(await report('')).toBe("AbortError: Invalid FF value for 'bugReporter.service_desk_token'");
   });
 });
 
-test('a text becomes an address that holds it', () => {
+test('a text becomes a data URL', () => {
   expect(base64DataUrlFromDataString('é')).toBe('data:text/plain;base64,w6k=');
 });
 
-test('the client gives the addresses of all reports, and one backend replaces another of its name', async () => {
+test('the client returns the links to all reports, and replaces a backend of the same name', async () => {
   const client = new BugReporterServiceClient([openServiceDesk()]);
   await client.addBackend(openServiceDesk());
   expect(await client.sendReport('No bell', [])).toBe(`${sandbox.url}/sandbox#report-1`);

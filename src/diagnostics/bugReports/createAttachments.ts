@@ -5,14 +5,14 @@ import type { OutgoingFile } from '@/platform/outgoingFiles/contract';
 import { randomness } from '@/platform/randomness';
 import type { BugReportAttachment } from './types';
 
-/** In characters. */
-const PIECE = 20_000;
+/** Chunks of a log file, in characters. */
+const CHUNK_LENGTH = 20_000;
 
-/** A log file takes a while: it is done by whole lines, since no secret reaches into the next one. */
+/** Masks a log file in chunks, because it takes long. Chunks end with a line, since no secret spans two lines. */
 function* maskLines(text: string) {
   const masked: string[] = [];
   for (let start = 0; start < text.length; ) {
-    const lineEnd = text.indexOf('\n', start + PIECE);
+    const lineEnd = text.indexOf('\n', start + CHUNK_LENGTH);
     const end = lineEnd < 0 ? text.length : lineEnd;
     masked.push(maskText(text.slice(start, end)));
     start = end;
@@ -29,7 +29,7 @@ const readContent = async ({ uri, string, name }: BugReportAttachment) => {
   return new TextEncoder().encode(string);
 };
 
-/** An attachment as it leaves the app: texts without their secrets, anything else byte by byte. */
+/** Reads an attachment for sending: texts without their secrets, anything else unchanged. */
 export const readAttachment = async (attachment: BugReportAttachment): Promise<OutgoingFile> => {
   const { name, type } = attachment;
   const bytes = await readContent(attachment);
@@ -56,7 +56,7 @@ const toJsonAttachment = (name: string, content: unknown): BugReportAttachment =
   group: 'extra',
 });
 
-/** What goes along with a bug report. */
+/** Creates the attachments of a bug report. */
 export const createAttachments = ({
   screenshotUris = [],
   logFilePaths = [],
@@ -79,7 +79,7 @@ export const createAttachments = ({
   ...(deviceInfo ? [toJsonAttachment('device-info', deviceInfo)] : []),
 ];
 
-/** The text as an address that holds it. */
+/** Returns a data URL that contains the text. */
 export const base64DataUrlFromDataString = (text: string) => {
   const bytes = Array.from(new TextEncoder().encode(text), (byte) => String.fromCharCode(byte));
   return `data:text/plain;base64,${btoa(bytes.join(''))}`;

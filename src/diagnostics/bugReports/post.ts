@@ -3,7 +3,7 @@ import { withTimeLimit } from '@/foundation/withTimeLimit';
 
 const FIRST_PAUSE = 1000;
 
-/** Sends a request until it succeeds, after longer and longer pauses. An `AbortError` ends it at once. */
+/** Retries a request after growing pauses. An `AbortError` isn't retried. */
 export const promiseRetry = async <Result>(
   send: () => Promise<Result>,
   { retries }: { retries: number },
@@ -18,30 +18,30 @@ export const promiseRetry = async <Result>(
   }
 };
 
-/** Asking again would not help. */
+/** An error for which a retry wouldn't help. */
 export class AbortError extends Error {
   override name = 'AbortError';
 }
 
-/** The request at the service desk stands, but without its files. */
+/** The service desk has created the request, but without its files. */
 export class ServiceDeskAttachmentError extends Error {
   override name = 'ServiceDeskAttachmentError';
 }
 
 export const getErrorMessage = (error: unknown) => (error instanceof Error ? error.message : String(error));
 
-/** Long enough for a few pictures on a slow line. */
-const LONGEST_WAIT = 60_000;
+/** Long enough for a few pictures on a slow connection. */
+const TIMEOUT_MS = 60_000;
 
 interface Settings {
   url: string;
   headers?: Record<string, string>;
-  /** The client names the type of a form itself, since only it knows the boundary. */
+  /** For a form, `fetch` sets the content type itself, because only it knows the boundary. */
   body: FormData | string;
-  /** For an answer of which nothing more is known. */
+  /** The message for error responses without an explanation. */
   unknownError: string;
   getError(reply: unknown): string | undefined;
-  /** Says what some refusals mean. */
+  /** Returns a message for responses whose meaning is known. The request then isn't retried. */
   explain?(response: Response): string | undefined;
 }
 
@@ -53,10 +53,13 @@ const exchange = async ({ url, headers, body, explain }: Settings) => {
   return { response, reply };
 };
 
-/** Sends to a backend and gives its reply. What it refused fails as an `AbortError`: it would refuse it again. */
+/**
+ * Sends a request to a backend and returns its response. Client errors (4xx) become an `AbortError`, because a retry
+ * would fail as well.
+ */
 export const post = async (settings: Settings): Promise<unknown> => {
   const tooLate = () => new Error(`${settings.url} does not answer`);
-  const { response, reply } = await withTimeLimit(exchange(settings), LONGEST_WAIT, tooLate);
+  const { response, reply } = await withTimeLimit(exchange(settings), TIMEOUT_MS, tooLate);
   if (response.ok && reply !== undefined) return reply;
   const message = settings.getError(reply) || settings.unknownError;
   throw response.status >= 400 && response.status < 500 ? new AbortError(message) : new Error(message);

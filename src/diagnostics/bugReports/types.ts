@@ -1,11 +1,11 @@
 export interface BugReportAttachment {
-  /** Where the content is: a file of the app, a picture, or an address that another app lends. */
+  /** The address of the content: a file of the app, a picture, or a content address of another app. */
   uri?: string;
   /** The content itself, when there is no file. */
   string?: string;
   /** MIME type. */
   type: string;
-  /** As the receiver sees it. */
+  /** The file name that the receiver sees. */
   name: string;
   group: 'screenshots' | 'logs' | 'extra';
 }
@@ -13,7 +13,7 @@ export interface BugReportAttachment {
 export interface BugReport {
   description: string;
   attachments: BugReportAttachment[];
-  /** The name of the backend that it is for. */
+  /** The name of the backend that gets the report. */
   backend: string;
   /** Service desk only. */
   additionalLabels?: string[];
@@ -28,7 +28,7 @@ interface BugReportResult {
   permalink?: string;
 }
 
-/** Somewhere that bug reports can go. Each asks for its configuration anew with every report. */
+/** A destination for bug reports. It reads its configuration again for each report. */
 export abstract class BugReporterServiceBackend {
   abstract readonly name: string;
   abstract sendReport(report: BugReport): Promise<BugReportResult>;

@@ -19,7 +19,7 @@ import { Settings } from '@/rdx/settings/slice';
 import { selectApplicationStartTime, selectLocalTimeMinusServerTimeSeconds } from '@/rdx/system/slice';
 import type { PermissionsService } from '@/services/permissions/PermissionsService';
 
-/** Each class holds up to its bound, exclusively. */
+/** Each class contains the errors below its limit, in seconds. */
 const clockErrors = [
   { below: 60, errorRange: '0m', errorType: 'XS' },
   { below: 300, errorRange: '1m-5m', errorType: 'S' },
@@ -39,7 +39,7 @@ const blobRegistrySizes = [
   { below: 1000, type: 'L' },
 ];
 
-/** How far the device's clock is off the platform's; nothing when they agree or the platform was never heard. */
+/** Describes how far the device's clock is off. Undefined when it is right, or was never compared with the platform's. */
 export const getDeviceTimeError = (localMinusServerSeconds: number | null) => {
   if (!localMinusServerSeconds) return undefined;
   const size = Math.abs(localMinusServerSeconds);
@@ -50,7 +50,7 @@ export const getDeviceTimeError = (localMinusServerSeconds: number | null) => {
 export const getBlobRegistrySizeType = (count: number) =>
   blobRegistrySizes.find(({ below }) => count < below)?.type ?? 'XL';
 
-const MOST_BLOBS = 100;
+const BLOB_WARNING_LIMIT = 100;
 
 const readDevice = async (permissionsService: PermissionsService) => {
   const [powerState, volumeLevels, memoryUsage, permissions, network] = await Promise.all([
@@ -78,7 +78,7 @@ const getBlobRegistryInfo = () => {
   const blobRegistrySize = blobRegistry.getSize();
   return {
     blobRegistrySize,
-    blobRegistryWarning: blobRegistrySize > MOST_BLOBS,
+    blobRegistryWarning: blobRegistrySize > BLOB_WARNING_LIMIT,
     blobRegistrySizeType: getBlobRegistrySizeType(blobRegistrySize),
   };
 };
@@ -100,7 +100,7 @@ const getSettings = (state: RootState) => ({
   enableDisplayingPreparationCompletionTimestamp: Settings.enableDisplayingPreparationCompletionTimestamp.select(state),
 });
 
-/** The hourly record of how the device and the app are doing. Fails when the device tells nothing of memory or network. */
+/** Collects the hourly record about the device and the app. Rejects when the device doesn't report its memory or network. */
 export const collectDeviceMetrics = async (permissionsService: PermissionsService, getState: () => RootState) => {
   const { powerState, volumeLevels, memoryUsage, permissions, network } = await readDevice(permissionsService);
   const state = getState();

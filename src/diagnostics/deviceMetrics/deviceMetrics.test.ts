@@ -21,11 +21,11 @@ test('a clock that is right, or was never compared, has no error', () => {
   expect([0, null].map(getDeviceTimeError)).toEqual([undefined, undefined]);
 });
 
-test('blobs are counted in classes', () => {
+test('the number of blobs is reported as a class', () => {
   expect([49, 50, 199, 200, 999, 1000].map(getBlobRegistrySizeType).join()).toBe('S,M,M,L,L,XL');
 });
 
-test('a record is sent some time after the last wish for one, and none when the device keeps silent', async () => {
+test('a record is sent ten seconds after the last request for one, but not when the device reports no memory usage', async () => {
   jest.useFakeTimers();
   const appLog = new AppLogService();
   const deviceMetrics = jest.spyOn(appLog, 'deviceMetrics');

@@ -6,7 +6,7 @@ import { NavigationActionTypes } from '@/rdx/navigation/slice';
 import { notifyUserActivityAction } from '@/rdx/session/actions';
 import { notifyTouchStartAction } from '@/rdx/tracing/slice';
 
-/** From an action's type to what the log says of it. Other codes mean nothing. */
+/** The platform's codes for the logging of an action type. Other codes are ignored. */
 const LEFT_OUT = 0;
 const WITH_PAYLOAD = 1;
 
@@ -15,7 +15,7 @@ const defaultRules: Record<string, number> = {
   [fetchAppVersionDataAsyncAction.success.type]: WITH_PAYLOAD,
 };
 
-/** The platform's rules for the log of actions, or the app's own when it sent none. */
+/** The platform's rules for the logging of actions, or the app's own if the platform has sent none. */
 export const readBreadcrumbRules = (breadcrumbActions: Record<string, number> = defaultRules) => {
   const typesOf = (wanted: number) =>
     Object.entries(breadcrumbActions)
@@ -27,9 +27,9 @@ export const readBreadcrumbRules = (breadcrumbActions: Record<string, number> = 
 const { NAVIGATE, NAVIGATE_BACK, RESET } = NavigationActionTypes;
 
 const neverLogged: readonly string[] = [notifyTouchStartAction.type];
-const alwaysWhole: readonly string[] = [NAVIGATE, NAVIGATE_BACK, RESET];
+const alwaysWithPayload: readonly string[] = [NAVIGATE, NAVIGATE_BACK, RESET];
 
-/** Whatever the masking takes out of an action makes all of it a secret. */
+/** If masking would remove anything from an action, its whole payload counts as secret. */
 const holdsSecret = (action: Action) => {
   try {
     return JSON.stringify(maskSecrets(action)).includes(RETRACTED_MARKER);
@@ -41,21 +41,21 @@ const holdsSecret = (action: Action) => {
 /** Which store actions are logged, and how much of each. */
 export class ActionRules {
   private blacklist: readonly string[] = neverLogged;
-  private payloadList: readonly string[] = alwaysWhole;
+  private payloadList: readonly string[] = alwaysWithPayload;
 
   setBlacklist(types: readonly string[]) {
     this.blacklist = [...neverLogged, ...types];
   }
 
   setPayloadList(types: readonly string[]) {
-    this.payloadList = [...alwaysWhole, ...types];
+    this.payloadList = [...alwaysWithPayload, ...types];
   }
 
-  /** What the log may say of an action; nothing when it is not to be logged. */
+  /** Returns the part of an action that may be logged, or undefined. */
   describe(action: unknown): Action | undefined {
     if (!isAction(action) || this.blacklist.includes(action.type)) return undefined;
     const { type } = action;
-    const isWhole = alwaysWhole.includes(type) || (this.payloadList.includes(type) && !holdsSecret(action));
-    return isWhole ? action : { type };
+    const hasPayload = alwaysWithPayload.includes(type) || (this.payloadList.includes(type) && !holdsSecret(action));
+    return hasPayload ? action : { type };
   }
 }

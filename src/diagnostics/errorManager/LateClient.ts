@@ -1,44 +1,44 @@
 import { logger } from '@/foundation/logger';
 
-/** What is kept for a client that has not come yet; the oldest make room. */
-const MOST_WAITING = 100;
+/** Maximum number of calls that wait for the client. The oldest are dropped. */
+const MAX_QUEUE_LENGTH = 100;
 
 const attempt = <Client>(client: Client, call: (client: Client) => void) => {
   try {
     call(client);
   } catch {
-    // Logging this would only bring it here again.
+    // Logging this error would only call the client again.
   }
 };
 
-/** Takes calls for a client that is still being loaded, and hands them over in order when it has come. */
+/** Queues calls to a client that is still loading, and makes them in order once it is loaded. */
 export class LateClient<Client> {
   private client?: Client;
-  private waiting: ((client: Client) => void)[] = [];
-  private isGivenUp = false;
+  private queue: ((client: Client) => void)[] = [];
+  private hasFailed = false;
 
-  constructor(name: string, arrival: Promise<Client>) {
-    arrival.then(
-      (client) => this.welcome(client),
+  constructor(name: string, loading: Promise<Client>) {
+    loading.then(
+      (client) => this.connect(client),
       (error) => {
-        this.isGivenUp = true;
-        this.waiting = [];
+        this.hasFailed = true;
+        this.queue = [];
         logger.warn(`${name} could not be started; it gets no reports until the next start.`, error);
       },
     );
   }
 
-  /** Never fails: a reporter's own trouble is not the caller's. */
-  tell(call: (client: Client) => void) {
+  /** Never throws: errors of a crash reporter must not affect the app. */
+  run(call: (client: Client) => void) {
     if (this.client) return attempt(this.client, call);
-    if (this.isGivenUp) return;
-    this.waiting.push(call);
-    if (this.waiting.length > MOST_WAITING) this.waiting.shift();
+    if (this.hasFailed) return;
+    this.queue.push(call);
+    if (this.queue.length > MAX_QUEUE_LENGTH) this.queue.shift();
   }
 
-  private welcome(client: Client) {
+  private connect(client: Client) {
     this.client = client;
-    for (const call of this.waiting) attempt(client, call);
-    this.waiting = [];
+    for (const call of this.queue) attempt(client, call);
+    this.queue = [];
   }
 }

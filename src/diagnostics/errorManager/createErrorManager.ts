@@ -16,7 +16,7 @@ import { ActionRules } from './ActionRules';
 import type { CrashReporterUser } from './getCrashReporterUser';
 import { LateClient } from './LateClient';
 
-/** What the rest of the app asks of the crash reporters. Errors and breadcrumbs reach them through the logger. */
+/** The functions of the crash reporters that the rest of the app uses. Errors and breadcrumbs reach them through the logger. */
 export interface ErrorManager {
   /** Begins a new session of reports. */
   start(): void;
@@ -32,7 +32,7 @@ interface ErrorManagerSettings {
   sentry: { dsn?: string; release: string; environment: string; dist: string };
 }
 
-/** A lost connection or a refusal of the platform is no crash, even if nobody caught it. */
+/** Failed requests aren't reported as crashes, even if no code has caught them. */
 const unhandledNetworkErrorFilter: BugsnagPlugin = {
   name: 'Unhandled network client error filter',
   load(client) {
@@ -43,7 +43,7 @@ const unhandledNetworkErrorFilter: BugsnagPlugin = {
   },
 };
 
-/** Masks what the SDK gathers by itself, past the logger. */
+/** Masks the data that the SDK collects itself, without the logger. */
 const secretMasking: BugsnagPlugin = {
   name: 'Secret masking',
   load(client) {
@@ -60,18 +60,18 @@ const secretMasking: BugsnagPlugin = {
 
 const silent = { setUser: () => {}, startSession: () => {} };
 
-/** Without a key, and in a build for end-to-end tests, nothing is loaded. */
+/** Without a key, and in builds for end-to-end tests, the SDK isn't loaded. */
 const initBugsnag = ({ apiKey, codeBundleId }: ErrorManagerSettings['bugsnag'], isDevMode: boolean) => {
   if (isDevMode || !apiKey) return silent;
   const plugins = [unhandledNetworkErrorFilter, secretMasking];
   const bugsnag = new LateClient('Bugsnag', crashReporters.startBugsnag({ apiKey, codeBundleId, plugins }));
   bugsnagTransport.init({
-    leaveBreadcrumb: (message, metadata) => bugsnag.tell((client) => client.leaveBreadcrumb(message, metadata)),
-    notify: (error, sections) => bugsnag.tell((client) => client.notify(error, sections)),
+    leaveBreadcrumb: (message, metadata) => bugsnag.run((client) => client.leaveBreadcrumb(message, metadata)),
+    notify: (error, sections) => bugsnag.run((client) => client.notify(error, sections)),
   });
   return {
-    setUser: ({ id, ...details }: CrashReporterUser) => bugsnag.tell((client) => client.setUser(id, details)),
-    startSession: () => bugsnag.tell((client) => client.startSession()),
+    setUser: ({ id, ...details }: CrashReporterUser) => bugsnag.run((client) => client.setUser(id, details)),
+    startSession: () => bugsnag.run((client) => client.startSession()),
   };
 };
 
@@ -108,24 +108,24 @@ const getUpdateTags = () => {
   };
 };
 
-/** Without an address, and in a build for end-to-end tests, nothing is loaded. */
+/** Without a DSN, and in builds for end-to-end tests, the SDK isn't loaded. */
 const initSentry = (identity: Identity, isDevMode: boolean) => {
-  // What the platform sent in an earlier run; the settings of this run count from the next start on.
+  // The settings that the platform sent in an earlier run. Those of this run take effect at the next start.
   const config = flagsService.getFlagValueFromInitCache('sentry_config');
   const settings = getSettings(config, identity);
   if (isDevMode || !config.is_enabled || !settings.dsn) return { setUser: () => {} };
   const sentry = new LateClient('Sentry', crashReporters.startSentry(settings));
   sentryTransport.init({
     isEnabled: () => true,
-    addBreadcrumb: (entry) => sentry.tell((client) => client.addBreadcrumb(toBreadcrumb(entry))),
-    captureException: (error, extra) => sentry.tell((client) => client.captureException(error, extra)),
-    captureMessage: ({ message, ...extra }) => sentry.tell((client) => client.captureMessage(message, extra)),
+    addBreadcrumb: (entry) => sentry.run((client) => client.addBreadcrumb(toBreadcrumb(entry))),
+    captureException: (error, extra) => sentry.run((client) => client.captureException(error, extra)),
+    captureMessage: ({ message, ...extra }) => sentry.run((client) => client.captureMessage(message, extra)),
   });
-  sentry.tell((client) => client.setTags(getUpdateTags()));
-  return { setUser: (user: CrashReporterUser) => sentry.tell((client) => client.setUser(user)) };
+  sentry.run((client) => client.setTags(getUpdateTags()));
+  return { setUser: (user: CrashReporterUser) => sentry.run((client) => client.setUser(user)) };
 };
 
-/** Starts both crash reporters and gives what steers them, with the effect handler that logs the store's actions. */
+/** Starts both crash reporters. Returns the manager that controls them, and the effect handler that logs the store's actions. */
 export const createErrorManager = (settings: ErrorManagerSettings) => {
   const isDevMode = guardIsE2E();
   const sentry = initSentry(settings.sentry, isDevMode);

@@ -59,9 +59,9 @@ describe('starting the SDKs', () => {
   });
 
   test.each([
-    ['without address and key', { apiKey: '', dsn: '' }, false],
+    ['without DSN and key', { apiKey: '', dsn: '' }, false],
     ['in a build for end-to-end tests', {}, true],
-  ])('%s none is loaded', (_, settings, isE2E) => {
+  ])('%s no SDK is loaded', (_, settings, isE2E) => {
     buildEnvironment.IS_E2E = isE2E;
     const { manager } = create(settings);
     manager.start();
@@ -71,7 +71,7 @@ describe('starting the SDKs', () => {
 });
 
 describe('while the SDKs are being loaded', () => {
-  test('what they are told is kept, the newest hundred things, in order', async () => {
+  test('the latest hundred calls are queued, in order', async () => {
     let arrive = () => {};
     crashReporters.arrival = new Promise((resolve) => {
       arrive = resolve;
@@ -93,7 +93,7 @@ describe('while the SDKs are being loaded', () => {
     ]);
   });
 
-  test('one that cannot be loaded is logged once, and the app runs on', async () => {
+  test('an SDK that cannot be loaded does not affect the app', async () => {
     crashReporters.arrival = Promise.reject(new Error('Offline'));
     const { manager } = create();
     await settled();
@@ -109,14 +109,14 @@ describe('the log of store actions', () => {
     navigateAction({ appRoute: HomeStackNavigation.Routes.AuthCustomerSupport, params: { url: '/help', httpHeaders } });
 
   test.each<[string, Action, object | undefined]>([
-    ['by type alone', { type: '@order/START_POLLING', payload: 1 } as Action, { type: '@order/START_POLLING' }],
+    ['by type only', { type: '@order/START_POLLING', payload: 1 } as Action, { type: '@order/START_POLLING' }],
     ['with the payload that the platform asked for', order, order],
     [
-      'with the payload when it navigates, but for its headers',
+      'with the payload of a navigation, except for its headers',
       navigateWith({ Authorization: 'Bearer a' }),
       navigateWith('<retracted>'),
     ],
-    ['not at all when the platform said so', { type: '@order/TICK' }, undefined],
+    ['not at all when the platform excludes it', { type: '@order/TICK' }, undefined],
     ['not at all for touches', notifyTouchStartAction({ timestampMillis: 1 }), undefined],
   ])('%s', async (_, action, expected) => {
     const { manager, dispatch } = create();
@@ -147,7 +147,7 @@ test.each<Action>([
   generateAccountAsyncAction.success(login),
   logoutAllOtherSessions.request({ refresh_token: 'r' }),
   newPushNotificationTokenAction({ token: 't' }),
-])('$type holds a secret and is logged by its type alone, whatever the platform asks for', async (action) => {
+])('$type has a secret and is logged by type only, even if the platform asks for its payload', async (action) => {
   const { manager, dispatch } = create();
   manager.setActionsToIncludePayload([action.type]);
   dispatch(action);
@@ -155,7 +155,7 @@ test.each<Action>([
   expect(crashReporters.bugsnagCalls).toContainEqual(['leaveBreadcrumb', action.type, { type: action.type }]);
 });
 
-test('without rules from the platform, user activity is not logged and the version verdict is logged whole', () => {
+test('without rules from the platform, user activity is left out and the app version logged with its payload', () => {
   expect(readBreadcrumbRules()).toEqual({
     blacklist: [notifyUserActivityAction.type],
     payloadList: ['@app/FETCH_APP_VERSION_DATA_SUCCESS'],
@@ -173,8 +173,8 @@ test.each([
 });
 
 test.each([
-  ['drops a failed request that nobody caught', true, new HttpRequestNetworkError('Offline'), false],
-  ['reports a failed request that was caught', false, new HttpRequestNetworkError('Offline'), true],
+  ['ignores an uncaught failed request', true, new HttpRequestNetworkError('Offline'), false],
+  ['reports a caught failed request', false, new HttpRequestNetworkError('Offline'), true],
   ['reports any other error', true, new TypeError('x is undefined'), true],
 ])('Bugsnag %s', (_, unhandled, originalError, expected) => {
   create();

@@ -1,13 +1,13 @@
 import type { ProviderInfos } from '@/api/contract/records/provider';
 import { getDeviceName } from '@/foundation/device/deviceQueries';
 
-/** Whom crash reports come from: `id`, and what the platform told of the account. */
+/** The user in crash reports: an id, and details of the account from the platform. */
 export interface CrashReporterUser {
   id: string;
   [detail: string]: unknown;
 }
 
-/** The account as the crash reports name it: its group, else its first provider, else the device. */
+/** The id is that of the account's group, or else of its first provider, or else the device's name. */
 export const getCrashReporterUser = (infos: ProviderInfos): CrashReporterUser => {
   const [providerId] = infos.provider_ids;
   const id = infos.dark_kitchen_id ? `darkKitchen:${infos.dark_kitchen_id}` : String(providerId ?? getDeviceName());

@@ -5,7 +5,7 @@ import { createErrorManager } from './createErrorManager';
 
 const { apiKey, codeBundleIdentifier } = config.bugsnag;
 
-/** The app's one error manager. It keeps what it is given until the crash reporters' SDKs have come. */
+/** The app's error manager. Until the SDKs of the crash reporters are loaded, calls to them are queued. */
 export const { manager: errorManager, epic: errorManagerEpic } = createErrorManager({
   bugsnag: { apiKey, codeBundleId: codeBundleIdentifier },
   sentry: {

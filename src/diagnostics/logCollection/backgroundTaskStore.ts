@@ -4,12 +4,12 @@ interface ReadableStore {
   getState(): RootState;
 }
 
-/** Pushes that ask the app for something and are shown to nobody. */
+/** Push notifications that start background work and aren't shown. */
 export const SILENT_NOTIFICATION_TYPES = ['collect_mobile_logs'];
 
 let store: ReadableStore | undefined;
 
-/** Work that a push starts runs outside the app's own tree, so the store is left here for it. */
+/** Background work that a push starts runs outside of the React tree, so it gets the store from here. */
 export const initBackgroundTaskStore = (appStore: ReadableStore) => {
   store = appStore;
 };

@@ -11,10 +11,10 @@ import type { RootState } from '@/rdx/allReducers';
 import { getBackgroundTaskStore, SILENT_NOTIFICATION_TYPES } from './backgroundTaskStore';
 import { dataPointCollector } from './dataPointCollector';
 
-/** Of each slice. A kitchen at its busiest has a few thousand. */
-const MOST_MEMBERS = 20_000;
+/** Maximum number of members that are copied from each slice. Even a very busy kitchen has only a few thousand. */
+const MAX_MEMBERS = 20_000;
 
-/** These records are withheld whole, whatever they hold. */
+/** Replaces these records completely, whatever they contain. */
 const withholdRecords = ({ session, accountRecovery, ...others }: RootState) => {
   const { generateAccountState } = accountRecovery;
   return {
@@ -31,13 +31,13 @@ const withholdRecords = ({ session, accountRecovery, ...others }: RootState) => 
 export function* getRetractedStoreState(state: RootState) {
   const copy: Record<string, unknown> = {};
   for (const [name, slice] of Object.entries(withholdRecords(state))) {
-    copy[name] = maskSecrets(slice, MOST_MEMBERS);
+    copy[name] = maskSecrets(slice, MAX_MEMBERS);
     yield;
   }
   return copy;
 }
 
-/** What the app does for pushes that nobody sees. */
+/** Handles push notifications that aren't shown. */
 export const take = async (data: unknown) => {
   if (!isRecord(data)) return;
   const payload = isRecord(data.data) ? data.data : data;
@@ -47,7 +47,7 @@ export const take = async (data: unknown) => {
 
 export const getUserId = () => getBackgroundTaskStore()?.getState().session.generic.userId;
 
-const LONGEST_COLLECTION = 180_000;
+const COLLECTION_TIMEOUT_MS = 180_000;
 
 const getAppVersionInfo = {
   appVersion: appInformation.version,
@@ -71,7 +71,7 @@ const collect = async (userId: string) => {
   await sendSentryFeedbackReport('Background Fetch Report');
 };
 
-/** The platform may have switched the log files off; they were on for the collection alone then. */
+/** If the platform has disabled the log files, they were enabled only for the collection. */
 const restoreFileLogger = () => {
   const store = getBackgroundTaskStore();
   if (store && !store.getState().flags.enable_file_logger) fileTransport.disable();
@@ -80,7 +80,7 @@ const restoreFileLogger = () => {
 const collectSafely = async (userId: string) => {
   try {
     const tooLate = () => new Error('The collection took too long');
-    await withTimeLimit(collect(userId), LONGEST_COLLECTION, tooLate);
+    await withTimeLimit(collect(userId), COLLECTION_TIMEOUT_MS, tooLate);
   } catch (error) {
     logger.error('Error sending remote logs to Sentry', error);
   } finally {
@@ -88,18 +88,18 @@ const collectSafely = async (userId: string) => {
   }
 };
 
-/** Those that have not begun, by the user they are for: each of them answers every push that came in the meantime. */
-const waiting = new Map<string, Promise<void>>();
+/** Collections that haven't started yet, by user. Further pushes for the same user share them. */
+const queued = new Map<string, Promise<void>>();
 let last = Promise.resolve();
 
-/** Sends what the device knows of its troubles to the platform's engineers. In turn, since each names its own user. */
+/** Sends the device's logs and state to the platform's engineers. One collection at a time, because each sets its own user. */
 export const collectLogs = (userId: string) => {
-  const known = waiting.get(userId);
+  const known = queued.get(userId);
   if (known) return known;
   last = last.then(() => {
-    waiting.delete(userId);
+    queued.delete(userId);
     return collectSafely(userId);
   });
-  waiting.set(userId, last);
+  queued.set(userId, last);
   return last;
 };

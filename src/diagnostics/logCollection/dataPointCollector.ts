@@ -82,14 +82,14 @@ const DEVICE_PROPERTY_MAP: Record<string, string> = {
   87: 'carrier_country',
 };
 
-/** A text only when the number reads the same: "01" is the code of a network, and a card's number too long for one. */
+/** Converts a text only if the number looks the same: network codes such as "01" and long serial numbers stay texts. */
 const toNumber = (value: unknown) => {
   if (value === null || typeof value === 'boolean') return Number(value);
   const number = typeof value === 'string' ? Number(value) : Number.NaN;
   return Number.isFinite(number) && String(number) === value ? number : value;
 };
 
-/** What the device tells of itself; nothing where that can't be learnt. */
+/** Facts about the device; empty where they can't be read. */
 export const dataPointCollector = {
   /** By the numbers of the data points. */
   async getDeviceInfoForFraud(): Promise<Record<string, unknown>> {

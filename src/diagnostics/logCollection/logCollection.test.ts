@@ -51,13 +51,13 @@ beforeEach(() => {
 test.each([
   ['without data', undefined],
   ['of another type', { ...push, type: 'new_order' }],
-  ['for nobody', { data: { type: push.type } }],
+  ['without a user', { data: { type: push.type } }],
 ])('a push %s does nothing', async (_, event) => {
   await silentPushes.arrive(event);
   expect([readReports(), errors.mock.calls]).toEqual([[], []]);
 });
 
-test('before the store is there, the log files and the version go alone', async () => {
+test('before there is a store, only the log files and the version are sent', async () => {
   await fileTransport.configure();
   logger.info('Sent', { password: 'hot-soup-77' });
   await silentPushes.arrive({ data: push });
@@ -72,7 +72,7 @@ test('before the store is there, the log files and the version go alone', async 
   });
 });
 
-test('the state goes along without its secrets, and the live state keeps them', async () => {
+test('the state is sent without its secrets, and the store stays unchanged', async () => {
   const store = startStore(() => EMPTY);
   initBackgroundTaskStore(store);
   store.dispatch(authenticateAsync.success({ refreshToken: 'ref-77', accessToken: 'acc-77' }));
@@ -90,7 +90,7 @@ test('the state goes along without its secrets, and the live state keeps them', 
   expect(before.match(/-77/g)).toHaveLength(5);
 });
 
-test('pushes that come close together are answered in turn, each under its own user', async () => {
+test('simultaneous pushes are handled one after another, each for its own user', async () => {
   await Promise.all([1, 2, 2, 2].map((user_id) => silentPushes.arrive({ data: { ...push, user_id } })));
   expect(readReports().map(({ reportedBy }) => reportedBy)).toEqual([
     'Merchant App logs for user: 1',
@@ -107,7 +107,7 @@ test.each([
     'Status 413',
   ],
   ['Sentry does not run', () => crashReporters.reset(), 'Sentry was not started'],
-])('when %s, the log says so and the next push is answered', async (_, spoil, reason) => {
+])('when %s, the error is logged and the next push is handled', async (_, spoil, reason) => {
   spoil();
   await silentPushes.arrive({ data: push });
   expect(errors.mock.calls).toEqual([
@@ -118,7 +118,7 @@ test.each([
   expect(readReports()).toHaveLength(1);
 });
 
-test('data points get their names, and only texts that read the same as numbers become such', async () => {
+test('data points get their names, and only texts that look the same as numbers are converted', async () => {
   dataPoints.data = { 40: '2048', 84: '01', 32: '89490200001234567890', 80: true, 73: null, 2: '', 63: 'NaN', 15: 1 };
   expect(await dataPointCollector.getDeviceInfo()).toEqual({
     device_memory: 2048,

@@ -3,7 +3,7 @@ interface Limits {
   maxEntries: number;
 }
 
-/** Counts recent events over a sliding window. It forgets what is old, and never holds more than its limit. */
+/** Counts recent events in a sliding window. Old events are removed, and the number of stored ones is limited. */
 export class EventGauge {
   /** Event times in milliseconds, newest first. */
   private eventTimes: number[] = [];

@@ -5,7 +5,7 @@ const NOW = 1_700_000_000_000;
 beforeEach(() => jest.useFakeTimers({ now: NOW }));
 afterEach(() => jest.useRealTimers());
 
-test('the gauge counts what is recent, and keeps a limited number', () => {
+test('the gauge counts recent events, and stores a limited number', () => {
   const gauge = new EventGauge({ maxAgeMillis: 30_000, maxEntries: 3 });
   for (const age of [40_000, 20_000, 2000, 1000, 0]) gauge.recordEvent(NOW - age);
   expect(gauge.countEventsInWindow(60_000)).toBe(3);

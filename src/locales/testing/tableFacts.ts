@@ -1,10 +1,10 @@
-/** What each table may do that the others may not: its plural branches, and what it writes as English does. */
+/** The properties in which the tables differ: their plural forms, and the texts that are the same as in English. */
 interface TableFacts {
-  /** The branches of the sold-out reminder's and of the start-preparation sound's text. */
+  /** The plural forms in the texts of the sold-out reminder and of the start-preparation sound. */
   plurals: [items: string, seconds: string];
-  /** Texts, or whole groups, that read as in English: names, signs, shared words, and what stays in English on purpose. */
+  /** Texts, or whole groups, that are the same as in English: names, signs, shared words, and what stays English on purpose. */
   likeEnglish: string;
-  /** Texts that name the platform where the English does not. */
+  /** Texts that contain the platform's name, although the English ones don't. */
   namesPlatform?: string;
 }
 

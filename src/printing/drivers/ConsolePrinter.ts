@@ -24,7 +24,7 @@ const render = (operation: ReceiptOperation): string => {
   }
 };
 
-/** Writes receipts as plain text. It is never found by a search, so that nobody chooses it for a kitchen. */
+/** Writes receipts as plain text. Searches never find it, so that staff can't choose it. */
 export const createConsolePrinter = (printToConsole: (receipt: string) => void): PrinterDriver => ({
   async startDiscovery() {
     throw new Error('There is no printer to find');

@@ -48,8 +48,8 @@ const toSteps = (operation: ReceiptOperation): Step[] => {
 };
 
 /**
- * Takes the steps while connected. The connection is given back once, whatever happens: after a failed step, whose
- * error counts, and also when a step hangs until the job's time is over. The next job may have connected by then.
+ * Connects to the printer, runs the steps and disconnects. It also disconnects when a step fails, and when the job times
+ * out during a step. It never does so twice, because the next job may be connected by then.
  */
 const whileConnected = async ({ identifier }: PrinterInfo, steps: Step[], signal: AbortSignal) => {
   const { Printer } = printerModules;
@@ -88,7 +88,7 @@ export const EpsonPrinter: PrinterDriver = {
   }),
   async ping(printer, signal) {
     try {
-      // Without it, Android keeps Bluetooth and network printers from the app.
+      // Android hides Bluetooth and network printers from the app while the location service is off.
       if (!(await printerModules.Printer.getIsLocationEnabled())) return PrinterStatus.missedPermissions;
       await whileConnected(printer, [], signal);
       return PrinterStatus.ok;

@@ -1,6 +1,6 @@
 import { printerModules } from '@/platform/printers';
 import { type PrinterDriver, type PrinterInfo, PrinterStatus, type ReceiptOperation } from '../types';
-import { alignments, handOver, makeSunmiLayout, toLineBreaks, toLines, toRawData } from './sunmi';
+import { alignments, makeSunmiLayout, sendJob, toLineBreaks, toLines, toRawData } from './sunmi';
 
 const TIMED_OUT = 'operation time out!';
 
@@ -10,12 +10,12 @@ const printerInfo: PrinterInfo = {
   type: 'SunmiExternal',
 };
 
-/** GS ( E with the number of a setting and its value. */
+/** The ESC/POS command "GS ( E" with the number and the value of a setting. */
 const toSetting = (setting: number, value: number) => toRawData(29, 40, 69, 3, 0, 6, setting, value);
 
 const UTF_8 = toSetting(3, 1);
 
-/** How wide Latin letters are, then Chinese, Japanese and Korean ones, then all others. */
+/** The width of Latin letters, then of Chinese, Japanese and Korean ones, then of all others. */
 const letterSizes: Record<number, [number, number, number]> = { 2: [15, 30, 30], 3: [19, 38, 38] };
 const getFontSettings = (scale: number) => {
   const [latin, cjk, other] = letterSizes[scale] ?? [13, 26, 26];
@@ -55,7 +55,7 @@ const attemptToInitPrinter = async () => {
   const printer = printerModules.SunmiExternalPrinterModule;
   if (!(await printer.isConnected())) return false;
   const { isSuccess, errorMessage } = await printer.printerInit();
-  // A dead connection is dropped, so that the search makes a new one.
+  // Disconnects a dead connection, so that the search makes a new one.
   if (!isSuccess && errorMessage === TIMED_OUT) Promise.resolve(printer.disconnectPrinter()).catch(() => {});
   return isSuccess;
 };
@@ -65,7 +65,7 @@ const connect = async () => {
   return Boolean(await printer.setBTPrinter()) && (await printer.connect()) && (await attemptToInitPrinter());
 };
 
-/** A Sunmi printer paired over Bluetooth. The search connects it; jobs use that connection. */
+/** A Sunmi printer that is paired over Bluetooth. The search connects it, and jobs use that connection. */
 export const SunmiExternalPrinter: PrinterDriver = {
   async startDiscovery() {
     if (!(await attemptToInitPrinter()) && !(await connect())) throw new Error('No Bluetooth printer');
@@ -81,5 +81,5 @@ export const SunmiExternalPrinter: PrinterDriver = {
     }
   },
   print: async (_printer, operations, signal) =>
-    handOver(printerModules.SunmiExternalPrinterModule.isConnected(), () => printAll(operations), signal),
+    sendJob(printerModules.SunmiExternalPrinterModule.isConnected(), () => printAll(operations), signal),
 };

@@ -1,12 +1,12 @@
 import { pause } from '@/foundation/pause';
 import { printerModules } from '@/platform/printers';
 import { type PrinterDriver, PrinterStatus, type ReceiptOperation } from '../types';
-import { alignments, handOver, makeSunmiLayout, toLineBreaks, toLines, toRawData } from './sunmi';
+import { alignments, makeSunmiLayout, sendJob, toLineBreaks, toLines, toRawData } from './sunmi';
 
-/** The device's own service needs this long after the start to know its printer. */
+/** After the start, the device's printing service needs this long until it reports the printer. */
 const SEARCH_MS = 4000;
 
-// ESC E
+// The ESC/POS command "ESC E".
 const BOLD_ON = toRawData(27, 69, 1);
 const BOLD_OFF = toRawData(27, 69, 0);
 
@@ -57,5 +57,5 @@ export const SunmiInnerPrinter: PrinterDriver = {
     }
   },
   print: async (_printer, operations, signal) =>
-    handOver(printerModules.SunmiInnerPrinterModule.hasPrinter(), () => operations.flatMap(printOperation), signal),
+    sendJob(printerModules.SunmiInnerPrinterModule.hasPrinter(), () => operations.flatMap(printOperation), signal),
 };

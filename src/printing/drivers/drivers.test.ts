@@ -23,7 +23,7 @@ const print = (driver: PrinterDriver) => driver.print(kitchen, makeReceipt(drive
 
 beforeEach(() => printerModules.reset());
 
-test('an Epson printer is filled step by step, and let go', async () => {
+test('an Epson printer gets all steps in order, and is disconnected', async () => {
   await print(EpsonPrinter);
   expect(printerModules.calls).toEqual([
     ['connectPrinter', 'TCP:1'],
@@ -42,7 +42,7 @@ test('an Epson printer is filled step by step, and let go', async () => {
   ]);
 });
 
-test('after a failed step the printer is let go too, and the first error counts', async () => {
+test('after a failed step the printer is disconnected, too, and the first error is reported', async () => {
   const fail = (message: string) => async () => {
     throw new Error(message);
   };
@@ -101,16 +101,16 @@ test('a Sunmi printer over Bluetooth gets UTF-8, and sizes for three kinds of le
 test.each([
   ['in the device', SunmiInnerPrinter, 'hasPrinter', 'printOriginalTextNoWait'],
   ['over Bluetooth', SunmiExternalPrinter, 'isConnected', 'printText'],
-])('a receipt for a Sunmi printer %s is not lost without a word', async (_, driver, isThere, printText) => {
+])('a receipt that a Sunmi printer %s does not get fails', async (_, driver, isThere, printText) => {
   await expect(print(driver)).rejects.toThrow('not connected');
   expect(printerModules.calls).toEqual([[isThere]]);
 
-  const refuse = () => Promise.reject(new Error('service died'));
+  const refuse = () => Promise.reject(new Error('service crashed'));
   printerModules.answers = { [isThere]: () => true, [printText]: refuse };
-  await expect(print(driver)).rejects.toThrow('service died');
+  await expect(print(driver)).rejects.toThrow('service crashed');
 });
 
-test('a search revives a dead Bluetooth connection', async () => {
+test('a search replaces a dead Bluetooth connection', async () => {
   const inits = [{ isSuccess: false, errorMessage: 'operation time out!' }, { isSuccess: true }];
   printerModules.answers = {
     isConnected: () => true,

@@ -19,10 +19,10 @@ const epson: PrinterInfo = { name: 'Kitchen', identifier: 'SIM:kitchen Kitchen',
 const sunmi: PrinterInfo = { name: 'Sunmi', identifier: 'sunmi', type: 'Sunmi' };
 
 let status: PrinterStatus;
-/** What happens as soon as the paper begins to come out. */
+/** Called when the printer starts printing. */
 let whilePrinting: () => void;
 let papers: PaperCommand[][];
-/** How often something was sent to a printer. */
+/** The number of print jobs that were sent to a printer. */
 let attempts: number;
 let faults: string[];
 let epsonLibrary: EpsonPrinting;
@@ -90,19 +90,19 @@ const print = (printer: PrinterInfo) => {
   return service.print(printer, createReceipt(makeOrderInfo(richOrder), 1500, options, layout, intl));
 };
 
-/** On each paper. */
+/** The number of receipts on each paper. */
 const countReceipts = () => papers.map((paper) => JSON.stringify(paper).split('#A1B2').length - 1);
 
 const refuse = () => Promise.reject(new Error('1'));
 
-/** Only the Sunmi library prints pictures in another size than asked for. */
+/** Ignores the size of pictures, because the Sunmi library prints them in another size than requested. */
 const withoutSizes = (paper?: PaperCommand[]) =>
   paper?.map((command) => (command.type === 'image' ? { ...command, width: 0, height: 0 } : command));
 
 test.each([
   ['Epson', epson],
   ['Sunmi', sunmi],
-])('%s: the paper looks as that of the sandbox', async (_, printer) => {
+])('%s: the paper looks the same as in the sandbox', async (_, printer) => {
   await print(printer);
   printerModules.Printer = createSoftwareEpson(server);
   printerModules.SunmiInnerPrinterModule = createSoftwareSunmiInner(server);
@@ -137,7 +137,7 @@ test.each([
   expect(countReceipts()).toEqual([1]);
 });
 
-test('a search gives way to a receipt, and knows its printer', async () => {
+test('a receipt interrupts a search, which still finds the printer', async () => {
   const search = printerModules.Printer.startLookingForPrinter();
   await jest.advanceTimersByTimeAsync(1000);
   await print(epson);
@@ -145,7 +145,7 @@ test('a search gives way to a receipt, and knows its printer', async () => {
   expect(await search).toBe('Kitchen,SIM:kitchen Kitchen');
 });
 
-test('where Bluetooth is off, the network is searched', async () => {
+test('searches the network when Bluetooth is off', async () => {
   const { startDiscovery } = epsonDiscovery;
   epsonDiscovery.startDiscovery = (filter) => ('portType' in filter ? startDiscovery(filter) : refuse());
   const search = service.startDiscoveryForAllPrinterTypes();
@@ -153,7 +153,7 @@ test('where Bluetooth is off, the network is searched', async () => {
   expect(await search).toContainEqual(epson);
 });
 
-test('a printed receipt counts, though the library never lets the printer go', async () => {
+test('a printed receipt succeeds even if the library never disconnects', async () => {
   epsonLibrary.disconnect = () => new Promise(() => {});
   await print(epson);
   const next = print(epson).catch(String);
@@ -162,7 +162,7 @@ test('a printed receipt counts, though the library never lets the printer go', a
   expect(countReceipts()).toEqual([1]);
 });
 
-test('what a failed receipt left in the library is not printed with the next', async () => {
+test('the library does not print the rest of a failed receipt with the next one', async () => {
   epsonLibrary.disconnect = refuse;
   status = 'no_paper';
   await expect(print(epson)).rejects.toThrow('out of paper');
@@ -171,7 +171,7 @@ test('what a failed receipt left in the library is not printed with the next', a
   expect(countReceipts()).toEqual([1]);
 });
 
-test('an old printer prints, too, without a cutter and with Latin letters only', async () => {
+test('also prints on old printers without a cutter and with Latin letters only', async () => {
   Object.assign(epsonLibrary, { addTextLang: refuse, addCut: refuse });
   await print(epson);
   expect(countReceipts()).toEqual([1]);

@@ -1,12 +1,12 @@
 import type { HorizontalAlign, PrinterLayoutSettings, TextPayload } from '../types';
 
-/** What Sunmi's two kinds of printers have in common. */
+/** Shared by the drivers of both types of Sunmi printers. */
 
 export const alignments = { left: 0, center: 1, right: 2 } as const satisfies Record<HorizontalAlign, number>;
 
 export const toRawData = (...bytes: number[]) => btoa(String.fromCharCode(...bytes));
 
-/** Half a line cannot be fed. */
+/** Sunmi printers can't feed half a line. */
 export const toLineBreaks = (height: number) => '\n'.repeat(Math.floor(height));
 
 export const toLines = (text: TextPayload['text']) =>
@@ -26,10 +26,10 @@ export const makeSunmiLayout = (charactersPerLine: number): PrinterLayoutSetting
 });
 
 /**
- * A job that is handed over to a printer that is gone would be lost without a word, so it is asked for first. Then the
- * calls are handed over without waiting for each: the module keeps their order. One that it refuses fails the job.
+ * Checks the connection first, because a disconnected printer would lose the job without an error. Then it makes all
+ * calls at once: the module keeps their order. If one call fails, so does the job.
  */
-export const handOver = async (isThere: boolean | Promise<boolean>, print: () => unknown[], signal: AbortSignal) => {
-  if (!(await isThere)) throw new Error('The printer is not connected.');
+export const sendJob = async (isConnected: boolean | Promise<boolean>, print: () => unknown[], signal: AbortSignal) => {
+  if (!(await isConnected)) throw new Error('The printer is not connected.');
   if (!signal.aborted) await Promise.all(print());
 };

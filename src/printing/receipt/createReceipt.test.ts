@@ -25,7 +25,7 @@ const allOn = {
 };
 const allOff = { isDarkKitchen: false };
 
-/** What the paper says; the blanks at the ends of its lines are not seen. */
+/** Returns the printed text, without the spaces at the ends of lines. */
 const readPaper = async (order: OrderInfo, options: ReceiptOptions) => {
   const written: string[] = [];
   const printer = createConsolePrinter((text) => written.push(text));
@@ -34,7 +34,7 @@ const readPaper = async (order: OrderInfo, options: ReceiptOptions) => {
   return written.join().replace(/ +$/gm, '');
 };
 
-test('a receipt tells all that the kitchen has to know', async () => {
+test('a receipt has everything that the kitchen needs to know', async () => {
   expect(await readPaper(makeOrderInfo(richOrder), allOn)).toBe(`
                    Tarv Food
 
@@ -95,20 +95,20 @@ const discount = { value: 5, currency: 'EUR', price_str: '€ 5.00' };
 
 test.each<[string, Partial<OrderInfo>, RegExp[], RegExp[]]>([
   [
-    'at a table, the table stands for its guest',
+    'a dine-in order shows the table instead of the guest',
     { ...atTable, dine_in_table_info: { table_number: 7 } },
     [/^ +Table 7$/m],
     [/Оксана|minutes|delivery$|Žižkovská/m],
   ],
-  ['without a table, the guest does', { ...atTable, dine_in_table_info: null }, [/Оксана/], [/Žižkovská/]],
+  ['without a table, it shows the guest', { ...atTable, dine_in_table_info: null }, [/Оксана/], [/Žižkovská/]],
   [
-    'a capped discount is told once, and dishes at their full price',
+    'a capped discount is shown once, and dishes have their full price',
     { total_discount: { ...discount, is_capped: true } },
     [/^Entire menu discount +-€ 5.00$/m],
     [/-\d+%/],
   ],
-  ['any other discount stands at its dishes', { total_discount: discount }, [/-10%/], [/Entire/]],
-  ['without a basket, the prices remain', { items: [] }, [/^Total +€ 130.74$/m], [/\d x /]],
+  ['any other discount is shown at the dishes', { total_discount: discount }, [/-10%/], [/Entire/]],
+  ['without a basket, the prices are still shown', { items: [] }, [/^Total +€ 130.74$/m], [/\d x /]],
   [
     'without a breakdown, there is one total',
     { total_price_breakdown: undefined, total_secondary_currency: '247 лв.' },
@@ -116,7 +116,7 @@ test.each<[string, Partial<OrderInfo>, RegExp[], RegExp[]]>([
     [/Sub|fee/],
   ],
   [
-    'a delivery without a fee is told too',
+    'a delivery without a fee is shown, too',
     { total_price_breakdown: { final_price: '€ 1', small_order_fee: '€ 2' } },
     [/^Delivery fee$/m, /^Small order fee +€ 2$/m],
     [/Service fee/],
@@ -156,6 +156,6 @@ test.each([
     makeDish('Burger', { price: '€ 8.00', percent: 20, options: [makeDish('Bacon', { percent: 20 })] }),
     ['1 x Burger -20%      € 8.00', '  -------------------------', '  Bacon -20%               '],
   ],
-])('a dish on paper of %i characters, options behind %j', (width, prefix, dish, lines) => {
+])('a dish with %i characters per line and the option prefix %j', (width, prefix, dish, lines) => {
   expect(getItemStrings(dish, width, prefix, false)).toEqual(lines);
 });

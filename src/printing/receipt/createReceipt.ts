@@ -12,7 +12,7 @@ import { getCategories, getItemStrings } from './getItemStrings';
 
 export interface ReceiptOptions {
   locale?: string;
-  /** The account is a group of kitchens: the receipt tells for which of them the order is. */
+  /** True for an account with several kitchens. The receipt then names the kitchen. */
   isDarkKitchen: boolean;
   isPrintingCategoryNamesEnabled?: boolean;
   isOptionPrefixEnabled?: boolean;
@@ -60,7 +60,7 @@ const getSchedule = ({ scheduled_order }: OrderInfo, intl: MessageFormatter, loc
   return intl.formatMessage({ id: $tk.receipt.scheduled }, { localizedDateAndTime });
 };
 
-/** What the kitchen has to know of the order before its dishes. */
+/** The details of the order above its dishes. */
 const getLocalizedMeta = (
   order: OrderInfo,
   remainingSeconds: number,
@@ -84,7 +84,7 @@ const addAddress = (builder: PrinterOperationBuilder, { address, phone_number, p
   for (const text of lines) if (text) builder.addCenteredText({ text });
 };
 
-/** Whom the order is for: the table of a dine-in order, else the client, with the address when our driver brings it. */
+/** The receiver of the order: the table for dine-in orders, otherwise the client, with the address if our driver delivers. */
 const addClient = (builder: PrinterOperationBuilder, order: OrderInfo, intl: MessageFormatter) => {
   const { eater, dine_in_table_info: table } = order;
   const isDineIn = guardIsDineInOrder(order);
@@ -128,7 +128,7 @@ const addDishes = (
 
 const GAP = 2;
 
-/** A label and its amount at the two ends of a line. */
+/** A line with a label on the left and its amount on the right. */
 const getTotalText = (label: string, width: number, amount = '') => getTabulatedString('', label, amount, width, GAP);
 
 const addMenuDiscount = (
@@ -143,7 +143,7 @@ const addMenuDiscount = (
   builder.addSpacer({ height: 1 });
 };
 
-/** What the order costs, and how that came about when the platform tells it. */
+/** The total of the order, after its breakdown if the platform has sent one. */
 const addPrices = (
   builder: PrinterOperationBuilder,
   order: OrderInfo,
@@ -175,7 +175,7 @@ const addPrices = (
   if (waiter_tip) addLarge($tk.components.OrderCard.tips, waiter_tip);
 };
 
-/** The order as the kitchen reads it. */
+/** Creates the receipt of an order for the kitchen. */
 export const createReceipt = (
   order: OrderInfo,
   remainingSeconds: number,

@@ -9,7 +9,7 @@ interface ReceiptCategory {
   items: OrderItem[];
 }
 
-/** The dishes as the kitchen cooks them: by category, each where its first dish stands in the basket. */
+/** Groups the dishes by category. The categories are in the order of their first dishes in the basket. */
 export const getCategories = (basket?: Basket): ReceiptCategory[] => {
   const categories = new Map<string, OrderItem[]>();
   for (const item of basket?.items ?? []) {
@@ -31,7 +31,7 @@ const joinWords = (...words: string[]) => words.filter(Boolean).join(' ');
 
 const toTimes = (amount: number | undefined) => `${amount ?? '?'} x `;
 
-/** Parts the dish from its options, with the dish's discount at the end. */
+/** The line between a dish and its options, with the dish's discount at the end. */
 const getSeparator = (indent: string, discount: string, width: number) => {
   const end = discount && ` ${discount}`;
   return `${indent.padEnd(width - end.length, '-')}${end}`;
@@ -51,7 +51,7 @@ export const getItemStrings = (
   const price = getTotalItemPrice(item, { isCappedDiscountOrder });
 
   const alignRight = (text: string) => getTabulatedString('', '', text, charactersPerLine, DISH_GAP);
-  const writeOption = (option: OrderItem) => {
+  const formatOption = (option: OrderItem) => {
     const start = `${indent}${optionPrefix ? `${optionPrefix} ` : ''}${option.amount === 1 ? '' : toTimes(option.amount)}`;
     const name = joinWords(option.name.value, getDiscountLabel(option, isCappedDiscountOrder));
     return getTabulatedString(start, name, '', charactersPerLine, OPTION_GAP);
@@ -61,7 +61,7 @@ export const getItemStrings = (
   const lines = [getTabulatedString(amount, name, price.price_str, charactersPerLine, DISH_GAP)];
   if (price.price_str_secondary_currency) lines.push(alignRight(price.price_str_secondary_currency));
   if (item.options.length > 0) {
-    lines.push(getSeparator(indent, isInline ? '' : discount, charactersPerLine), ...item.options.map(writeOption));
+    lines.push(getSeparator(indent, isInline ? '' : discount, charactersPerLine), ...item.options.map(formatOption));
   } else if (discount) {
     lines.push(alignRight(discount));
   }

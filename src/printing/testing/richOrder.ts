@@ -31,7 +31,7 @@ export const makeDish = (
   };
 };
 
-/** One of everything that a receipt can hold, in several scripts. */
+/** An order with everything that a receipt can show, in several scripts. */
 export const richOrder: Partial<OrderInfo> = {
   delivery_type: 'own_delivery',
   dispatch_type: 'scheduled',
