@@ -35,8 +35,8 @@ import { triggerEpics } from './trigger/effects';
 import { webappGatewayEpics } from './webappGateway/effects';
 
 /**
- * The sign-in shows sooner without what it doesn't need. A late handler listens from the very action on that changes the
- * state so, be it one of its own or the return of what the last run kept.
+ * Sets up a handler only when the state needs it, so that the sign-in screen shows sooner. The handler still receives the
+ * action that has changed the state, or the saved state at the start.
  */
 const once =
   (isNeeded: (state: RootState) => boolean) =>
@@ -52,7 +52,7 @@ const onceSignedIn = once(selectIsUserLoggedIn);
 const onceRecovering = once(selectHasRecoveryBegun);
 
 /**
- * Every effect handler of the app. Each receives an action in this order, after all reducers have applied it; the late ones
+ * All effect handlers of the app. They receive each action in this order, after all reducers. Those that are set up later
  * come last.
  */
 export const allEpics: AppEpic[] = [
@@ -70,7 +70,8 @@ export const allEpics: AppEpic[] = [
   platformStatusEpics,
   printerEpics,
   onceSignedIn(() => orderEpics),
-  // By itself: the library that finds the sounds has the browser load with the sign-in whatever imports it.
+  // Separate from `orderEpics`: it imports the library that finds the sounds, and the browser loads everything that does
+  // so with the sign-in screen.
   onceSignedIn(() => ringEpics),
   pushNotificationEpics,
   navigationEpics,

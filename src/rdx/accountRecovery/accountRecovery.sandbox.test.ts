@@ -44,7 +44,7 @@ const start = () => {
   return {
     ...app,
     username,
-    askForPin: async (redirectOnSuccess = true) => {
+    requestPin: async (redirectOnSuccess = true) => {
       app.dispatch(generatePinAsyncAction.request({ email, redirectOnSuccess }));
       await app.until((state) => !selectIsRequestingPin(state));
     },
@@ -53,7 +53,7 @@ const start = () => {
       await app.until(selectHasPinValidationResult);
     },
     choosePassword: () => app.dispatch(generateAccountAsyncAction.request({ password: PASSWORD })),
-    /** What happened since the last time, by the ends of the actions' names, and where each move led. */
+    /** Returns the actions since the last call: the last part of their type, or the route to which they navigate. */
     takeSteps: () =>
       app.actions
         .splice(0)
@@ -62,12 +62,12 @@ const start = () => {
   };
 };
 
-test('a PIN by mail and a new password lead to the orders, and the log holds neither', async () => {
+test('a PIN by mail and a new password lead to the orders, and neither is logged', async () => {
   const entries: LogEntry[] = [];
   await fileTransport.configure();
   jest.spyOn(fileTransport, 'handle').mockImplementation((entry) => void entries.push(entry));
-  const { takeSteps, askForPin, checkPin, choosePassword, getState, until, dispatch, username } = start();
-  await askForPin();
+  const { takeSteps, requestPin, checkPin, choosePassword, getState, until, dispatch, username } = start();
+  await requestPin();
   expect(takeSteps()).toEqual([
     'GENERATE_PIN_START',
     'GENERATE_PIN_SUCCESS',
@@ -104,10 +104,10 @@ test('a PIN by mail and a new password lead to the orders, and the log holds nei
   expect([PASSWORD, `"${PIN}`].filter((secret) => log.includes(secret))).toEqual([]);
 });
 
-test('a sign-in that fails leads to the login screen, which finds the new login saved', async () => {
+test('a failed sign-in leads to the login screen, for which the new credentials are saved', async () => {
   await storeCredentials({ username: 'former', password: 'former' });
-  const { askForPin, checkPin, choosePassword, until, username, takeSteps } = start();
-  await askForPin();
+  const { requestPin, checkPin, choosePassword, until, username, takeSteps } = start();
+  await requestPin();
   await checkPin();
   sandbox.operator.addFault({ operation: 'deliveryAuthenticate', answer: 'drop' });
   takeSteps();
@@ -118,13 +118,13 @@ test('a sign-in that fails leads to the login screen, which finds the new login 
   expect(takeSteps().slice(-3)).toEqual(['CREDENTIALS_AUTH_FAILURE', 'SET_LOGGING_IN_WITH_NEW_ACCOUNT', 'AuthLogin']);
 });
 
-test('a PIN that no longer counts, or none, leads back to where it is typed', async () => {
-  const { choosePassword, getState, takeSteps, askForPin, checkPin, until } = start();
+test('an expired PIN, or none, leads back to the PIN screen', async () => {
+  const { choosePassword, getState, takeSteps, requestPin, checkPin, until } = start();
   const wayBack = ['VALIDATE_PIN_FAILURE', 'AuthAccountRecoveryPinVerification'];
   choosePassword();
   expect(takeSteps().slice(-2)).toEqual(wayBack);
   expect(selectPinValidationError(getState())).toMatchObject({ isPinInvalid: true });
-  await askForPin();
+  await requestPin();
   await checkPin();
   sandbox.operator.addFault({ operation: 'generateCredentials', code: 5813 });
   choosePassword();
@@ -132,13 +132,13 @@ test('a PIN that no longer counts, or none, leads back to where it is typed', as
   expect(takeSteps().slice(-2)).toEqual(wayBack);
 });
 
-describe('whoever goes back to the first step', () => {
-  /** The step forgets all but the pause between two mails each time that it comes to the front. */
+describe('after going back to the first step', () => {
+  /** The first step resets everything but the pause between two mails each time it gets the focus. */
   const goBackDuring = async (operation: 'generatePin' | 'validatePin') => {
     const app = start();
-    await app.askForPin();
+    await app.requestPin();
     const call = jest.spyOn(app.apiClient.deliveryProviderClient.deliveryProviderAppNoAuth, operation);
-    if (operation === 'generatePin') app.askForPin();
+    if (operation === 'generatePin') app.requestPin();
     else app.checkPin();
     app.dispatch(resetAccountRecoveryToEntryPointAction());
     app.takeSteps();
@@ -147,20 +147,20 @@ describe('whoever goes back to the first step', () => {
     return app.takeSteps();
   };
 
-  test('hears nothing more of a PIN check', async () => {
+  test('the result of a PIN check is ignored', async () => {
     expect(await goBackDuring('validatePin')).toEqual([]);
   });
-  test('stays there when the mail is out', async () => {
+  test('a sent mail does not open the next step', async () => {
     expect(await goBackDuring('generatePin')).toEqual(['GENERATE_PIN_SUCCESS', 'SET_PIN_REQUESTS_BLOCKED_UNTIL']);
   });
 });
 
-test('of two requests for a PIN only the second one’s outcome counts; one that fails blocks nothing', async () => {
-  const { askForPin, takeSteps, getState } = start();
+test('of two requests for a PIN only the second counts, and a failed one starts no pause', async () => {
+  const { requestPin, takeSteps, getState } = start();
   sandbox.operator.addFault({ operation: 'generatePin', times: 1 });
   sandbox.operator.addFault({ operation: 'generatePin', times: 1, delay_ms: 50, http_status: 503 });
-  askForPin();
-  await askForPin(false);
+  requestPin();
+  await requestPin(false);
   expect(takeSteps()).toEqual(['GENERATE_PIN_START', 'GENERATE_PIN_START', 'GENERATE_PIN_FAILURE']);
   expect(selectPinRequestsBlockedUntil(getState())).toBeUndefined();
 });

@@ -29,10 +29,10 @@ import {
   validatePinAsyncAction,
 } from './slice';
 
-/** The platform refused the PIN itself; any other failure says nothing about it. */
+/** True when the platform rejected the PIN itself. Other failures don't mean that it is wrong. */
 const guardIsInvalidPinServerResponseError = (error: unknown) => saysPlatform(error, 'PROVIDER_APP_PIN_NOT_FOUND');
 
-/** The platform knows by the device whose PIN it is: no request but the first names an account. */
+/** The platform identifies the account by the device id. Only the first request contains the email address. */
 const selectDevice = (state: RootState) => ({ device_id: selectDevicePublicInfo(state).device_id });
 
 const toPinFailure = (error: unknown): PinFailure => ({
@@ -46,7 +46,7 @@ const goTo = (appRoute: RouteName) => navigateAction({ appRoute, params: {} });
 
 const inSeconds = (seconds: number) => ({ timestamp: TarvAdjustedDate.now() + seconds * 1000 });
 
-/** Has a PIN mailed. The pause before the next one begins when the platform has sent it. Newest wins. */
+/** Requests a PIN by mail. The pause before the next request starts when the mail is sent. */
 const generatePinEpic: AppEpic = (action$, state$, { apiClient, config }) => {
   const { request, success, failure } = generatePinAsyncAction;
   return action$.pipe(
@@ -60,12 +60,12 @@ const generatePinEpic: AppEpic = (action$, state$, { apiClient, config }) => {
       ).pipe(
         concatMap((outcome) => {
           if (!success.match(outcome)) return [outcome];
-          // Whoever has left the step meanwhile is not taken on to the next.
-          const goesOn = redirectOnSuccess && selectIsRequestingPin(state$.value);
+          // Staff may have left the screen in the meantime.
+          const shouldNavigate = redirectOnSuccess && selectIsRequestingPin(state$.value);
           return [
             outcome,
             setPinRequestsBlockedUntilAction(inSeconds(config.blockRecoveryPinRequestsForSeconds)),
-            ...(goesOn ? [goTo(AuthAccountRecoveryPinVerification)] : []),
+            ...(shouldNavigate ? [goTo(AuthAccountRecoveryPinVerification)] : []),
           ];
         }),
       ),
@@ -74,8 +74,8 @@ const generatePinEpic: AppEpic = (action$, state$, { apiClient, config }) => {
 };
 
 /**
- * Has a PIN checked. The pause before the next check begins at once, whatever comes of this one. Newest wins; whoever goes
- * back to the first step drops the check, since its PIN is forgotten there.
+ * Checks a PIN. The pause before the next check starts at once. Going back to the first step deletes the PIN, and cancels
+ * the check.
  */
 const validatePinEpic: AppEpic = (action$, state$, { apiClient, config }) => {
   const { request, success, failure } = validatePinAsyncAction;
@@ -100,7 +100,7 @@ const validatePinEpic: AppEpic = (action$, state$, { apiClient, config }) => {
   );
 };
 
-/** Sets the new password. The platform answers with the user name that belongs to it. Newest wins. */
+/** Sets the new password. The platform responds with the user name. */
 const generateCredentialsEpic: AppEpic = (action$, state$, { apiClient }) => {
   const { request, success, failure } = generateAccountAsyncAction;
   return action$.pipe(
@@ -129,8 +129,11 @@ const welcome = ({ username }: GeneratedAccount) => [
   logAccountRecoverySuccessAction({ username }),
 ];
 
-/** The login screen finds the new credentials saved. Nothing else shows them, so it opens also while nobody looks. */
-const offerAtLogin = async (account: GeneratedAccount) => {
+/**
+ * Saves the new credentials for the login screen and opens it. Nothing else shows them, so this also happens in the
+ * background.
+ */
+const openLogin = async (account: GeneratedAccount) => {
   await storeCredentials(account);
   return [
     setLoggingInWithNewAccountAction({ isLoggingInWithNewAccount: false }),
@@ -142,7 +145,7 @@ const offerAtLogin = async (account: GeneratedAccount) => {
   ];
 };
 
-/** Signs in with the new credentials, and waits for the outcome from before it asks. Newest wins. */
+/** Signs in with the new credentials. It listens for the outcome before it sends the request, so that it can't miss it. */
 const authenticateWithGeneratedCredentialsEpic: AppEpic = (action$) =>
   action$.pipe(
     actionFilter(generateAccountAsyncAction.success),
@@ -151,9 +154,7 @@ const authenticateWithGeneratedCredentialsEpic: AppEpic = (action$) =>
         action$.pipe(
           actionFilter<Action>([authenticateAsync.success, authenticateAsync.failure]),
           take(1),
-          concatMap((outcome) =>
-            authenticateAsync.success.match(outcome) ? [welcome(account)] : offerAtLogin(account),
-          ),
+          concatMap((outcome) => (authenticateAsync.success.match(outcome) ? [welcome(account)] : openLogin(account))),
           concatMap((actions) => actions),
         ),
         of(setLoggingInWithNewAccountAction({ isLoggingInWithNewAccount: true }), authenticateAsync.request(account)),
@@ -161,7 +162,7 @@ const authenticateWithGeneratedCredentialsEpic: AppEpic = (action$) =>
     ),
   );
 
-/** Takes staff whose PIN no longer counts back to where they type it, with the reason. */
+/** Leads staff back to the PIN screen, with the error, if their PIN has expired. */
 const redirectOnAccountGenInvalidPin: AppEpic = (action$) =>
   action$.pipe(
     actionFilter(generateAccountAsyncAction.failure),
@@ -186,14 +187,14 @@ const logAccountRecoverySuccessEpic: AppEpic = (action$, _, { appLog }) =>
     ignoreElements(),
   );
 
-/** With the dialog the new password leaves the memory. */
+/** Removes the new password from the store when the dialog closes. */
 const cleanupEpic: AppEpic = (action$) =>
   action$.pipe(
     actionFilter(setShowNewAccountDialogAction),
     concatMap(({ payload }) => (payload.shouldShowNewAccountDialog ? [] : [cleanupAccountRecoveryAction()])),
   );
 
-/** From a forgotten password to the orders: a PIN by mail, a new password, and the sign-in with it. */
+/** The way from a forgotten password to the orders: a PIN by mail, a new password, and the sign-in with it. */
 export const accountRecoveryEpics = combineEpics(
   generatePinEpic,
   validatePinEpic,

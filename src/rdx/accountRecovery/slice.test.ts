@@ -28,8 +28,8 @@ const halfway = run([
 
 test.each([
   ['everything', cleanupAccountRecoveryAction(), fresh],
-  ['everything with the session', logoutAsync.success(), fresh],
-  ['everything before somebody else', authenticateAsync.request({ username: 'bar', password: 'x' }), fresh],
+  ['everything at a logout', logoutAsync.success(), fresh],
+  ['everything when another account signs in', authenticateAsync.request({ username: 'bar', password: 'x' }), fresh],
   [
     'nothing while the new account signs in',
     authenticateAsync.request({ username: 'kitchen', password: 'x' }),
@@ -41,7 +41,7 @@ test.each([
     { ...fresh, pinRequestsBlockedUntil: 31_000 },
   ],
   [
-    'the PIN and what came of it, while the mail may still be on its way',
+    'the PIN and its results, but not the pending mail',
     resetAccountRecoveryToCodeVerificationAction(),
     {
       ...fresh,
@@ -51,14 +51,14 @@ test.each([
       pinValidationBlockedUntil: 16_000,
     },
   ],
-])('forgets %s', (_, action, expected) => {
+])('resets %s', (_, action, expected) => {
   const after = run([action], halfway);
   expect(after).toStrictEqual(expected);
-  // The screens reset at each focus, so a second time must change nothing at all.
+  // Screens reset the state each time they get the focus, so a second reset must return the same object.
   expect(run([action], after)).toBe(after);
 });
 
-test('each request drops the outcome of the one before', () => {
+test('each request removes the previous result', () => {
   const { generateAccountState } = run([generateAccountAsyncAction.request({ password: 'new' })], halfway);
   expect(generateAccountState).toStrictEqual({ requestState: 'waiting' });
 });

@@ -10,7 +10,7 @@ interface RequestRecord<Failure = unknown, Data = never> {
   data?: Data;
 }
 
-/** A failure that may mean no more than a wrong PIN. */
+/** A failure, with whether the PIN was wrong. */
 export interface PinFailure {
   error: unknown;
   isPinInvalid: boolean;
@@ -21,7 +21,7 @@ export interface GeneratedAccount {
   password: string;
 }
 
-/** The PIN and the new password are held in memory only: this slice is never stored. Stamps are milliseconds. */
+/** The PIN and the new password are only kept in memory: this slice is never stored. Timestamps are in milliseconds. */
 interface AccountRecoverySliceState {
   showNewAccountDialog: boolean;
   isLoggingInWithNewAccount: boolean;
@@ -77,7 +77,8 @@ const initialState: AccountRecoverySliceState = {
   generateAccountState: { requestState: 'unset' },
 };
 
-// Both resets come at each focus of a screen. They write field by field, so that nothing changes when nothing is to be reset.
+// Screens dispatch these resets each time they get the focus. They change single fields, so that the state stays the same
+// object when there is nothing to reset.
 
 const resetToCodeVerification = (state: AccountRecoverySliceState) => {
   const { generatePinState, ...others } = initialState;
@@ -138,14 +139,14 @@ export const accountRecoveryReducer = createReducer(initialState, (builder) =>
     .addCase(resetAccountRecoveryToCodeVerificationAction, resetToCodeVerification)
     .addCase(resetAccountRecoveryToEntryPointAction, resetToEntryPoint)
     .addCase(cleanupAccountRecoveryAction, () => initialState)
-    // The new password is for nobody but whoever chose it.
+    // The next account must not see the new password.
     .addCase(logoutAsync.success, () => initialState)
     .addCase(authenticateAsync.request, (state, { payload }) =>
       payload.username === state.generateAccountState.data?.username ? state : initialState,
     ),
 );
 
-/** Staff have asked for a PIN, or typed one that they had. */
+/** True once staff have requested a PIN, or entered one that they already had. */
 export const selectHasRecoveryBegun = ({ accountRecovery: { generatePinState, validatePinState } }: RootState) =>
   generatePinState.requestState !== 'unset' || validatePinState.requestState !== 'unset';
 

@@ -16,7 +16,7 @@ const change = (
   previousStatus?: ProviderAvailabilityChange['previousStatus'],
 ) => providerAvailabilityStateChangeAction({ changes: [{ providerId, newStatus, previousStatus }] });
 
-/** The store beside a platform that took provider 42 offline for an air alert; 43 went offline by hand. */
+/** Starts a store and a platform on which an air alert has taken provider 42 offline, and staff provider 43. */
 const start = (isOn = true) => {
   const apiClient = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });
   const platform = apiClient.deliveryProviderClient.dpUkraineAirAlert;
@@ -47,7 +47,7 @@ test.each([
   ['a kitchen that was offline at the start', true, [change(42, 'inactive')]],
   ['a kitchen that goes busy', true, [change(42, 'busy', 'active')]],
   ['the check switched off', false, [change(42, 'inactive', 'active')]],
-  ['a logout meanwhile', true, [change(42, 'inactive', 'active'), cleanupStoreAction()]],
+  ['a logout during the check', true, [change(42, 'inactive', 'active'), cleanupStoreAction()]],
 ])('%s raises no alert', async (_, isOn, actions) => {
   const { dispatch, readId } = start(isOn);
   for (const action of actions) dispatch(action);
@@ -55,7 +55,7 @@ test.each([
   expect(readId()).toBeNull();
 });
 
-test('a tap tells the platform and starts the countdown, also when it cannot be told; back online ends it', async () => {
+test('a tap starts the countdown, even if the platform cannot be informed; going online ends it', async () => {
   const { dispatch, getState, acknowledge, readId } = start();
   jest.spyOn(logger, 'error').mockImplementation();
   acknowledge.mockRejectedValueOnce(new Error('offline'));
@@ -70,7 +70,7 @@ test('a tap tells the platform and starts the countdown, also when it cannot be 
   expect(selectIsAirAlertCountdownActive(getState())).toBe(false);
 });
 
-test('a platform that does not answer keeps nobody from the orders, however often they tap', async () => {
+test('the overlay closes after a while when the platform does not respond', async () => {
   const { dispatch, acknowledge, readId } = start();
   dispatch(change(42, 'inactive', 'active'));
   await pause();

@@ -16,14 +16,17 @@ import {
   setAirAlertAction,
 } from './slice';
 
-/** What was offline when the app started tells nothing new. */
+/** Ignores providers that were already offline when the app started. */
 const wentOffline = ({ previousStatus, newStatus }: ProviderAvailabilityChange) =>
   newStatus === 'inactive' && previousStatus !== undefined && previousStatus !== 'inactive';
 
 const cameBack = ({ previousStatus, newStatus }: ProviderAvailabilityChange) =>
   previousStatus === 'inactive' && (newStatus === 'active' || newStatus === 'busy');
 
-/** Side by side, and the first alert found shows: a kitchen that staff took offline must not hide the alert of another. */
+/**
+ * Checks all providers in parallel and shows the first alert found: one that staff took offline has no alert, and must
+ * not hide that of another.
+ */
 const checkAirAlertOnInactiveStatusEpic: AppEpic = (action$, state$, { apiClient, analytics, featureFlags }) => {
   const isOverlayUp = () => selectActiveAirAlertId(state$.value) !== null;
   return action$.pipe(
@@ -52,10 +55,10 @@ const checkAirAlertOnInactiveStatusEpic: AppEpic = (action$, state$, { apiClient
   );
 };
 
-/** No order alert comes over the overlay, so that it must not wait longer than this for a platform that doesn't answer. */
-const PATIENCE_MS = 3000;
+/** Order alerts aren't shown over the overlay, so it closes after this time, even without a response of the platform. */
+const RESPONSE_TIMEOUT_MS = 3000;
 
-/** The overlay goes also when the platform could not be told: it must not keep staff from their orders. */
+/** Closes the overlay even if the platform couldn't be informed, because it covers the orders. */
 const acknowledgeAirAlertEpic: AppEpic = (action$, state$, { apiClient }) =>
   action$.pipe(
     actionFilter(dismissAirAlertDialogAction),
@@ -70,7 +73,7 @@ const acknowledgeAirAlertEpic: AppEpic = (action$, state$, { apiClient }) =>
             air_alert_action_id: id,
           }),
         'Failed to acknowledge air alert',
-      ).pipe(raceWith(timer(PATIENCE_MS).pipe(map(acknowledge))), untilStoreCleanup(action$));
+      ).pipe(raceWith(timer(RESPONSE_TIMEOUT_MS).pipe(map(acknowledge))), untilStoreCleanup(action$));
     }),
   );
 

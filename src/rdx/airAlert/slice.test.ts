@@ -19,11 +19,11 @@ const nothing = { isOverlayUp: false, reminderBlocked: false, isCountingDown: fa
 test.each<[string, Action[], typeof nothing]>([
   ['no alert', [], nothing],
   ['the overlay is up', [alert], { isOverlayUp: true, reminderBlocked: true, isCountingDown: false }],
-  ['staff saw it', acknowledged, { isOverlayUp: false, reminderBlocked: true, isCountingDown: true }],
-  ['the time is over', [...acknowledged, airAlertCountdownEndedAction()], nothing],
+  ['staff have acknowledged it', acknowledged, { isOverlayUp: false, reminderBlocked: true, isCountingDown: true }],
+  ['the countdown has ended', [...acknowledged, airAlertCountdownEndedAction()], nothing],
   ['the provider is back online', [...acknowledged, resetAirAlertCountdownStateAction()], nothing],
   [
-    'back online under the overlay, which still waits for staff',
+    'the provider is back online, but staff have not acknowledged the alert',
     [alert, resetAirAlertCountdownStateAction()],
     { isOverlayUp: true, reminderBlocked: true, isCountingDown: false },
   ],

@@ -3,7 +3,7 @@ import type { RootState } from '@/rdx/allReducers';
 import { cleanupStoreAction } from '@/rdx/system/slice';
 
 interface AirAlertSliceState {
-  /** The deactivation whose overlay is up and waits for staff. */
+  /** The id of the deactivation whose overlay is visible. */
   activeAirAlertId: number | null;
   /** When orders that are not ready will be cancelled, in Unix seconds. */
   orderCancellationTimestamp: number | null;
@@ -14,7 +14,7 @@ interface AirAlertSliceState {
 export const setAirAlertAction = createAction<{ deactivationActionId: number; orderCancellationTimestamp: number }>(
   '@airAlert/SET_ACTIVE_ALERT',
 );
-/** Staff tapped the overlay; it stays until the platform was told. */
+/** Staff have tapped the overlay. It stays until the platform is informed. */
 export const dismissAirAlertDialogAction = createAction('@airAlert/DISMISS_DIALOG');
 export const acknowledgeAirAlertAction = createAction('@airAlert/ACKNOWLEDGE_ALERT');
 export const airAlertCountdownEndedAction = createAction('@airAlert/COUNTDOWN_ENDED');

@@ -58,7 +58,7 @@ describe('the queue', () => {
     return { ...store, add, sent, ends };
   };
 
-  test('one upload at a time, each wish for one is answered once, and a platform that hangs is given up', async () => {
+  test('there is one upload at a time, each flush is completed once, and an upload that hangs is cancelled', async () => {
     const { dispatch, add, sent, ends, getState } = start(() => new Promise(() => {}));
     add(1, 2);
     dispatch(requestEventFlushAction());
@@ -74,7 +74,7 @@ describe('the queue', () => {
     expect(getState().analytics).toEqual({ queueSize: 0, enqueuedEvents: [], eventBatch: { events: [] } });
   });
 
-  test('an answer that comes too late ends no other upload', async () => {
+  test('a late response does not end the next upload', async () => {
     const { dispatch, add, ends } = start(() => new Promise((resolve) => setTimeout(() => resolve({}), 5000)));
     add(1);
     dispatch(requestEventFlushAction());
@@ -85,7 +85,7 @@ describe('the queue', () => {
     expect(ends()).toEqual([{}]);
   });
 
-  test('the fiftieth report asks for an upload by itself', async () => {
+  test('the fiftieth event starts an upload', async () => {
     const { add, sent } = start(async () => ({}));
     for (let id = 1; id < 50; id++) add(id);
     await pass(10);
@@ -114,7 +114,7 @@ describe('the app was opened', () => {
     ['providers that come too late', ['mount', 'active', 10_001, 'providers'], []],
     ['a sign-in', ['sign in', 'providers'], ['log_in']],
     [
-      'two returns, the second at once',
+      'two returns in quick succession',
       ['active', 'providers', 3000, 'background', 'active', 100, 'background', 'active'],
       ['return_from_background', 'return_from_background'],
     ],

@@ -11,22 +11,22 @@ interface EventsOfOneType {
   events: RestaurantAppEvent[];
 }
 
-/** Events on their way to the platform. Kept across restarts and logouts. */
+/** Events that still have to be sent. Kept across restarts and logouts. */
 export interface AnalyticsSliceState {
-  /** Admitted requests since the last move to the batch; each may bring several events. */
+  /** The number of accepted requests since events were last moved to the batch. Each can have several events. */
   queueSize: number;
   enqueuedEvents: RestaurantAppEvent[];
   eventBatch: { events: RestaurantAppEvent[] };
 }
 
-/** The only way into the queue. */
+/** Adds events to the queue if they can be accepted. */
 export const requestEnqueueEventsAction = createAction<EventsOfOneType>('@analytics/REQUEST_ENQUEUE_EVENTS');
-/** The request was admitted. */
+/** The events were accepted. */
 export const internalEnqueueEventsAction = createAction<
   EventsOfOneType & { shouldSkipFlushDueToConnectivityIssues: boolean }
 >('@analytics/ENQUEUE_EVENTS');
 
-/** Asks for an upload; whoever does may wait for the completion, which always comes. */
+/** Requests an upload. `eventFlushCompletedAction` always follows. */
 export const requestEventFlushAction = createAction('@analytics/REQUEST_EVENT_FLUSH');
 export const moveEventsFromQueueToBatchAction = createAction('@analytics/MOVE_ENQUEUED_EVENTS_TO_BATCH');
 export const sendEventBatchAsyncAction = createAsyncAction<void, unknown>('@analytics/SEND_EVENT_BATCH');
@@ -35,7 +35,7 @@ export const eventFlushCompletedAction = createAction<{ isNoOp?: boolean }>('@an
 
 const initialState: AnalyticsSliceState = { queueSize: 0, enqueuedEvents: [], eventBatch: { events: [] } };
 
-/** A logout leaves the queue as it is: its events belong to the platform already. */
+/** A logout doesn't clear the queue: its events still have to be sent. */
 export const analyticsReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(internalEnqueueEventsAction, (state, { payload: { events } }) => {

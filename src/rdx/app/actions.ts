@@ -9,7 +9,7 @@ export const fetchLoginInitializationInfo = createAsyncAction<void, Initializati
   '@app/FETCH_LOGIN_INITIALIZATION_INFO',
 );
 
-/** The request carries the time at which it was made, in milliseconds. */
+/** The payload of the request is the current time in milliseconds. */
 export const warmUpProviderAppAsyncAction = createAsyncAction<number, { isAppInstalledFromPlayMarket: boolean }>(
   '@app/WARM_UP_PROVIDER_APP',
 );

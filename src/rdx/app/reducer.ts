@@ -60,7 +60,7 @@ export const appReducer = createReducer(initialState, (builder) =>
       state.providerMessages = initialState.providerMessages;
     })
     .addCase(fetchLoginInitializationInfo.success, (state, { payload }) => {
-      // An answer may lack the address of the partner portal; the last one stands then.
+      // If a response lacks the address of the partner portal, the last one is kept.
       const partnerOnboardingUrl = payload.partnerOnboardingUrl || state.loginInitializationInfo.partnerOnboardingUrl;
       state.loginInitializationInfo = { ...payload, partnerOnboardingUrl };
     })

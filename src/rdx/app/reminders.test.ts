@@ -15,9 +15,9 @@ const DAY = 86_400_000;
 
 const start = () => {
   const { dispatch, getState } = startStore(combineEpics());
-  const judge = (verdict: string) =>
-    dispatch(fetchAppVersionDataAsyncAction.success({ app_version_state: verdict } as AppVersionVerdict));
-  return { dispatch, getState, judge, isVisible: () => selectIsUpdateReminderVisible(getState()) };
+  const setVersionState = (versionState: string) =>
+    dispatch(fetchAppVersionDataAsyncAction.success({ app_version_state: versionState } as AppVersionVerdict));
+  return { dispatch, getState, setVersionState, isVisible: () => selectIsUpdateReminderVisible(getState()) };
 };
 
 beforeEach(() => jest.useFakeTimers({ now: 1_700_000_000_000 }));
@@ -28,15 +28,15 @@ test.each([
   ['deprecated', true],
   ['disabled', true],
   ['retired', false],
-])('the verdict "%s" shows the update reminder: %s', (verdict, expected) => {
-  const { judge, isVisible } = start();
-  judge(verdict);
+])('the version state "%s" shows the update reminder: %s', (versionState, expected) => {
+  const { setVersionState, isVisible } = start();
+  setVersionState(versionState);
   expect(isVisible()).toBe(expected);
 });
 
-test('the update reminder waits for a quiet moment, and comes back after a day', () => {
-  const { dispatch, judge, isVisible } = start();
-  judge('deprecated');
+test('the update reminder waits until there are no active orders, and returns after a day', () => {
+  const { dispatch, setVersionState, isVisible } = start();
+  setVersionState('deprecated');
   dispatch(fetchAppVersionDataAsyncAction.failure(new Error('offline')));
   const states = { order_state: 'waiting_preparation', provider_state: 'accepted' } as const;
   const order = { order_id: 7, provider_id: 3, version: 1, courier: null, ...states };
@@ -51,7 +51,7 @@ test('the update reminder waits for a quiet moment, and comes back after a day',
   expect(isVisible()).toBe(true);
 });
 
-test('messages of the platform show one after the other', () => {
+test('messages of the platform are shown one after another', () => {
   const { dispatch, getState } = start();
   const provider_messages = [1, 2].map((id) => ({ id, message: `Message ${id}` }));
   dispatch(fetchProviderMessagesAsyncAction.success({ provider_id: 3, provider_messages }));
@@ -63,7 +63,7 @@ test('messages of the platform show one after the other', () => {
   expect(selectProviderMessagesModalVisible(getState())).toBe(false);
 });
 
-test('a message of the platform closes with its account', () => {
+test('a logout closes the messages of the platform', () => {
   const { dispatch, getState } = start();
   dispatch(fetchProviderMessagesAsyncAction.success({ provider_id: 3, provider_messages: [{ id: 1, message: 'Hi' }] }));
   dispatch(cleanupStoreAction());

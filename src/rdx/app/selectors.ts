@@ -7,7 +7,7 @@ import { AppVersionState } from './types';
 
 const hasPassed = (since: number, interval: number) => TarvAdjustedDate.now() - since > interval;
 
-/** A verdict that this version does not know must not keep staff from their orders. */
+/** States that this version doesn't know aren't included, so that they can't block the orders. */
 const OUTDATED: readonly string[] = [AppVersionState.DEPRECATED, AppVersionState.DISABLED];
 
 const selectIsVersionOutdated = ({ app }: RootState) => OUTDATED.includes(app.appVersionState.app_version_state);
@@ -53,7 +53,7 @@ export const selectProviderMessagesModalVisible = ({ app }: RootState) =>
 
 export const selectIsFeatureFlagsAuthSynced = ({ app }: RootState) => app.isFeatureFlagsAuthSynced;
 
-/** While one of these shows, every other dialog stays hidden. */
+/** While one of these is visible, all other dialogs stay hidden. */
 export const selectIsModalShouldBeHidden = (state: RootState) =>
   selectIsOrderAlertVisible(state) ||
   selectIsUpdateReminderVisible(state) ||

@@ -27,26 +27,26 @@ afterEach(async () => {
   await sandbox.close();
 });
 
-/** The app up to the first wishes of its screens, which show once it is warm. */
+/** Starts the app. Once it is warm, it sends the first requests of its screens. */
 const start = (saved?: Partial<RootState>) => {
   const app = startApp(sandbox.url, combineEpics(...allEpics), { saved });
   flagsService.initFlagsService(app, app.apiClient, () => 0);
   app.dispatch(warmUpProviderAppAsyncAction.request(TarvAdjustedDate.now()));
-  const ask = () => {
+  const mountScreens = () => {
     app.dispatch(restoreSessionAsync.request());
     app.dispatch(getProviderProfileAsyncAction.request({ isAutomaticFetch: false }));
   };
-  app.until(selectIsAppWarm).then(ask);
-  return { ...app, ask };
+  app.until(selectIsAppWarm).then(mountScreens);
+  return { ...app, mountScreens };
 };
 
-/** What a run of the app leaves behind in which somebody signed in. */
+/** Signs in during an earlier run of the app, and returns the session that is left from it. */
 const signIn = async () => {
   const { username, password, provider_ids } = sandbox.operator.addAccount();
   const app = start();
   app.dispatch(authenticateAsync.request({ username, password }));
   await pass(2_000);
-  app.ask();
+  app.mountScreens();
   await pass(2_000);
   const { session } = app.getState();
   app.dispatch(logoutAsync.request({ shouldResetToken: false }));
@@ -55,13 +55,13 @@ const signIn = async () => {
 };
 
 test.each([
-  ['the languages fail', { operation: 'getAppLocales2', http_status: 502 }],
-  ['the languages hang', { operation: 'getAppLocales2', answer: 'never' }],
+  ['the locales fail', { operation: 'getAppLocales2', http_status: 502 }],
+  ['the locales hang', { operation: 'getAppLocales2', answer: 'never' }],
   ['the flags hang', { operation: 'targetGetDeliveryProviderAppParameters', answer: 'never' }],
   ['the profile fails', { operation: 'getProfileInfo2', http_status: 502 }],
   ["the providers' records fail", { operation: 'getProvidersInfo', http_status: 502 }],
-  ['no new access token comes', { operation: 'deliveryGetAccessToken', http_status: 502 }],
-] as const)('staff who are signed in have their orders seconds after a restart, though %s', async (_case, fault) => {
+  ['there is no new access token', { operation: 'deliveryGetAccessToken', http_status: 502 }],
+] as const)('signed-in staff see their orders seconds after a restart, although %s', async (_case, fault) => {
   const { session, provider_id } = await signIn();
   sandbox.operator.addFault(fault);
   const { order_id } = sandbox.operator.addOrder({ provider_id });
@@ -72,31 +72,31 @@ test.each([
   sandbox.operator.clearFaults();
   await pass(20_000);
   expect(selectIsProviderInfoAvailable(getState())).toBe(true);
-  // By now it is known whose order it is.
+  // The order gets its provider's name once the provider infos are loaded.
   expect(selectOrdersMap(getState())[order_id]?.provider_name).toBeDefined();
 });
 
 const NEEDED = ['polling', 'getOrdersByIdsForProviders', 'getAllowedCookingDurations2', 'deliveryGetAccessToken'];
 
-test('whatever hangs that orders do without leaves the polls one of the five connections that Android opens', async () => {
+test('requests that hang leave the polls one of the five connections that Android opens', async () => {
   const { session, provider_id } = await signIn();
   for (const operation of operationNames) {
     if (!NEEDED.includes(operation)) sandbox.operator.addFault({ operation, answer: 'never' });
   }
-  let underWay = 0;
-  let most = 0;
+  let inFlight = 0;
+  let maximum = 0;
   const send = globalThis.fetch;
   globalThis.fetch = async (...request) => {
-    underWay += 1;
-    if (String(request[0]).includes('/polling')) most = Math.max(most, underWay);
+    inFlight += 1;
+    if (String(request[0]).includes('/polling')) maximum = Math.max(maximum, inFlight);
     return send(...request).finally(() => {
-      underWay -= 1;
+      inFlight -= 1;
     });
   };
   sandbox.operator.addOrder({ provider_id });
   start({ session });
   await pass(30_000);
   globalThis.fetch = send;
-  expect(most).toBeGreaterThan(0);
-  expect(most).toBeLessThanOrEqual(5);
+  expect(maximum).toBeGreaterThan(0);
+  expect(maximum).toBeLessThanOrEqual(5);
 });

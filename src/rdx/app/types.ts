@@ -6,17 +6,17 @@ export { AppVersionState } from '@/api/contract/enums/DeliveryProviderAppNoAuthS
 
 export interface AppSliceState {
   appVersionState: AppVersionVerdict;
-  /** The last successful version check, in milliseconds. */
+  /** The time of the last successful version check, in milliseconds. */
   appVersionRequestDate: number;
   appVersionRequestState: NetworkRequestState;
   providerMessagesRequestState: NetworkRequestState;
   lastDateWhenUpdateReminderWasShown: number;
   lastPermissionReminderVisibleTimestamp: number;
-  /** The signed-in feature flags were asked for and answered, for better or worse. */
+  /** True once the request for the signed-in feature flags has succeeded or failed. */
   isFeatureFlagsAuthSynced: boolean;
   loginInitializationInfo: InitializationInfo;
   isAppInstalledFromPlayMarket: boolean;
   isAppWarm: boolean;
-  /** Messages of the platform to staff, shown one after the other. */
+  /** Messages of the platform to staff, which are shown one after another. */
   providerMessages: ProviderMessages;
 }

@@ -48,7 +48,7 @@ const start = () => {
 const REQUEST = warmUpProviderAppAsyncAction.request.type;
 
 describe('warming up', () => {
-  test('succeeds with the languages alone, whatever becomes of the flags', async () => {
+  test('succeeds when the locales are loaded, even if the flags fail', async () => {
     const { dispatch, getState, taskService } = start();
     dispatch(warmUpProviderAppAsyncAction.request(1));
     await settle();
@@ -73,7 +73,7 @@ describe('warming up', () => {
     expect(selectIsAppWarm(getState())).toBe(true);
   });
 
-  test('is tried again after half a minute, and at once when the connection returns', async () => {
+  test('is retried after half a minute, and at once when the connection returns', async () => {
     const { dispatch, count, taskService } = start();
     const fail = async () => {
       await settle();
@@ -97,7 +97,7 @@ describe('warming up', () => {
   });
 });
 
-test('signed-in flags that could not be had are asked for again after a minute, until the account leaves', async () => {
+test('signed-in flags are requested again after a minute if that failed, until the logout', async () => {
   const featureFlags = new FlagsService(defaultFlags);
   const ask = jest.fn().mockRejectedValue(new Error('offline'));
   const store = startStore(fetchFeatureFlagsAuthEpic, { featureFlags });
@@ -116,7 +116,7 @@ test('signed-in flags that could not be had are asked for again after a minute, 
   expect(ask).toHaveBeenCalledTimes(4);
 });
 
-test('polling is tried once for each profile, even after an answer of an earlier one got lost', () => {
+test('polling starts once for each profile, even if a response for an earlier one was lost', () => {
   const { dispatch, count } = start();
   const profile = { city_id: 1, username: 'cafe', locale: null, price_format_setting: null };
   const arrive = () => dispatch(getProviderProfileAsyncAction.success(profile, { isAutomaticFetch: false }));
@@ -131,7 +131,7 @@ test('polling is tried once for each profile, even after an answer of an earlier
   expect(count(startPollingIfPossibleAction.type)).toBe(1);
 });
 
-test('the first start after an update is noted, the first after installing is not', () => {
+test('the first start after an update is logged, the first after the installation is not', () => {
   const { dispatch, getState, appLog } = start();
   const versionDifference = jest.spyOn(appLog, 'versionDifference');
   dispatch(warmUpProviderAppAsyncAction.request(1));
@@ -146,7 +146,7 @@ test('the first start after an update is noted, the first after installing is no
 test.each([
   [true, 600_000],
   [false, 0],
-])('once the signed-in flags are there, the clock follows the platform if they say so: %s', (isOn, offset) => {
+])('the signed-in flags decide whether the clock is corrected: %s', (isOn, offset) => {
   const { dispatch } = start();
   const timing = {
     localTimeBeforeRequestEpochSeconds: 1_700_000_000,

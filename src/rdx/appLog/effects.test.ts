@@ -28,24 +28,24 @@ test('commands that change an order are logged with the state they lead to, othe
   ]);
 });
 
-test('orders are new once: when a poll first tells of them', () => {
+test('orders are logged as new only when a poll lists them for the first time', () => {
   const { dispatch, getRecords } = start();
-  const tell = (newIds: number[], before: number[] = []) => {
+  const poll = (newIds: number[], before: number[] = []) => {
     const changedOrderIds = { newIds, updatedIds: [], deliveredIds: [], allIds: newIds };
     const map = Object.fromEntries(before.map((order_id) => [order_id, makePollingOrder({ order_id })]));
     dispatch(announcePollingResponse(makePollingAnnouncement({ changedOrderIds, previous: { ids: before, map } })));
   };
-  tell([]);
-  tell([500, 501]);
-  // Neither could be fetched.
-  tell([500, 501], [500, 501]);
+  poll([]);
+  poll([500, 501]);
+  // Neither order has been fetched in the meantime.
+  poll([500, 501], [500, 501]);
   expect(getRecords()).toEqual([['newOrdersReceived', { orderIds: '[500,501]' }]]);
 });
 
 test.each([
   ['a restaurant', [42], [['activityStatusChangeRequest', { requestedStatus: 'inactive', isIndefinite: true }]]],
   ['a group', [42, 43], []],
-])('a wish to go offline of %s is logged only where the platform counts by restaurant', (_, providerIds, expected) => {
+])('a request of %s to go offline is only logged for single restaurants', (_, providerIds, expected) => {
   const { dispatch, getRecords } = start();
   dispatch(getProviderInfosAsyncAction.success(makeProviderInfos(providerIds)));
   dispatch(updateProviderAvailabilityAsyncAction.request({ providerId: 42, requestedAvailabilityState: 'inactive' }));

@@ -34,7 +34,7 @@ export const logOnNewOrder: AppEpic = (action$, _, { appLog }) =>
   action$.pipe(
     actionFilter(announcePollingResponse),
     tap(({ payload: { changedOrderIds, previous } }) => {
-      // An order that cannot be fetched stays new.
+      // Orders that can't be fetched are listed again with each poll.
       const newIds = changedOrderIds.newIds.filter((id) => !previous.map[id]);
       if (guardArrayIsNotEmpty(newIds)) appLog.newOrdersReceived(newIds);
     }),

@@ -3,7 +3,7 @@ import { config } from '@/config';
 import { appInformation } from '@/platform/appInformation';
 import type { RootState } from '@/rdx/allReducers';
 
-/** Which version ran last; kept across restarts. */
+/** The versions that ran last. Kept across restarts. */
 export interface AppVersionSliceState {
   installedAppVersion: string;
   otaUpdateVersion: string;

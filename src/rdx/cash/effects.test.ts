@@ -28,7 +28,7 @@ const start = async () => {
   };
   return {
     ...engine,
-    /** Staff open the dialog and say yes. */
+    /** Opens the dialog and confirms it. */
     async confirm() {
       await run('OPEN_RECEIVE_COURIER_CASH');
       expect(getState().cash.orderIdPendingPaymentConfirmation).toBe('500');
@@ -43,7 +43,7 @@ const start = async () => {
 
 const refuse = (code: number) => new ServerResponseError({ code, message: 'NO' }, '');
 
-test("a courier's cash is reported; the dialog closes and the order comes anew", async () => {
+test("a courier's cash is reported; the dialog closes and the order is fetched again", async () => {
   const { confirm, error, isOpen, marks, order, platform, send } = await start();
   send.mockImplementation(async () => {
     platform.put(waitingForCash('finished'));
@@ -54,7 +54,7 @@ test("a courier's cash is reported; the dialog closes and the order comes anew",
   expect(order()?.payment_info_list[0]?.state).toBe('finished');
 });
 
-test('an order takes commands again once its record shows that the money was taken', async () => {
+test('an order accepts commands again once its record shows the payment', async () => {
   const { confirm, marks, nextAnswer, platform, send } = await start();
   send.mockImplementation(async () => {
     platform.put(waitingForCash('finished'));
@@ -67,7 +67,7 @@ test('an order takes commands again once its record shows that the money was tak
   expect(marks()).toEqual({});
 });
 
-test('an order whose records lag takes commands again with the first one that shows that the money was taken', async () => {
+test('an order with delayed records accepts commands again with the first one that shows the payment', async () => {
   const { confirm, marks, nextAnswer, platform, send } = await start();
   platform.delayRecords(6000);
   send.mockImplementation(async () => {
@@ -81,7 +81,7 @@ test('an order whose records lag takes commands again with the first one that sh
   expect(marks()).toEqual({});
 });
 
-test('late records from before the money was taken do not offer to take it again', async () => {
+test('late records from before the payment do not offer it again', async () => {
   const { confirm, dispatch, marks, nextAnswer, platform, send } = await start();
   const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
   send.mockImplementation(async () => {
@@ -100,7 +100,7 @@ test('late records from before the money was taken do not offer to take it again
     dispatch(fetchOrdersAsyncAction.request({ ordersPerProvider: [{ provider_id: 42, order_ids: [500] }] }));
   }
   await jest.advanceTimersByTimeAsync(50);
-  // The fetch after the report, and the one after the first late record.
+  // The fetch after the payment was reported, and the one after the first late record, fail.
   for (let fetches = 0; fetches < 2; fetches++) {
     platform.fetchOrders.mockRejectedValueOnce(new HttpRequestNetworkError('offline'));
   }
@@ -110,7 +110,7 @@ test('late records from before the money was taken do not offer to take it again
   expect(marks()).toEqual({});
 });
 
-test('an order whose record never shows the payment takes commands again once the record cannot be late any more', async () => {
+test('an order whose record never shows the payment accepts commands again after a while', async () => {
   const { confirm, marks, nextAnswer, send } = await start();
   send.mockResolvedValue({});
   await confirm();
@@ -120,7 +120,7 @@ test('an order whose record never shows the payment takes commands again once th
   }
 });
 
-test('money that was taken is not asked for again when a late record comes after the one that shows it', async () => {
+test('a late record does not replace the one that shows the payment', async () => {
   const { confirm, dispatch, getState, marks, nextAnswer, order, platform, send } = await start();
   const early = await platform.fetchOrders.mock.results[0]?.value;
   send.mockImplementation(async () => {
@@ -136,13 +136,13 @@ test('money that was taken is not asked for again when a late record comes after
   expect(readPayment()).toBe('finished');
   await nextAnswer();
   expect([readPayment(), getState().order.owedOrders]).toEqual(['finished', {}]);
-  // What an order has reached counts, whatever its record says of the money.
+  // A new state of the order counts, even if its record doesn't show the payment.
   platform.put({ ...waitingForCash('in_progress'), provider_state: 'failed', provider_state_for_app: 'failed' });
   await nextAnswer();
   expect([order()?.state, getState().order.owedOrders]).toEqual(['failed', {}]);
 });
 
-test('a refusal closes the dialog and is shown, until another try succeeds', async () => {
+test('a rejection closes the dialog and shows an error until a retry succeeds', async () => {
   const { confirm, error, isOpen, marks, send } = await start();
   send.mockRejectedValueOnce(refuse(9002));
   await confirm();
@@ -157,7 +157,7 @@ test('a refusal closes the dialog and is shown, until another try succeeds', asy
 test.each<[string, () => Promise<never>]>([
   ['gets lost', () => Promise.reject(new HttpRequestNetworkError('offline'))],
   ['hangs', () => new Promise(() => {})],
-])('an answer that %s is no failure when the order shows that the money was taken', async (_case, answer) => {
+])('a response that %s is no failure when the order shows the payment', async (_case, answer) => {
   const { confirm, error, getState, isOpen, marks, nextAnswer, platform, send } = await start();
   send.mockImplementation(() => {
     platform.put(waitingForCash('finished'));

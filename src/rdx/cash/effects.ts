@@ -22,22 +22,22 @@ import { confirmCashReceivedAction, hidePaymentConfirmationDialogAction, rejectC
 
 interface CashReport {
   name: string;
-  triple: typeof confirmCashReceivedAction;
+  actions: typeof confirmCashReceivedAction;
   operation: 'confirmCashPayment2' | 'rejectCashPayment2';
   type: OrderCommand['type'];
-  /** What the payment becomes. */
+  /** The new state of the payment. */
   target: 'finished' | 'failed';
 }
 
-/** Tells the platform what became of a courier's cash. */
+/** Reports to the platform whether a courier has handed over the cash. */
 const reportCash =
-  ({ name, operation, target, triple, type }: CashReport): AppEpic =>
+  ({ name, operation, target, actions, type }: CashReport): AppEpic =>
   (action$, state$, services) => {
     const report = (orderId: OrderId): Observable<Action> => {
       const { value: state } = state$;
-      /** Shown like the failure of any other command. */
+      /** Shows the error like that of any other command. */
       const fail = (error: unknown): Action[] => [
-        triple.failure({ orderId, error }),
+        actions.failure({ orderId, error }),
         hidePaymentConfirmationDialogAction(),
         ...showCommandError(state, orderId, { type, payload: { order_id: orderId } }, error),
       ];
@@ -49,18 +49,18 @@ const reportCash =
 
       const { order_id, provider_id } = order;
       const request = { city_id: selectShardingKeyId(state), order_id, provider_id };
-      // Whatever became of the cash, the order itself tells it best.
+      // Fetches the order again, because its record has the actual state of the payment.
       const succeed = [
-        triple.success({ orderId }),
+        actions.success({ orderId }),
         hidePaymentConfirmationDialogAction(),
         askForOrder(order),
         hideOrderStateTransitionError({ orderId }),
       ];
       const followed: Followed = {
         order,
-        // The polls tell nothing of payments, so that nobody waits for them.
+        // Polls don't contain payments, so the command doesn't wait for them.
         story: { ...beginStory(target), isPolled: true },
-        actionType: triple.request.type,
+        actionType: actions.request.type,
         send: () => services.apiClient.deliveryProviderClient.deliveryProviderApp[operation](request),
         readRecord: (record) => getCashOnPickupPaymentInfo(record)?.state,
         isSameWish: (command) => command.type === type,
@@ -74,14 +74,14 @@ const reportCash =
     };
 
     return action$.pipe(
-      actionFilter(triple.request),
+      actionFilter(actions.request),
       mergeMap(({ payload }) => report(payload.orderId).pipe(untilStoreCleanup(action$))),
     );
   };
 
 const confirmCashPaymentEpic = reportCash({
   name: 'confirmCashPaymentEpic',
-  triple: confirmCashReceivedAction,
+  actions: confirmCashReceivedAction,
   operation: 'confirmCashPayment2',
   type: 'DO_CONFIRM_COURIER_CASH',
   target: 'finished',
@@ -89,7 +89,7 @@ const confirmCashPaymentEpic = reportCash({
 
 const rejectCashPaymentEpic = reportCash({
   name: 'rejectCashPaymentEpic',
-  triple: rejectCashReceivedAction,
+  actions: rejectCashReceivedAction,
   operation: 'rejectCashPayment2',
   type: 'DO_REJECT_COURIER_CASH',
   target: 'failed',

@@ -5,7 +5,7 @@ import {
   showTakeawayPaymentConfirmationDialogAction,
 } from './slice';
 
-it('asks one question at a time: the answer to an old one would go to the newest order', () => {
+it('shows one dialog at a time, because the answer applies to the latest order', () => {
   const closed = cashReducer(undefined, { type: 'start' });
   const courier = cashReducer(closed, showCourierPaymentConfirmationDialogAction({ orderId: 'A' }));
   const takeaway = cashReducer(courier, showTakeawayPaymentConfirmationDialogAction({ orderId: 'B' }));

@@ -17,9 +17,9 @@ interface OfOrder {
 
 type Failure = OfOrder & { error: unknown };
 
-/** The courier handed the cash over. */
+/** The courier has handed over the cash. */
 export const confirmCashReceivedAction = createAsyncAction<OfOrder, OfOrder, Failure>('@cash/CONFIRM_CASH_RECEIVED');
-/** The courier did not. */
+/** The courier hasn't handed over the cash. */
 export const rejectCashReceivedAction = createAsyncAction<OfOrder, OfOrder, Failure>('@cash/REJECT_CASH_RECEIVED');
 
 export const showTakeawayPaymentConfirmationDialogAction = createAction<OfOrder>(
@@ -39,8 +39,8 @@ const initialState: CashSliceState = {
   shouldShowOwnDeliveryPaymentConfirmationDialog: false,
 };
 
-/** One question at a time: a new one takes the place of any other, whose order may be long gone. */
-const ask = (dialog: Exclude<keyof CashSliceState, 'orderIdPendingPaymentConfirmation'>, orderId: string) => ({
+/** Only one dialog is open at a time: a new one replaces any other. */
+const openDialog = (dialog: Exclude<keyof CashSliceState, 'orderIdPendingPaymentConfirmation'>, orderId: string) => ({
   ...initialState,
   [dialog]: true,
   orderIdPendingPaymentConfirmation: orderId,
@@ -49,13 +49,13 @@ const ask = (dialog: Exclude<keyof CashSliceState, 'orderIdPendingPaymentConfirm
 export const cashReducer = createReducer(initialState, (builder) =>
   builder
     .addCase(showTakeawayPaymentConfirmationDialogAction, (_, { payload }) =>
-      ask('shouldShowTakeawayPaymentConfirmationDialog', payload.orderId),
+      openDialog('shouldShowTakeawayPaymentConfirmationDialog', payload.orderId),
     )
     .addCase(showCourierPaymentConfirmationDialogAction, (_, { payload }) =>
-      ask('shouldShowCourierPaymentConfirmationDialog', payload.orderId),
+      openDialog('shouldShowCourierPaymentConfirmationDialog', payload.orderId),
     )
     .addCase(showOwnDeliveryPaymentConfirmationDialogAction, (_, { payload }) =>
-      ask('shouldShowOwnDeliveryPaymentConfirmationDialog', payload.orderId),
+      openDialog('shouldShowOwnDeliveryPaymentConfirmationDialog', payload.orderId),
     )
     .addCase(hidePaymentConfirmationDialogAction, () => initialState),
 );
@@ -72,7 +72,7 @@ export const selectShouldShowOwnDeliveryPaymentConfirmationDialog = ({ cash }: R
 export const selectIdOfOrderPendingPaymentConfirmation = ({ cash }: RootState) =>
   cash.orderIdPendingPaymentConfirmation;
 
-/** What the customer pays: fees included, when there are any. */
+/** The price that the customer pays, including fees if there are any. */
 export const selectPriceStrOfOrderPendingPaymentConfirmation = (state: RootState) => {
   const orderId = selectIdOfOrderPendingPaymentConfirmation(state);
   const order = orderId ? state.order.ordersMap[orderId] : undefined;

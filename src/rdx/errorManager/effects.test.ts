@@ -11,7 +11,7 @@ import { getProviderInfosAsyncAction, updateProviderAvailabilityAsyncAction } fr
 import { startStore } from '@/rdx/testing/startStore';
 import { appErrorManagerEpic } from './effects';
 
-test('sessions begin with the warm-up and with a change of availability; the user comes with the provider infos', async () => {
+test('sessions begin with the warm-up and with a change of availability; the user is set with the provider infos', async () => {
   const { manager } = createErrorManager({
     bugsnag: { apiKey: 'key' },
     sentry: { release: '1.0.0', environment: 'test', dist: '1' },
@@ -32,7 +32,7 @@ test('sessions begin with the warm-up and with a change of availability; the use
   expect(calls).toEqual([['startSession'], ['setUser', '42', infos], ['startSession']]);
 });
 
-test('the rules for the log of actions follow each start information, entirely', () => {
+test('each initialisation info replaces all rules for the logging of actions', () => {
   const trail: string[] = [];
   bugsnagTransport.init({ leaveBreadcrumb: (type) => trail.push(type), notify: () => {} });
   const { dispatch } = startStore(appErrorManagerEpic, { errorManager });

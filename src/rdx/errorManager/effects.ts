@@ -9,7 +9,6 @@ import type { AppEpic } from '@/rdx/AppEpic';
 import { fetchLoginInitializationInfo, warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
 import { getProviderInfosAsyncAction, updateProviderAvailabilityAsyncAction } from '@/rdx/provider/actions';
 
-/** A new stretch of work is a new session of crash reports. */
 const startSessionEpic: AppEpic = (action$, _, { errorManager }) =>
   action$.pipe(
     actionFilter<Action>([warmUpProviderAppAsyncAction.request, updateProviderAvailabilityAsyncAction.success]),
@@ -35,7 +34,7 @@ const setUserEpic: AppEpic = (action$, _, { errorManager }) =>
     ignoreElements(),
   );
 
-/** Keeps the crash reporters up to date. Every action is dealt with at once, and none is emitted. */
+/** Informs the crash reporters about sessions, the user and the rules for the logging of actions. Emits no actions. */
 export const appErrorManagerEpic: AppEpic = combineEpics(
   errorManagerEpic,
   startSessionEpic,

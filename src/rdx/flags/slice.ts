@@ -6,7 +6,7 @@ import { defaultFlags, type FlagRecord } from '@/foundation/flags/fullFlags';
 import { setFlagsAction } from '@/foundation/flags/setFlagsAction';
 import type { RootState } from '@/rdx/allReducers';
 
-/** The flag record of the flags service, for screens and selectors. */
+/** A copy of the flags service's flags, for screens and selectors. */
 type FlagsState = FlagRecord;
 
 export const flagsReducer = createReducer<FlagsState>(defaultFlags, (builder) =>
@@ -15,5 +15,5 @@ export const flagsReducer = createReducer<FlagsState>(defaultFlags, (builder) =>
 
 export const selectFeatureFlags = (state: RootState) => state.flags;
 
-/** The flags for screens; effects and services ask the flags service. */
+/** The flags for screens. Effects and services use the flags service. */
 export const useFlags = () => useSelector(selectFeatureFlags);

@@ -20,7 +20,7 @@ import {
   selectHasUnreadNotifications,
 } from './slice';
 
-const askForPage = (nextPageIndex: number) => fetchNextInAppNotificationsPageAsyncAction.request({ nextPageIndex });
+const requestPage = (nextPageIndex: number) => fetchNextInAppNotificationsPageAsyncAction.request({ nextPageIndex });
 
 const makeNotification = (id: number) => ({
   id,
@@ -33,7 +33,7 @@ const makeNotification = (id: number) => ({
   details: { order_id: 480, order_created_ts: 1_699_990_000 },
 });
 
-/** The store beside a platform that keeps so many notifications, all of them unread. */
+/** Starts a store and a platform with this number of notifications, all of them unread. */
 const start = (count = 0) => {
   const apiClient = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });
   const platform = apiClient.deliveryProviderClient.deliveryProviderApp;
@@ -54,10 +54,10 @@ const start = (count = 0) => {
 
 afterEach(() => jest.restoreAllMocks());
 
-test('notifications come page by page, for the providers that are known by then', async () => {
+test('notifications are fetched page by page, for the providers that are known at that time', async () => {
   const { dispatch, getState, getNotifications } = start(60);
   for (const page of [1, 2, 3]) {
-    dispatch(askForPage(page));
+    dispatch(requestPage(page));
     await pause();
     expect(selectHasMorePages(getState())).toBe(page < 3);
     dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42])));
@@ -74,28 +74,28 @@ test('notifications come page by page, for the providers that are known by then'
 test.each([
   ['a reload', resetInAppNotificationPagesAction()],
   ['a logout', cleanupStoreAction()],
-])('%s drops the page that is still under way', async (_, action) => {
+])('%s cancels the pending page', async (_, action) => {
   const { dispatch, getState } = start(1);
-  dispatch(askForPage(1));
+  dispatch(requestPage(1));
   dispatch(action);
   await pause();
   expect(selectHasEmptyState(getState())).toBe(true);
 });
 
-test('a failed page can be asked for again', async () => {
+test('a failed page can be requested again', async () => {
   const { dispatch, getState, getNotifications } = start(1);
   getNotifications.mockRejectedValueOnce(new Error('offline'));
-  dispatch(askForPage(1));
+  dispatch(requestPage(1));
   await pause();
   expect(getState().inAppNotifications.nextPageNetworkRequestState).toBe('failure');
-  dispatch(askForPage(1));
+  dispatch(requestPage(1));
   await pause();
   expect(getState().inAppNotifications.loadedNotificationCount).toBe(1);
 });
 
-test('the sign for unread ones goes once the platform has taken the mark', async () => {
+test('the unread mark disappears once the platform has marked the notification as read', async () => {
   const { dispatch, getState, mark, getSummary } = start(1);
-  dispatch(askForPage(1));
+  dispatch(requestPage(1));
   await pause();
   const markAsRead = markInAppNotificationAsReadAction({ notificationId: 1, providerId: 42 });
   mark.mockRejectedValueOnce(new Error('offline'));
@@ -108,7 +108,7 @@ test('the sign for unread ones goes once the platform has taken the mark', async
   expect(selectHasUnreadNotifications(getState())).toBe(false);
 });
 
-test('notifications make way for an order alert', () => {
+test('an order alert closes the notifications', () => {
   const { dispatch, getState } = start();
   dispatch(openRightDrawerAction());
   dispatch(activateInAppNotificationDialogAction({ notificationId: 7 }));
@@ -118,7 +118,7 @@ test('notifications make way for an order alert', () => {
 });
 
 test.each([
-  ['a push about one', true, 'notification_center', true],
+  ['a push about a notification', true, 'notification_center', true],
   ['a push while the notifications are switched off', false, 'notification_center', false],
   ['a push about something else', true, 'other', false],
 ])('%s', (_, isOn, push_notification_category, isReloaded) => {
@@ -138,7 +138,7 @@ test.each([
   expect(actions.some(resetInAppNotificationPagesAction.match)).toBe(isReloaded);
 });
 
-test('they are loaded anew when staff come back to the app', () => {
+test('notifications are reloaded when the app returns to the foreground', () => {
   const { dispatch, actions } = start();
   dispatch(appStateChangedAction('background'));
   expect(actions).toHaveLength(1);

@@ -23,7 +23,7 @@ import {
 const page = fetchNextInAppNotificationsPageAsyncAction;
 const summary = fetchHasUnreadInAppNotificationsAsyncAction;
 
-// Of each kind of request the newest alone counts, and none outlives the account that it was made for.
+// A new request cancels the previous one of the same kind, and a logout cancels all of them.
 
 const fetchNotificationsPageEpic: AppEpic = (action$, state$, { apiClient }) =>
   action$.pipe(
@@ -47,7 +47,7 @@ const fetchNotificationsPageEpic: AppEpic = (action$, state$, { apiClient }) =>
             limit: config.inAppNotificationsPageSize,
             offset: (nextPageIndex - 1) * config.inAppNotificationsPageSize,
           }),
-        // A page that comes after its list was emptied would stand there as the first one.
+        // A page that arrives after a reset would be shown as the first one.
       ).pipe(takeUntil(action$.pipe(actionFilter<Action>([resetInAppNotificationPagesAction, cleanupStoreAction])))),
     ),
   );
@@ -69,7 +69,7 @@ const fetchHasUnreadNotificationsEpic: AppEpic = (action$, state$, { apiClient }
     ),
   );
 
-/** The platform knows best whether others are unread. When it wasn't told, its word would be wrong. */
+/** Then fetches whether other notifications are unread. After a failure, the platform's response would be wrong. */
 const markNotificationAsReadEpic: AppEpic = (action$, _, { apiClient }) =>
   action$.pipe(
     actionFilter(markInAppNotificationAsReadAction),
@@ -87,7 +87,7 @@ const markNotificationAsReadEpic: AppEpic = (action$, _, { apiClient }) =>
     ),
   );
 
-/** Whoever taps the alert is to see the order, and not notifications that lie over it. */
+/** Closes the notifications, because they would cover the order that staff open from the alert. */
 const dismissNotificationViewsOnOrderAlertEpic: AppEpic = (action$) =>
   action$.pipe(
     actionFilter(showOrderAlertAction),
@@ -115,7 +115,7 @@ const pushNotificationResponseEpic: AppEpic = (action$, _, { analytics, featureF
     map(() => resetInAppNotificationPagesAction()),
   );
 
-/** A browser gets no push, and a device may have missed one. */
+/** Reloads the notifications, because a browser gets no push notifications, and a device may have missed some. */
 const refreshOnReturnFromBkgEpic: AppEpic = (action$) =>
   action$.pipe(
     actionFilter(appStateChangedAction),

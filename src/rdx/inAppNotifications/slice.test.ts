@@ -44,15 +44,15 @@ test('pages follow each other until all notifications are loaded', () => {
   expect(selectHasMorePages(after(page(1, 7, 6)))).toBe(true);
   const all = after(page(1, 7, 6), page(2, 5));
   expect(selectHasMorePages(all)).toBe(false);
-  // Counted, but not to be had.
+  // The platform has counted a third notification, but doesn't send it.
   expect(selectHasMorePages(after(page(1, 7, 6), page(2)))).toBe(false);
   expect(selectNotificationsSectionListData(all).map(({ data }) => data)).toEqual([[7, 6], [5]]);
-  // A new one came between the two pages, and moved the others down.
+  // A new notification has moved the others down between the two requests.
   const moved = after(page(1, 7, 6), page(2, 6, 5));
   expect(selectNotificationsSectionListData(moved).map(({ data }) => data)).toEqual([[7, 6], [5]]);
 });
 
-test('a page that failed is asked for again once the drawer opens', () => {
+test('a failed page is requested again when the drawer opens', () => {
   const failed = fetchNextInAppNotificationsPageAsyncAction.failure();
   expect(selectHasEmptyState(after(failed))).toBe(false);
   expect(selectHasEmptyState(after(failed, openRightDrawerAction()))).toBe(true);
@@ -68,7 +68,7 @@ test('a reload keeps the notification that is being read', () => {
   expect(selectHasUnreadNotifications(state)).toBe(true);
 });
 
-test('a notification counts as read at once; one that is not loaded needs no mark', () => {
+test('a notification counts as read at once, and so does one that is not loaded', () => {
   const state = after(page(1, 7, 6), markInAppNotificationAsReadAction({ notificationId: 7, providerId: 42 }));
   expect([7, 6, 99].map((id) => selectIsNotificationRead(state, id))).toEqual([true, false, true]);
 });

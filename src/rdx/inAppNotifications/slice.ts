@@ -8,7 +8,7 @@ import { cleanupStoreAction } from '@/rdx/system/slice';
 
 export type InAppNotification = ApiNotification;
 
-/** What one row of the list shows. */
+/** The content of a row in the list. */
 export interface InAppNotificationListItem {
   id: number;
   title: string;
@@ -62,7 +62,7 @@ export const activateInAppNotificationDialogAction = createAction<{ notification
 export const dismissInAppNotificationDialogAction = createAction(
   '@inAppNotifications/DISMISS_IN_APP_NOTIFICATION_DIALOG',
 );
-/** The list asks for the first page again as soon as it sees this. */
+/** The list then requests the first page again. */
 export const resetInAppNotificationPagesAction = createAction('@inAppNotifications/RESET_IN_APP_NOTIFICATIONS_PAGES');
 
 const noPages: Omit<InAppNotificationsSliceState, 'hasUnreadNotifications' | 'notificationIdSelectedForDialog'> = {
@@ -102,9 +102,10 @@ export const inAppNotificationsReducer = createReducer(initialState, (builder) =
       state.hasUnreadNotifications = hasUnreadNotifications;
       const loadedCount = (state.loadedNotificationCount ?? 0) + notificationsInPage.length;
       state.loadedNotificationCount = loadedCount;
-      // An empty page is the last one, whatever was counted: the list would ask for the next one without end.
+      // An empty page is always the last one, whatever the platform has counted. Otherwise the list would request the
+      // next page again and again.
       state.totalNotificationCount = notificationsInPage.length > 0 ? totalCount : loadedCount;
-      // One that arrives between two pages moves the others down, so that the second begins with the last of the first.
+      // A new notification moves the others down, so that a page can begin with the last ones of the page before.
       const shown = new Set(state.pagesAsSections.flatMap(({ data }) => data));
       state.pagesAsSections.push(makeSection(notificationsInPage.filter(({ id }) => !shown.has(id))));
       for (const notification of notificationsInPage) state.notificationsById[notification.id] = notification;
@@ -112,7 +113,7 @@ export const inAppNotificationsReducer = createReducer(initialState, (builder) =
     .addCase(fetchNextInAppNotificationsPageAsyncAction.failure, (state) => {
       state.nextPageNetworkRequestState = 'failure';
     })
-    // Whoever opens the drawer finds no blank page because of an hour-old failure: the list asks again.
+    // Makes the list retry a failed page when staff open the drawer.
     .addCase(openRightDrawerAction, (state) => {
       if (state.nextPageNetworkRequestState === 'failure') state.nextPageNetworkRequestState = 'unset';
     })
@@ -171,6 +172,6 @@ export const selectActiveInAppNotification = (state: RootState) => {
 
 export const selectShouldShowNotificationDialog = (state: RootState) => selectActiveInAppNotification(state) !== null;
 
-/** What is not known needs no mark. */
+/** Notifications that aren't loaded count as read. */
 export const selectIsNotificationRead = (state: RootState, id: number) =>
   selectInAppNotificationById(state, id)?.is_read ?? true;

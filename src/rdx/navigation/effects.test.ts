@@ -27,8 +27,8 @@ const resetAnyway = resetNavigationAction({ ...reset.payload, shouldNotSkipIfInB
 
 test.each([
   ['open a route', open, 'active', ['AuthStack', params]],
-  ['start anew from a route', reset, 'active', ['AuthStack', params]],
-  ['start anew from a route in the background', resetAnyway, 'background', ['AuthStack', params]],
+  ['reset to a route', reset, 'active', ['AuthStack', params]],
+  ['reset to a route in the background', resetAnyway, 'background', ['AuthStack', params]],
   ['go back', navigateBackAction(), 'active', []],
 ] as const)('%s', (_, action, appState, move) => {
   const { dispatch, getMoves, prevented } = start(appState, true);
@@ -41,8 +41,8 @@ test.each([
   ['in the background', open, 'background', true, 'AuthStack'],
   ['while the app loses its focus', reset, 'inactive', true, 'AuthStack'],
   ['without a navigation tree', navigateBackAction(), 'active', false, '@navigation/NAVIGATE_BACK'],
-  ['without a navigation tree, however urgent', resetAnyway, 'active', false, 'AuthStack'],
-] as const)('nothing moves %s', (_, action, appState, isMounted, routeOrActionType) => {
+  ['without a navigation tree, even if forced', resetAnyway, 'active', false, 'AuthStack'],
+] as const)('does not navigate %s', (_, action, appState, isMounted, routeOrActionType) => {
   const { dispatch, getMoves, prevented } = start(appState, isMounted);
   dispatch(action);
   expect(getMoves()).toEqual([]);

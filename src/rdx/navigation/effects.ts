@@ -10,11 +10,11 @@ import { type NavigationTarget, navigateAction, navigateBackAction, resetNavigat
 
 type NavigationAction = Action<string> & { payload?: NavigationTarget };
 
-/** While the app is not in front, or has no navigation tree, nothing moves; what was left out is written down. */
+/** False while the app is in the background, or has no navigation tree. The skipped action is logged. */
 const canNavigate = (action: NavigationAction, state: RootState, { navigation, appLog }: AppServices) => {
   const appState = selectAppState(state);
-  const isWanted = appState === 'active' || action.payload?.shouldNotSkipIfInBackground;
-  if (navigation.isMounted() && isWanted) return true;
+  const isAllowed = appState === 'active' || action.payload?.shouldNotSkipIfInBackground;
+  if (navigation.isMounted() && isAllowed) return true;
   appLog.navigationPrevented(
     {
       isAppStateNotActive: appState !== 'active',

@@ -24,10 +24,10 @@ export const NavigationActionTypes = {
 } as const;
 
 export const navigateAction = createAction<NavigationTarget>(NavigationActionTypes.NAVIGATE);
-/** Leads to one of the screens that show orders. */
+/** Opens one of the screens that show orders. */
 export const openOrderScreen = (screen: keyof typeof OrderManagementNavigation.Routes, params?: object) =>
   navigateAction({ appRoute: 'OrderManagementStack', params: params ? { screen, params } : { screen } });
-/** Leaves nothing in the navigator but the given route. */
+/** Removes all routes from the navigator except the given one. */
 export const resetNavigationAction = createAction<NavigationTarget>(NavigationActionTypes.RESET);
 export const navigateBackAction = createAction(NavigationActionTypes.NAVIGATE_BACK);
 export const openRightDrawerAction = createAction(NavigationActionTypes.OPEN_RIGHT_DRAWER);

@@ -26,7 +26,7 @@ const announce = (state: RootState, isConnected: Connectivity): Action[] => {
   return [change, internetRestored((TarvAdjustedDate.now() - lostTimestamp) / 1000)];
 };
 
-/** Follows the device's connection from the warm-up on; each later warm-up replaces the listener. */
+/** Follows the device's connection after the first warm-up. Each later warm-up replaces the listener. */
 export const networkStateEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(warmUpProviderAppAsyncAction.request),

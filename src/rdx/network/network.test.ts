@@ -32,7 +32,7 @@ test('an outage is announced once, and its length when it is over', () => {
   expect(wasOfflineForSeconds).toHaveBeenCalledWith(90.5);
 });
 
-test('a device that gives no answer counts as online', () => {
+test('a device that does not know its connection counts as online', () => {
   const { report, getState } = start();
   expect(report(false, null)).toEqual([internetStateChangedAction(false), internetStateChangedAction(null)]);
   expect(selectIsInternetConnected(getState())).toBe(true);

@@ -3,7 +3,7 @@ import type { Connectivity } from '@/platform/network/contract';
 import type { RootState } from '@/rdx/allReducers';
 
 interface NetworkSliceState {
-  /** The last known connectivity; true until the device says otherwise. */
+  /** The last known connectivity; true until the device reports something else. */
   isConnected: boolean;
   /** When the device went offline, in corrected milliseconds; null while it is online. */
   internetLostTimestamp: number | null;
@@ -19,7 +19,7 @@ const initialState: NetworkSliceState = { isConnected: true, internetLostTimesta
 export const networkReducer = createReducer(initialState, (builder) =>
   builder.addCase(internetStateChangedAction, (state, { payload }) => {
     if (payload === state.isConnected) return;
-    // A device that gives no answer counts as online: work goes on, and a failed request tells the truth.
+    // An unknown connection counts as online. The app then keeps sending requests, which fail if it is offline.
     state.isConnected = payload ?? true;
     state.internetLostTimestamp = state.isConnected ? null : TarvAdjustedDate.now();
   }),

@@ -16,7 +16,7 @@ const open = (providerId: number) =>
 const choose = (providerId: number, permissionLevel: NotificationSettingPermissionLevel) =>
   setNotificationSettingAction({ providerId, notificationType: 'ORDER_DEDUCTION', permissionLevel });
 
-/** The store beside a platform that keeps what each provider chose. */
+/** Starts a store and a platform that stores the settings of each provider. */
 const start = () => {
   const apiClient = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });
   const platform = apiClient.deliveryProviderClient.deliveryProviderApp;
@@ -41,7 +41,7 @@ const start = () => {
 
 afterEach(() => jest.restoreAllMocks());
 
-test('a change shows at once, and one that the platform refuses is taken back', async () => {
+test('a change shows at once, and is reverted if the platform rejects it', async () => {
   const { dispatch, getState, set, isOn } = start();
   dispatch(open(42));
   expect(selectIsNotificationSettingsRequestInitializing(getState())).toBe(true);
@@ -60,7 +60,7 @@ test('a change shows at once, and one that the platform refuses is taken back', 
   expect(isOn()).toBe(false);
 });
 
-test('two changes in a row are followed by one look at the outcome', async () => {
+test('after two changes in a row, the settings are fetched once', async () => {
   const { dispatch, get, set } = start();
   dispatch(open(42));
   await pause();
@@ -70,7 +70,7 @@ test('two changes in a row are followed by one look at the outcome', async () =>
   expect([set.mock.calls.length, get.mock.calls.length]).toEqual([2, 2]);
 });
 
-test('what follows a change on one provider leaves the page of the next one alone', async () => {
+test('a change for one provider does not affect the page of the next one', async () => {
   const { dispatch, get, levels, isOn } = start();
   levels.set(43, 'NOT_ALLOWED');
   dispatch(open(42));
@@ -82,7 +82,7 @@ test('what follows a change on one provider leaves the page of the next one alon
   expect(get.mock.calls.flatMap(([{ provider_ids }]) => provider_ids)).toEqual([42, 43]);
 });
 
-test('a change that is answered after the logout is not followed up', async () => {
+test('the settings are not fetched when the response to a change comes after the logout', async () => {
   const { dispatch, get } = start();
   dispatch(open(42));
   await pause();
@@ -92,7 +92,7 @@ test('a change that is answered after the logout is not followed up', async () =
   expect(get).toHaveBeenCalledTimes(1);
 });
 
-test('without an answer the switch can be used', async () => {
+test('the switch can be used when the settings cannot be fetched', async () => {
   const { dispatch, getState, get, isOn } = start();
   get.mockRejectedValueOnce(new Error('offline'));
   dispatch(open(42));

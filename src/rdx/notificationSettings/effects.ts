@@ -8,7 +8,10 @@ import { fetchNotificationSettingsForProviderAsyncAction, setNotificationSetting
 
 const { request, success, failure } = fetchNotificationSettingsForProviderAsyncAction;
 
-/** Newest wins, but what follows a change on one provider's page must not end the request of the page opened since. */
+/**
+ * Ignores requests that follow a change for another provider. They would cancel the request of the page that has been
+ * opened since.
+ */
 const fetchNotificationSettingsForProviderEpic: AppEpic = (action$, state$, { apiClient }) =>
   action$.pipe(
     actionFilter(request),
@@ -25,7 +28,7 @@ const fetchNotificationSettingsForProviderEpic: AppEpic = (action$, state$, { ap
     ),
   );
 
-/** The platform's word follows every change, so that one it refused is taken back. Newest wins. */
+/** Fetches the settings after each change, so that a rejected one is reverted. */
 const setNotificationSettingsEpic: AppEpic = (action$, _, { apiClient }) =>
   action$.pipe(
     actionFilter(setNotificationSettingAction),

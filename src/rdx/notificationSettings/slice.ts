@@ -18,9 +18,9 @@ export const AsyncRequestState = {
 } as const;
 export type AsyncRequestState = keyof typeof AsyncRequestState;
 
-/** Which notifications the selected provider wants; a type that is absent was never chosen. */
+/** The notification settings of the selected provider. A type without an entry has never been changed. */
 interface NotificationSettingsSliceState {
-  /** Whose page was opened last. What concerns another provider is left out. */
+  /** The provider whose page was opened last. Actions for other providers are ignored. */
   selectedProviderId?: number;
   settingsForSelectedProviderFetchState: AsyncRequestState;
   settingsForSelectedProvider: Partial<Record<NotificationType, NotificationSettingPermissionLevel>>;
@@ -77,7 +77,7 @@ export const notificationSettingsReducer = createReducer(initialState, (builder)
     }),
 );
 
-/** A kind of notification that was never chosen is wanted. */
+/** Notifications are enabled unless staff have switched them off. */
 export const selectIsOrderDeductionNotificationEnabled = ({ notificationSettings }: RootState) =>
   notificationSettings.settingsForSelectedProvider.ORDER_DEDUCTION !== 'NOT_ALLOWED';
 

@@ -23,14 +23,14 @@ interface OfDay {
   dayStartTimestamp: number;
 }
 
-/** Asks which pages of orders a time window has. */
+/** Fetches the pages of orders in a time window. */
 export const fetchOrderHistoryPagesForTimeWindowAction = createAsyncAction<
   TimeWindowRequest & { direction: PageFetchContext },
   TimeWindowAnswer,
   FetchFailure
 >('@orderHistory/FETCH_ORDER_HISTORY_PAGES_FOR_TIME_WINDOW');
 
-/** Asks for the orders of one page. */
+/** Fetches the orders of one page. */
 export const fetchOrderDetailsForOrderHistoryPageAction = createAsyncAction<
   PageDetailsRequest,
   PageDetailsAnswer,
@@ -46,7 +46,7 @@ export const fetchTotalsForOrderHistoryDayHeaderAsyncAction = createAsyncAction<
 export const rateOrderCourierAsyncAction = createAsyncAction<CourierRatingRequest>('@orderHistory/RATE_ORDER_COURIER');
 export const updateCourierRatingAction = createAction<CourierRatingRequest>('@orderHistory/UPDATE_COURIER_RATING');
 
-/** Opens a past order, wherever in the history it stands. Unlike others, its request type ends in "_REQUEST". */
+/** Opens a past order anywhere in the history. Unlike that of other actions, its request type ends in "_REQUEST". */
 export const navigateToHistoricOrderDetailsAsyncAction = createAsyncAction<
   HistoricOrderDestination,
   { orderId: number },
@@ -59,7 +59,7 @@ export const setWaitingToNavigateToHistoricOrderDetailsAction = createAction(
 export const initializeOrderHistoryStartingFromNewestOrdersAction = createAction<OfProvider>(
   '@orderHistory/INITIALIZE_ORDER_HISTORY_STARTING_FROM_NEWEST_ORDERS',
 );
-/** What the last user of the history leaves behind is dropped, and with it all that was asked for. */
+/** Clears the history and cancels its pending requests. */
 export const cleanupOrderHistoryAction = createAction('@orderHistory/CLEANUP_ORDER_HISTORY');
 
 export const populateNextOlderPageAction = createAction<OfProvider>('@orderHistory/POPULATE_NEXT_OLDER_PAGE');

@@ -43,13 +43,13 @@ const start = async (past = { orders: 130, days: 40 }) => {
   await app.until(selectIsProviderInfoAvailable);
 
   const listIds = () => selectors.selectOrderHistoryDaySections(app.getState()).flatMap(({ data }) => data);
-  const isAtRest = () => !selectors.selectIsLoadingAnyPagesOrDetails(app.getState());
+  const isIdle = () => !selectors.selectIsLoadingAnyPagesOrDetails(app.getState());
   /** Scrolls down until no older orders are left. */
   const readToEnd = async () => {
-    for (let wishes = 0; !selectors.selectIsOldestAllowedTimeWindowReached(app.getState()); wishes++) {
-      if (wishes > 1000) throw new Error('Nothing comes any more');
+    for (let attempts = 0; !selectors.selectIsOldestAllowedTimeWindowReached(app.getState()); attempts++) {
+      if (attempts > 1000) throw new Error('Nothing comes any more');
       app.dispatch(populateNextOlderPageAction({ providerId }));
-      await app.until(isAtRest);
+      await app.until(isIdle);
     }
   };
   const open = () => app.dispatch(initializeOrderHistoryStartingFromNewestOrdersAction({ providerId }));
@@ -83,7 +83,7 @@ test('leaving a slow history and coming back lists nothing twice', async () => {
 });
 
 test.each(['getOrderHistoryDetails2', 'getOrderHistoryPages2'] as const)(
-  'when %s fails in the middle it is told, and the next wishes bring what is missing',
+  'when %s fails in the middle, the failure is shown, and the next requests load what is missing',
   async (operation) => {
     const { open, readToEnd, listIds, ids, getState, dispatch, until, providerId } = await start();
     const hasFailed = () => selectors.selectDidAnyPageOrDetailsRequestFail(getState());
@@ -131,7 +131,7 @@ describe('the jump to a past order', () => {
     ['one that the platform does not know', {}, 'failedToFindOrderTimestamp'],
     ['one of next week', { orderCreatedTimestamp: now() + 700_000 }, 'failedToFindOrderPage'],
     ['one that is not in its week', { orderCreatedTimestamp: now() - 700_000 }, 'failedToFindOrderPage'],
-  ])('fails and moves nothing for %s', async (_case, created, failureType) => {
+  ])('fails without navigating for %s', async (_case, created, failureType) => {
     const app = await start();
     app.dispatch(request({ orderId: 999_999, providerId: app.providerId, ...created }));
     await app.until(isOver);
@@ -139,7 +139,7 @@ describe('the jump to a past order', () => {
     expect(app.actions.some(navigateAction.match)).toBe(false);
   });
 
-  it('is given up when somebody leaves or signs out', async () => {
+  it('is cancelled when staff leave the history or sign out', async () => {
     const app = await start();
     sandbox.operator.addFault({ operation: 'getOrderHistoryPages2', delay_ms: 30, times: 1 });
     app.dispatch(request({ orderId: app.ids[0] ?? 0, providerId: app.providerId, orderCreatedTimestamp: now() }));
@@ -150,7 +150,7 @@ describe('the jump to a past order', () => {
   });
 });
 
-test('a rating turns the thumbs once the platform has taken it', async () => {
+test('a rating is shown once the platform has accepted it', async () => {
   const { open, until, dispatch, getState, actions, listIds, providerId, books } = await start();
   open();
   await until(() => listIds().length > 0);
@@ -195,7 +195,7 @@ test('when staff change their mind at once, the platform gets the second rating 
   expect(send).toHaveBeenCalledTimes(2);
 });
 
-test('a rating that waits for its turn is not sent for the next account', async () => {
+test('a waiting rating is not sent for the next account', async () => {
   const { apiClient, dispatch, providerId } = await start();
   const send = jest.spyOn(apiClient.deliveryProviderClient.deliveryProviderApp, 'rateCourier');
   send.mockReturnValue(new Promise(() => {}));

@@ -28,7 +28,7 @@ const addWindow = (slice: OrderHistorySliceState, earlierTimestamp: number, boun
   return orderHistoryReducer({ ...slice, currentProviderId: providerId }, pages.success(answer));
 };
 
-/** Each id comes with its day. */
+/** `days` has the day of each order id. */
 const addDetails = (slice: OrderHistorySliceState, [start, end]: Bounds, days: Record<number, number>) => {
   const orders = Object.entries(days).map(
     ([id, dayStartTimestamp]) => ({ order_id: Number(id), dayStartTimestamp }) as HistoricOrder,
@@ -36,7 +36,7 @@ const addDetails = (slice: OrderHistorySliceState, [start, end]: Bounds, days: R
   return orderHistoryReducer(slice, details.success({ start, end, orders, providerId, context: 'populateOlderPages' }));
 };
 
-/** Headers as "d3". */
+/** Returns the entries of the list, with headers such as "d3". */
 const read = ({ orderIdsAndHeaders }: OrderHistorySliceState) =>
   orderIdsAndHeaders.map((entry) => (typeof entry === 'number' ? entry : `d${entry.dayStartTimestamp}`)).join(' ');
 
@@ -60,7 +60,7 @@ describe('the list', () => {
     [[middle, oldest, newest]],
     [[oldest, newest, middle]],
     [[oldest, middle, newest]],
-  ])('has each order under its day, in whatever order the pages come', (order) => {
+  ])('has each order under its day, whatever the order of the pages', (order) => {
     expect(read(addAll(...order))).toBe('d5 9 8 7 6 d4 5 4 3 d3 2 1');
   });
 
@@ -70,7 +70,7 @@ describe('the list', () => {
     expect(read(addDetails(addAll(middle), newest, { 7: 6 }))).toBe('d6 7 d5 6 d4 5 4');
   });
 
-  it('shows an order once that two windows have, and does not ask again for a page that brings nothing else', () => {
+  it('shows an order of two windows once, and does not fetch a page without other orders again', () => {
     const shared: Bounds = [1, 0];
     const next = addWindow(addAll(newest, middle, oldest), 900, [shared, [0, -3]]);
     const fetched = addDetails(addDetails(next, shared, { 1: 3 }), [0, -3], { 0: 3, [-1]: 2 });
@@ -78,7 +78,7 @@ describe('the list', () => {
     expect(fetched.pages.every((page) => !page.isEmptyTimeWindow && page.haveDetailsBeenFetched)).toBe(true);
   });
 
-  it('takes a window once', () => {
+  it('adds a window only once', () => {
     const again = addWindow(addWindow(window, 1000, [newest]), 1000, [newest], true);
     expect(again.pages).toBe(window.pages);
   });
@@ -99,12 +99,12 @@ describe('time windows', () => {
     ['2026-07-08T10:00+03:00', '2026-07-01T23:59:59+03:00', '2026-07-08T23:59:59+03:00'],
     ['2026-04-01T10:00+03:00', '2026-03-25T23:59:59+02:00', '2026-04-01T23:59:59+03:00'],
     ['2026-10-26T00:00+02:00', '2026-10-19T23:59:59+03:00', '2026-10-26T23:59:59+02:00'],
-  ])('hold whole days of the calendar up to %s', (moment, earlier, later) => {
+  ])('contain whole calendar days up to %s', (moment, earlier, later) => {
     const timeWindow = { earlierTimestamp: at(earlier), laterTimestamp: at(later) };
     expect(getFullDayTimeWindowUpTo(at(moment), 7)).toEqual(timeWindow);
   });
 
-  it('begin a day once, also where clocks go back to midnight', () => {
+  it('start each day once, also where clocks go back to midnight', () => {
     const { defaultZone } = Settings;
     Settings.defaultZone = 'Atlantic/Azores';
     const moments = ['2026-10-25T00:30+00:00', '2026-10-25T00:30-01:00', '2026-10-25T12:00-01:00'];
@@ -114,7 +114,7 @@ describe('time windows', () => {
     expect([...new Set(starts), laterTimestamp + 1]).toEqual(Array(2).fill(at('2026-10-25T00:00+00:00')));
   });
 
-  it('go on with eight days towards the present', () => {
+  it('continue with the next eight days', () => {
     const timeWindow = getFullDayTimeWindowUpTo(at('2026-03-27T10:00+02:00'), 7);
     expect(getNextNewerTimeWindow(timeWindow)).toEqual({
       earlierTimestamp: at('2026-03-28T00:00+02:00'),
@@ -126,7 +126,7 @@ describe('time windows', () => {
     findOrderHistoryPageTimeWindowForTimestamp(created, getFullDayTimeWindowUpTo(at('2026-04-08T10:00+03:00'), 7), 7);
   it.each([
     ['today', '2026-04-08T23:59:59+03:00', '2026-04-08'],
-    ['on the bound of two', '2026-04-01T23:59:59+03:00', '2026-04-08'],
+    ['on the border between two', '2026-04-01T23:59:59+03:00', '2026-04-08'],
     ['a second before it', '2026-04-01T23:59:58+03:00', '2026-04-01'],
     ['before the clock change', '2026-03-25T00:00+02:00', '2026-03-25'],
     ['months ago', '2026-01-15T12:00+02:00', '2026-01-21'],

@@ -33,7 +33,7 @@ const details = actions.fetchOrderDetailsForOrderHistoryPageAction;
 const totals = actions.fetchTotalsForOrderHistoryDayHeaderAsyncAction;
 const navigation = actions.navigateToHistoricOrderDetailsAsyncAction;
 
-// The lists are worked on as plain data: drafts of thousands of orders would take long.
+// The lists are processed as plain data, because Immer drafts of thousands of orders would be slow.
 export const orderHistoryReducer = createReducer(initialState, (builder) =>
   builder
     .addCase(pages.request, (state, { payload }) => {

@@ -16,7 +16,7 @@ const buildDaySections = (orderIdsAndHeaders: OrderIdOrHeader[]) => {
   return sections;
 };
 
-/** Orders that wait for their day's header, because newer ones of the day may follow, make a section without one. */
+/** The first section has no header while newer orders of its day may still be missing. */
 export const selectOrderHistoryDaySections = createSelector(
   [({ orderHistory }: RootState) => orderHistory.orderIdsAndHeaders],
   buildDaySections,
@@ -60,7 +60,7 @@ export const selectIsNewestAllowedTimeWindowReached = ({ orderHistory }: RootSta
 export const selectIsOldestAllowedTimeWindowReached = ({ orderHistory }: RootState) =>
   orderHistory.isOldestAllowedTimeWindowReached;
 
-/** Also pages that were found already may still lack their orders. */
+/** Known pages may still lack their orders. */
 export const selectHasNewerOrders = ({ orderHistory }: RootState) =>
   !orderHistory.isNewestAllowedTimeWindowReached || findNextNewerPage(orderHistory.pages) !== undefined;
 
@@ -72,6 +72,6 @@ export const selectCurrentOrderHistoryProviderId = ({ orderHistory }: RootState)
 export const selectIsNavigatingToOrderDetails = ({ orderHistory }: RootState) =>
   orderHistory.navigateToOrderDetailsRequestState === 'waiting';
 
-/** The history was begun, by a screen or by a jump to a past order, or such a jump is under way. */
+/** True if a screen or a jump to a past order has already loaded the history, or while such a jump is pending. */
 export const selectShouldSkipInitializationFromNewestOrder = (state: RootState) =>
   selectNewestAllowedTimeWindowEndTimestamp(state) !== undefined || selectIsNavigatingToOrderDetails(state);

@@ -5,7 +5,7 @@ import type { NetworkRequestState } from '@/foundation/types/NetworkRequestState
 
 // All times are Unix seconds.
 
-/** Whole days, told apart by their earlier bound. */
+/** A period of whole days, identified by `earlierTimestamp`. */
 export interface OrderHistoryTimeWindow {
   earlierTimestamp: number;
   laterTimestamp: number;
@@ -19,18 +19,18 @@ export interface LoadedOrderHistoryPage extends ServerPage {
   haveDetailsBeenFetched: boolean;
 }
 
-/** A page of orders, or the note that a window has none. */
+/** A page of orders, or a placeholder for a time window without orders. */
 export type OrderHistoryPage = LoadedOrderHistoryPage | { isEmptyTimeWindow: true; timeWindow: OrderHistoryTimeWindow };
 
-/** Where fetched pages go: in front of the list, or behind it. */
+/** Whether fetched pages are added at the start or at the end of the list. */
 export type PageFetchContext = 'populateNewerPages' | 'populateOlderPages';
 
 export type HistoricOrder = ApiPastOrder & { dayStartTimestamp: number };
 
-/** What the list shows: order ids, and headers of days. */
+/** An entry of the list: an order id, or the header of a day. */
 export type OrderIdOrHeader = number | { dayStartTimestamp: number };
 
-/** The orders of a day as the list shows them, newest first. */
+/** The orders of a day in the list, newest first. */
 export interface OrderHistoryDaySection {
   dayTimestamp?: number;
   data: number[];
@@ -61,7 +61,7 @@ export interface PageDetailsAnswer extends PageDetailsRequest {
   orders: HistoricOrder[];
 }
 
-/** As it is sent. */
+/** The request as it is sent to the platform. */
 export interface CourierRatingRequest {
   order_id: number;
   provider_id: number;
@@ -82,24 +82,24 @@ export interface HistoricOrderDestination {
   orderId: number;
   providerId: number;
   orderCreatedTimestamp?: number;
-  /** Dispatched once the order is on show. */
+  /** Dispatched once the order is shown. */
   onSuccessTriggerActions?: Action[];
 }
 
-/** One provider's past orders, as far as they were fetched; newest first. */
+/** The past orders of one provider that were fetched so far, newest first. */
 export interface OrderHistorySliceState {
   pages: OrderHistoryPage[];
   orderIdsAndHeaders: OrderIdOrHeader[];
   focusedOrderId?: number;
-  /** By id, in several maps of a bounded size: one is copied with each page, and a single one would grow without end. */
+  /** By id, split into maps of limited size. Each new page copies only one of them. */
   orderDetailsMap: Record<number, HistoricOrder>[];
   /** By the start of the day. */
   totalsForHeadersMap: Record<number, OrderHistoryDayTotals>;
-  /** Where the window ends that held the present when the history was opened. */
+  /** The end of the time window that was the latest one when the history was opened. */
   newestAllowedTimeWindowEndTimestamp?: number;
   isNewestAllowedTimeWindowReached: boolean;
   isOldestAllowedTimeWindowReached: boolean;
-  /** Where the first one of the last windows begins that had no orders. */
+  /** The start of the first window in the current series of windows without orders. */
   olderOrdersEmptyPageSequenceStartTimestamp?: number;
   currentProviderId?: number;
   navigateToOrderDetailsRequestState: NetworkRequestState;

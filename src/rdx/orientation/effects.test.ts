@@ -26,7 +26,7 @@ test.each([
   expect(selectAppContentOrientation(getState())).toBe(atStart);
 
   dispatch(warmUpProviderAppAsyncAction.success({ isAppInstalledFromPlayMarket: false }));
-  // The first screens are drawn right after this; on a tablet they must not be laid out twice.
+  // The first screens render right after this, and must not be laid out twice on a tablet.
   if (type === 'tablet') expect(selectAppContentOrientation(getState())).toBe(warm);
   await settle();
   expect(selectAppContentOrientation(getState())).toBe(warm);

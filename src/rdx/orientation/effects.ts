@@ -21,13 +21,13 @@ const loadOrientation = async () => {
 
 const choose = (chosen: AppContentOrientation) => setAppContentOrientationAction({ orientation: chosen });
 
-/** A phone's screen stays upright whatever layout it shows; a tablet's turns with the tablet. */
+/** A phone's screen is locked in portrait, whatever layout it shows. A tablet's screen can rotate. */
 export const lockOrientationEpic: AppEpic = (_, state$) =>
   state$.pipe(
     map(selectAppContentOrientation),
     distinctUntilChanged(),
     filter((chosen) => chosen !== undefined),
-    // A device that cannot do it keeps turning, which does no harm.
+    // If this fails, the screen keeps rotating, which does no harm.
     mergeMap(() => (selectIsTablet(state$.value) ? orientation.unlock() : orientation.lockPortrait()).catch(() => {})),
     ignoreElements(),
   );
@@ -40,19 +40,19 @@ export const syncSettingOrientationWithStorageEpic: AppEpic = (_, state$) =>
     ignoreElements(),
   );
 
-/** The last run's choice holds from the first moment on. */
+/** Applies the layout of the last run at the start. */
 export const loadOrientationFromStorageEpic: AppEpic = () =>
   from(loadOrientation()).pipe(
     filter((stored) => stored !== undefined),
     map(choose),
   );
 
-/** A tablet shows what fits the way it is held, a phone what was chosen on it. */
+/** A tablet gets the layout that fits its orientation, a phone the one that was chosen on it. */
 const setOrientationOnAppStartEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(warmUpProviderAppAsyncAction.success),
     switchMap(() => {
-      // Answered at once: the first screens follow, and must not be laid out twice.
+      // Emits synchronously, because the first screens follow and must not be laid out twice.
       if (selectIsTablet(state$.value)) return [orientation.get()];
       return loadOrientation().then((stored) => stored ?? AppContentOrientation.Portrait);
     }),

@@ -3,13 +3,13 @@ import { useSelector } from 'react-redux';
 import { getDeviceType } from '@/foundation/device/deviceQueries';
 import type { RootState } from '@/rdx/allReducers';
 
-/** The screens come in two layouts; which one shows does not depend on the window's size. */
+/** The two layouts of the screens. The choice doesn't depend on the size of the window. */
 export const AppContentOrientation = { Portrait: 'portrait', Landscape: 'landscape' } as const;
 export type AppContentOrientation = (typeof AppContentOrientation)[keyof typeof AppContentOrientation];
 
 interface OrientationSliceState {
   isTablet: boolean;
-  /** Absent until the start has chosen one; the content is in portrait as long. */
+  /** Undefined until the app has chosen a layout at the start. Screens use the portrait layout until then. */
   appContentOrientation?: AppContentOrientation;
 }
 
@@ -21,7 +21,7 @@ export const setAppContentOrientationAction = createAction<{ orientation: AppCon
   AppOrientationActionTypes.SET_APP_CURRENT_ORIENTATION,
 );
 
-// A desktop window turns as freely as a tablet: its shape is up to whoever uses it.
+// Desktops count as tablets, because their windows can have any shape.
 const createInitialState = (): OrientationSliceState => ({ isTablet: ['tablet', 'desktop'].includes(getDeviceType()) });
 
 export const orientationReducer = createReducer(createInitialState, (builder) =>
@@ -34,7 +34,7 @@ export const selectAppContentOrientation = ({ orientation }: RootState) => orien
 
 export const selectIsTablet = ({ orientation }: RootState) => orientation.isTablet;
 
-/** By this, and not by the window's size, a screen chooses between its two layouts. */
+/** Screens use this to choose between their two layouts, not the size of the window. */
 export const useIsAppContentOrientationLandscape = () =>
   useSelector(selectAppContentOrientation) === AppContentOrientation.Landscape;
 

@@ -4,7 +4,7 @@ import { startStore } from '@/rdx/testing/startStore';
 import { platformStatusEpics } from './effects';
 import { selectPlatformStatus, updatePlatformStatusAsyncAction } from './slice';
 
-test('the newest request counts, and a failed one ends nothing', async () => {
+test('a new request replaces the previous one, and a failure does not prevent the next', async () => {
   const apiClient = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });
   const answers: { resolve: (status: PlatformStatus) => void; reject: (error: Error) => void }[] = [];
   const ask = jest

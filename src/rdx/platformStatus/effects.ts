@@ -6,7 +6,7 @@ import type { AppEpic } from '@/rdx/AppEpic';
 import { selectShardingKeyId } from '@/rdx/provider/selectors';
 import { updatePlatformStatusAsyncAction } from './slice';
 
-/** Asks how the platform is doing in this city. Newest wins. */
+/** Fetches the status of the platform in this city. */
 export const updatePlatformStatusEpic: AppEpic = (action$, state$, { apiClient }) =>
   action$.pipe(
     actionFilter(updatePlatformStatusAsyncAction.request),

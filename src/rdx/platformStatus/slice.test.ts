@@ -20,18 +20,18 @@ const recovery = answer('operational', { recovery_dialog_content: dialog });
 test.each([
   ['an incident begins', [incident], 'incident+dialog'],
   ['an incident without a dialog of its own', [answer('partial_outage')], 'incident'],
-  ['the dialog is read', [incident, closeIncidentDialogAction()], 'incident'],
+  ['the dialog is closed', [incident, closeIncidentDialogAction()], 'incident'],
   [
-    'a read dialog does not come back while the incident goes on',
+    'a closed dialog does not return during the same incident',
     [incident, closeIncidentDialogAction(), worse],
     'incident',
   ],
   ['an incident that goes on keeps its dialog', [incident, worse], 'incident+dialog'],
-  ['the incident ends under its open dialog', [incident, recovery], 'recovery'],
-  ['it ends without a word', [incident, answer('operational')], ''],
+  ['the incident ends while its dialog is open', [incident, recovery], 'recovery'],
+  ['it ends without a recovery dialog', [incident, answer('operational')], ''],
   ['the next incident replaces the recovery dialog', [incident, recovery, incident], 'incident+dialog'],
-  ['normal operation says nothing, whatever the answer carries', [recovery], ''],
-  ['a failed request tells nothing new', [incident, failure(new Error('offline'))], 'incident+dialog'],
+  ['no dialog is shown during normal operation, whatever the response contains', [recovery], ''],
+  ['a failed request changes nothing', [incident, failure(new Error('offline'))], 'incident+dialog'],
 ])('%s', (_, actions, expected) => {
   const platformStatus = actions.reduce(platformStatusReducer, platformStatusReducer.getInitialState());
   const state = { platformStatus } as RootState;

@@ -18,7 +18,7 @@ export interface PlatformDialogContent {
   buttonLabel: TextByLocale;
 }
 
-/** How the platform is doing in this city, and what it has to say about it. */
+/** The status of the platform in this city, and its texts about incidents. */
 interface PlatformStatusSliceState {
   updateRequestState: NetworkRequestState;
   status: Status;
@@ -58,11 +58,11 @@ const readContents = ({ app }: PlatformStatus) => ({
   recoveryDialogContent: readDialog(app.recovery_dialog_content),
 });
 
-const takeAnswer = (state: PlatformStatusSliceState, answer: PlatformStatus) => {
+const applyStatus = (state: PlatformStatusSliceState, response: PlatformStatus) => {
   const wasNormal = state.status === Status.OPERATIONAL;
-  const isNormal = answer.status === Status.OPERATIONAL;
-  Object.assign(state, { updateRequestState: 'success', status: answer.status }, readContents(answer));
-  // A dialog opens only when an incident begins or ends; until then it stays as staff left it.
+  const isNormal = response.status === Status.OPERATIONAL;
+  Object.assign(state, { updateRequestState: 'success', status: response.status }, readContents(response));
+  // Dialogs open only when an incident begins or ends. Updates in between don't reopen a closed dialog.
   if (wasNormal === isNormal) return;
   state.isIncidentDialogShown = !isNormal && state.incidentDialogContent !== null;
   state.isRecoveryDialogShown = isNormal && state.recoveryDialogContent !== null;
@@ -73,7 +73,7 @@ export const platformStatusReducer = createReducer(initialState, (builder) =>
     .addCase(updatePlatformStatusAsyncAction.request, (state) => {
       state.updateRequestState = 'waiting';
     })
-    .addCase(updatePlatformStatusAsyncAction.success, (state, { payload }) => takeAnswer(state, payload))
+    .addCase(updatePlatformStatusAsyncAction.success, (state, { payload }) => applyStatus(state, payload))
     .addCase(updatePlatformStatusAsyncAction.failure, (state) => {
       state.updateRequestState = 'failure';
     })

@@ -27,7 +27,7 @@ beforeAll(async () => {
 });
 afterAll(() => sandbox.close());
 
-/** The whole app but for its screens, signed in, with a printer in the kitchen. */
+/** Starts the whole app without its screens, signs in, and sets up a printer. */
 const startInKitchen = async () => {
   const services = await createAppServices();
   // The search for a built-in printer takes four seconds.
@@ -40,7 +40,7 @@ const startInKitchen = async () => {
   return app;
 };
 
-/** The paper's lines, without the time that goes on between two receipts. */
+/** The text of each receipt, without the line with the remaining time, which changes between two receipts. */
 const readPapers = () =>
   sandbox.operator.readPrintJobs().map(({ commands }) =>
     commands
@@ -49,7 +49,7 @@ const readPapers = () =>
       .replace(/^.* minutes .*$/m, ''),
   );
 
-test('accepted orders print by themselves, whole and in order, and once more by hand', async () => {
+test('accepted orders are printed automatically, completely and in order, and again by hand', async () => {
   const { dispatch, getState, actions, until, providerIds } = await startInKitchen();
   const [provider_id = 0] = providerIds;
   sandbox.operator.setPrinter({ target: KITCHEN, delay_ms: 20 });
@@ -78,7 +78,7 @@ test('accepted orders print by themselves, whole and in order, and once more by 
   expect(alertDialog.titles).toEqual(['Error: The printer “Kitchen” is out of paper']);
 });
 
-test('wherever the app ends, the next run knows whether a receipt is owed or was printed', async () => {
+test('whenever the app ends, the next run knows whether a receipt is missing or was printed', async () => {
   sandbox.operator.setPrinter({ target: KITCHEN, status: 'ready' });
   const app = await startInKitchen();
   saveChanges(app);

@@ -29,11 +29,15 @@ const inUse = [
 
 test.each<[string, Action[], Partial<PrinterSliceState>]>([
   [
-    'the first printer of an identifier is taken',
+    'the first printer with the identifier becomes active',
     [found, setActivePrinterByIdAction('TCP:2')],
     { activePrinter: counter },
   ],
-  ['an unknown one leaves none', [...inUse, setActivePrinterByIdAction('TCP:9')], { activePrinter: undefined }],
+  [
+    'an unknown identifier leaves no active printer',
+    [...inUse, setActivePrinterByIdAction('TCP:9')],
+    { activePrinter: undefined },
+  ],
   [
     'a failed search keeps the printers known so far',
     [found, request(), failure(new Error('no network'))],
@@ -45,12 +49,12 @@ test.each<[string, Action[], Partial<PrinterSliceState>]>([
   ],
   ['a failure without a reason', [failure(new Error(''))], { discoveryRequestFailureReason: null }],
   [
-    'a new search forgets the last reason',
+    'a new search removes the last reason',
     [failure(new Error('late')), request()],
     { discoveryRequestFailureReason: null },
   ],
   [
-    'switching printing off keeps how receipts are to look',
+    'switching printing off keeps the settings for receipts',
     [...inUse, cleanupPrintersAction()],
     {
       enabledInSettings: false,
@@ -62,7 +66,7 @@ test.each<[string, Action[], Partial<PrinterSliceState>]>([
     },
   ],
   [
-    'a print that the last run did not end is not waited for',
+    'an unfinished print of the last run is ignored',
     [printOrderReceiptAsyncAction.request({ orderId: '42-500' }), warmUpProviderAppAsyncAction.request(0)],
     { printingRequestState: 'unset' },
   ],

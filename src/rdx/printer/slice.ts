@@ -11,7 +11,7 @@ import type { OrderId } from '@/rdx/order/types';
 /** Kept across restarts, and across logouts: the printer belongs to the counter, not to the account. */
 export interface PrinterSliceState {
   enabledInSettings: boolean;
-  /** A receipt prints by itself when an order was accepted. */
+  /** When true, a receipt is printed for each accepted order. */
   automaticPrinting: boolean;
   categoryNamePrinting: boolean;
   /** Options of an item are printed behind a ">". */
@@ -19,13 +19,13 @@ export interface PrinterSliceState {
   discoveredPrinters: PrinterInfo[];
   activePrinter?: PrinterInfo;
   discoveryRequestState: NetworkRequestState;
-  /** "waiting" as long as any receipt is. */
+  /** "waiting" while any receipt is being printed. */
   printingRequestState: NetworkRequestState;
-  /** Receipts asked for whose end is not known yet. */
+  /** The number of requested receipts that have neither succeeded nor failed yet. */
   unfinishedReceipts: number;
-  /** Orders to be accepted whose automatic receipt has not come to its end. What a run leaves here, the next one prints. */
+  /** Accepted orders whose automatic receipt isn't finished. The next run prints the receipts that are left here. */
   owedReceipts: OrderId[];
-  /** Orders that have printed by themselves: a second receipt would be cooked twice. */
+  /** Orders whose automatic receipt was printed. With a second receipt, a kitchen would cook the order twice. */
   printedReceipts: OrderId[];
   discoveryRequestFailureReason: string | null;
 }
@@ -58,7 +58,7 @@ export const printOrderReceiptAsyncAction = createAsyncAction<
   ReceiptRequest & Partial<ReceiptTiming> & { error: unknown }
 >('@printer/PRINT_ORDER_RECEIPT');
 
-/** No receipt is owed for this order any more. */
+/** The receipt of this order no longer has to be printed. */
 export const forgetOwedReceiptAction = createAction<string>('@printer/FORGET_OWED_RECEIPT');
 
 export const setPrintingEnabledInSettingsAction = createAction<boolean>('@printer/SET_PRINTING_ENABLED_IN_SETTINGS');
@@ -73,7 +73,7 @@ export const setCategoryNamePrintingEnabledInSettingsAction = createAction<boole
 );
 export const setActivePrinterAction = createAction<PrinterInfo>('@printer/SET_ACTIVE_PRINTER');
 export const setActivePrinterByIdAction = createAction<string>('@printer/SET_ACTIVE_PRINTER_BY_ID');
-/** Forgets all printers; how receipts are to look stays. */
+/** Removes all printers, but keeps the settings for receipts. */
 export const cleanupPrintersAction = createAction('@printer/CLEANUP_PRINTERS');
 export const pingActivePrinterAction = createAction('@printer/PING_ACTIVE_PRINTER');
 export const fixActivePrinterAction = createAction('@printer/FIX_ACTIVE_PRINTER');
@@ -92,19 +92,19 @@ const initialState: PrinterSliceState = {
   discoveryRequestFailureReason: null,
 };
 
-/** More than are accepted while the polls lack one of them. */
-const MOST_REMEMBERED = 100;
+/** More orders than a kitchen accepts while one of them is temporarily missing in the polls. */
+const MAX_ORDERS = 100;
 
-const rememberOrder = (orderIds: readonly OrderId[], orderId: OrderId) =>
-  [...new Set([...orderIds, orderId])].slice(-MOST_REMEMBERED);
+const addOrder = (orderIds: readonly OrderId[], orderId: OrderId) =>
+  [...new Set([...orderIds, orderId])].slice(-MAX_ORDERS);
 
-const forgetOwed = (state: PrinterSliceState, orderId: string) => {
+const removeOwed = (state: PrinterSliceState, orderId: string) => {
   state.owedReceipts = state.owedReceipts.filter((owed) => owed !== orderId);
 };
 
-/** Every print button waits until the last receipt is out, else staff take theirs for lost and ask for it again. */
+/** All print buttons wait for the last receipt. Otherwise staff could think that theirs is lost, and print it again. */
 const finishReceipt = (state: PrinterSliceState, { orderId }: ReceiptRequest, outcome: 'success' | 'failure') => {
-  forgetOwed(state, orderId);
+  removeOwed(state, orderId);
   const others = Math.max(0, state.unfinishedReceipts - 1);
   state.unfinishedReceipts = others;
   state.printingRequestState = others > 0 ? 'waiting' : outcome;
@@ -126,21 +126,21 @@ export const printerReducer = createReducer(initialState, (builder) =>
       state.discoveryRequestFailureReason = payload?.message || null;
     })
     .addCase(printOrderReceiptAsyncAction.request, (state, { payload }) => {
-      if (payload.isAutomatic) state.printedReceipts = rememberOrder(state.printedReceipts, payload.orderId);
+      if (payload.isAutomatic) state.printedReceipts = addOrder(state.printedReceipts, payload.orderId);
       state.printingRequestState = 'waiting';
       state.unfinishedReceipts += 1;
     })
     .addCase(printOrderReceiptAsyncAction.success, (state, { payload }) => finishReceipt(state, payload, 'success'))
     .addCase(printOrderReceiptAsyncAction.failure, (state, { payload }) => finishReceipt(state, payload, 'failure'))
-    // Before the platform is asked: the app may end while it takes the order.
+    // Stored before the command is sent, because the app may end before the platform responds.
     .addCase(runOrderCommandAction, (state, { payload: { payload, type } }) => {
       const orderId = payload.order_id;
       const isAcceptance = type === 'DO_ACCEPT' || type === 'DO_DELAY';
       if (!orderId || !isAcceptance || !state.enabledInSettings || !state.automaticPrinting) return;
-      if (!state.printedReceipts.includes(orderId)) state.owedReceipts = rememberOrder(state.owedReceipts, orderId);
+      if (!state.printedReceipts.includes(orderId)) state.owedReceipts = addOrder(state.owedReceipts, orderId);
     })
-    .addCase(forgetOwedReceiptAction, (state, { payload }) => forgetOwed(state, payload))
-    // The app may have ended in the middle of a print, and this slice is kept.
+    .addCase(forgetOwedReceiptAction, (state, { payload }) => removeOwed(state, payload))
+    // This slice is kept across restarts, and the last run may have ended while printing.
     .addCase(warmUpProviderAppAsyncAction.request, (state) => {
       state.printingRequestState = 'unset';
       state.unfinishedReceipts = 0;

@@ -34,7 +34,7 @@ const start = (providerIds = [42], changes = {}) => {
   const store = startStore(pushNotificationEpics, services);
   const upload = jest.spyOn(apiClient.deliveryProviderClient.deliveryProviderApp, 'updateDeviceInfo2');
   upload.mockResolvedValue({});
-  /** The platform tells whose providers these are, as it does at every sign-in. */
+  /** Loads the provider infos, as every sign-in does. */
   const load = async () => {
     store.dispatch(getProviderInfosAsyncAction.success({ ...makeProviderInfos(providerIds), ...changes }));
     await pause();
@@ -52,7 +52,7 @@ afterEach(() => {
   config.braze = { apiKey: undefined, endpoint: undefined };
 });
 
-test('the platform learns the device token of whoever is signed in, once; a failure is written down', async () => {
+test('while signed in, the device token is sent to the platform once; a failure is logged', async () => {
   const { dispatch, upload, appLog, getState } = start();
   const succeeded = jest.spyOn(appLog, 'pushNotificationConfigurationSuccess');
   const failed = jest.spyOn(appLog, 'pushNotificationConfigurationFailure');
@@ -77,10 +77,10 @@ test('the platform learns the device token of whoever is signed in, once; a fail
   expect([upload.mock.calls.length, succeeded.mock.calls.length, failed.mock.calls.length]).toEqual([2, 1, 1]);
 });
 
-test('the messaging SDK knows who is signed in, from the first sign-in to the logout', async () => {
+test('the messaging SDK gets the user after the sign-in, and unsubscribes at the logout', async () => {
   const logOut = [logoutAsync.success(), cleanupStoreAction(), deauthenticateBrazeAction()];
   const { dispatch, load } = start();
-  // Signed out while the device is still asked whether it may show notices.
+  // Staff sign out during the check of the notification permission.
   const isLoaded = load();
   logOut.forEach(dispatch);
   await isLoaded;
@@ -136,10 +136,14 @@ const handle = async (act: 'received' | 'tapped', data: PushData, title = 'Title
 
 test.each<[string, Parameters<typeof handle>, Outcome]>([
   ['a new order arrives', ['received', { type: 'incoming_order' }], { dismissed: ['9'] }],
-  ['a new order arrives that only its title tells', ['received', {}, 'New order received'], { dismissed: ['9'] }],
-  ['an answer of support arrives', ['received', support], { counted: [{ providerId: 42, caseId: 'c1' }] }],
   [
-    'an answer of support is tapped',
+    'a new order arrives that is only recognisable by its title',
+    ['received', {}, 'New order received'],
+    { dismissed: ['9'] },
+  ],
+  ['a support message arrives', ['received', support], { counted: [{ providerId: 42, caseId: 'c1' }] }],
+  [
+    'a support message is tapped',
     ['tapped', support],
     { actions: [refresh, openSupport], counted: [{ providerId: 42, caseId: 'c1' }] },
   ],
@@ -148,18 +152,18 @@ test.each<[string, Parameters<typeof handle>, Outcome]>([
     ['tapped', support, '', [42, 43]],
     { actions: [refresh, openSupport], counted: [{ providerId: 43, caseId: 'c1' }] },
   ],
-  ['an answer that names no page is tapped', ['tapped', { type: 'kelvane_push' }], { actions: [refresh] }],
+  ['a support message without a page is tapped', ['tapped', { type: 'kelvane_push' }], { actions: [refresh] }],
   [
     'an in-app notification is tapped',
     ['tapped', { ...support, ...inAppNotice }],
     { actions: [openRightDrawerAction()] },
   ],
   ['a new order is tapped', ['tapped', { type: 'incoming_order' }], {}],
-])('in front of staff: %s', async (_, args, expected) => {
+])('in the foreground: %s', async (_, args, expected) => {
   expect(await handle(...args)).toEqual({ dismissed: [], actions: [], counted: [], ...expected });
 });
 
-test('a notice for staff who are away shows only then', async () => {
+test('a background-only notification is not shown in the foreground', async () => {
   const { dispatch } = start();
   const { title, message } = $tk.notifications.incommingOrder;
   const notice = { titleIntlId: title, bodyIntlId: message };

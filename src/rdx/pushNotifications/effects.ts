@@ -37,7 +37,7 @@ import {
   tryToSendPushNotificationTokenAction,
 } from './slice';
 
-/** Newest wins: several wishes at once lead to one reading. */
+/** Several requests in a row emit the token once. */
 const sendPushNotificationTokenEpic: AppEpic = (action$) =>
   action$.pipe(
     actionFilter(tryToSendPushNotificationTokenAction),
@@ -47,8 +47,8 @@ const sendPushNotificationTokenEpic: AppEpic = (action$) =>
   );
 
 /**
- * Tells the platform where to send its pushes. Newest wins; a failure waits for the next sign-in or token. So does a token
- * that comes while nobody is signed in: the platform would refuse it, and a refusal leads back to the login screen.
+ * Sends the device token to the platform. A failure isn't retried before the next sign-in or token. Nothing is sent while
+ * signed out: the platform would reject the request, and a rejection leads back to the login screen.
  */
 const onNewPushNotificationTokenEpic: AppEpic = (action$, state$, { apiClient, appLog }) =>
   action$.pipe(
@@ -82,7 +82,7 @@ const describeCase = ({ providerId, caseId }: SupportLink, state: RootState) => 
   return id === undefined ? undefined : { providerId: id, caseId };
 };
 
-/** In front of staff the app itself tells of a new order, so that its notice would only be in the way. */
+/** In the foreground the app announces new orders itself, so their push notifications are removed. */
 const pushNotificationReceivedEpic: AppEpic = (action$, state$, { translations, analytics }) =>
   action$.pipe(
     actionFilter(pushNotificationReceivedAction),
@@ -143,14 +143,14 @@ const clearAllPushNotificationsEpic: AppEpic = (action$) =>
     ignoreElements(),
   );
 
-/** Nothing once staff have signed out. */
+/** Undefined after a logout. */
 const getUserId = (state: RootState) => {
   if (selectIsDarkKitchenMode(state)) return `delivery-groupaccount-${selectDarkKitchenId(state)}`;
   const providerId = selectFirstProviderIdWhenLoggedIn(state);
   return providerId ? `delivery-provider-${providerId}` : undefined;
 };
 
-/** Each check may ask staff again to allow notices, and settles the subscription before the user is named. Newest wins. */
+/** The check can ask staff again for the permission. It also sets the subscription, which must happen before the user is set. */
 const setBrazeUserIdentifierOnLoginEpic: AppEpic = (action$, state$, { appLog }) =>
   action$.pipe(
     actionFilter(getProviderInfosAsyncAction.success),
@@ -165,7 +165,7 @@ const setBrazeUserIdentifierOnLoginEpic: AppEpic = (action$, state$, { appLog })
     }),
   );
 
-/** Whether there is a user to sign out cannot be read from the store, which the logout has cleared by then. */
+/** Compares successive actions, because the logout has already removed the user from the store. */
 const unsubscribeFromBrazeEpic: AppEpic = (action$, _, { appLog }) =>
   action$.pipe(
     filter(isAnyOf(authenticateBrazeSuccessAction, deauthenticateBrazeAction)),

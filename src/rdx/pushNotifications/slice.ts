@@ -6,19 +6,19 @@ import { cleanupStoreAction } from '@/rdx/system/slice';
 export const PushNotificationType = { KELVANE_PUSH: 'kelvane_push' } as const;
 export const PushNotificationCategory = { NOTIFICATION_CENTER: 'notification_center' } as const;
 
-/** What a push carries besides its texts; it comes from outside, so nothing about it is certain. */
+/** The data of a push notification. It comes from outside, so that its content is never certain. */
 export type PushData = Record<string, unknown>;
 
 export interface ReceivedPushNotification {
-  /** The device's own name of the notice, with which it can be taken away. */
+  /** The device's id of the notification, with which it can be dismissed. */
   identifier: string;
   content: { title: string | null; body: string | null; data?: PushData | null };
-  /** The notice as the device delivered it, for the log. */
+  /** The notification as the device delivered it, for the log. */
   raw: unknown;
 }
 
 interface PushNotificationsSliceState {
-  /** A device token has been received in this run. */
+  /** True once a device token was received in this run. */
   isConfigured: boolean;
   token?: string;
   isBrazeAuthenticated: boolean;
@@ -36,20 +36,20 @@ const PushNotificationsActionTypes = {
   DEAUTHENTICATE_BRAZE: '@notification/DEAUTHENTICATE_BRAZE',
 } as const;
 
-interface LocalNotice {
+interface LocalNotification {
   titleIntlId: MessageId;
   bodyIntlId: MessageId;
   isBackgroundOnly?: boolean;
 }
 
-/** Shows a notice on this device. */
-export const sendLocalPushNotificationAction = createAction<LocalNotice>(
+/** Shows a notification on this device. */
+export const sendLocalPushNotificationAction = createAction<LocalNotification>(
   PushNotificationsActionTypes.SEND_LOCAL_PUSH_NOTIFICATION,
 );
 export const pushNotificationReceivedAction = createAction<ReceivedPushNotification>(
   PushNotificationsActionTypes.NOTIFICATION_RECEIVED,
 );
-/** Staff tapped a notice. */
+/** Staff have tapped a notification. */
 export const pushNotificationInteractedAction = createAction<ReceivedPushNotification>(
   PushNotificationsActionTypes.NOTIFICATION_INTERACTED,
 );
@@ -59,7 +59,7 @@ export const newPushNotificationTokenAction = createAction<{ token: string }>(
 export const tryToSendPushNotificationTokenAction = createAction(
   PushNotificationsActionTypes.TRY_TO_SEND_PUSH_NOTIFICATION_TOKEN,
 );
-/** Starts the reminder to open the app again, every two minutes. Nothing dispatches it so far. */
+/** Starts the reminder to open the app again, every two minutes. Currently never dispatched. */
 export const pushNotificationTokenReadyAction = createAction(
   PushNotificationsActionTypes.PUSH_NOTIFICATION_TOKEN_READY,
 );

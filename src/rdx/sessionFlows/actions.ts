@@ -10,8 +10,8 @@ const hideTexts = (secret: unknown) => {
   else if (typeof secret === 'object' && secret) Object.values(secret).forEach(hideTexts);
 };
 
-/** The same actions; what the request says in secret is masked in every log, from before anybody sees it. */
-const hiding = <Request, Success>(
+/** Returns the same actions, but masks the secrets of the request in every log, before it is dispatched. */
+const withMaskedSecrets = <Request, Success>(
   actions: AsyncAction<Request, Success, unknown>,
   readSecret: (request: Request) => unknown,
 ) => ({
@@ -22,9 +22,12 @@ const hiding = <Request, Success>(
   }),
 });
 
-/** Signing in with something that another system gave. */
+/** For signing in with a token of another system. */
 export const TokenAuthActions = {
-  exchangeTokenAsync: hiding(createSessionAsyncAction<unknown, SessionTokens>('TOKEN_AUTH'), (proof) => proof),
+  exchangeTokenAsync: withMaskedSecrets(
+    createSessionAsyncAction<unknown, SessionTokens>('TOKEN_AUTH'),
+    (proof) => proof,
+  ),
 };
 
 interface RequestedCode {
@@ -32,12 +35,12 @@ interface RequestedCode {
   verificationCodeHashToken: string;
 }
 
-/** Signing in with a code that comes by text message or by call. */
+/** For signing in with a code that is sent by text message or call. */
 export const PhoneAuthActions = {
-  /** Takes the phone number. */
+  /** The payload is the phone number. */
   phoneAuthRequestCodeAsync: createSessionAsyncAction<string, RequestedCode>('PHONE_AUTH_REQUEST_CODE'),
-  /** Takes the code. */
-  phoneAuthConfirmCodeAsync: hiding(
+  /** The payload is the code. */
+  phoneAuthConfirmCodeAsync: withMaskedSecrets(
     createSessionAsyncAction<string, SessionTokens>('PHONE_AUTH_CONFIRM_CODE'),
     (code) => code,
   ),
@@ -49,9 +52,9 @@ const createBasicAsyncAction = <Request, Success>(name: string) =>
 
 const logoutAsync = createBasicAsyncAction<void, void>('LOGOUT');
 
-/** Signing each request with a phone number and the id that was verified for it. */
+/** For sessions in which each request is signed with a phone number and the id that was verified for it. */
 export const BasicAuthActions = {
-  /** The id is whatever signs this number's requests. */
+  /** `deviceId` is the id that signs the requests of this number. */
   phoneChanged: createAction(
     typed('BASIC_AUTH_PHONE_CHANGED'),
     (payload: { normalizedPhoneNumber: string; deviceId?: string }) => {
@@ -65,20 +68,20 @@ export const BasicAuthActions = {
     { phone: string; android_hash_string?: string; device_token?: string },
     { verificationResult: VerificationResult; deviceId: string }
   >('START_VERIFICATION'),
-  verifyLoginAsync: hiding(
+  verifyLoginAsync: withMaskedSecrets(
     createBasicAsyncAction<{ code: string }, { verifyResponse: UserRecord; deviceId: string; phone: string }>(
       'VERIFY_LOGIN',
     ),
     ({ code }) => code,
   ),
   identifyUserAsync: createBasicAsyncAction<void, UserRecord>('IDENTIFY_USER'),
-  confirmVerificationAsync: hiding(
+  confirmVerificationAsync: withMaskedSecrets(
     createBasicAsyncAction<{ code: string }, Confirmation & { code: string; password: string; phone: string }>(
       'CONFIRM_VERIFICATION',
     ),
     ({ code }) => code,
   ),
-  signupAsyncAction: hiding(
+  signupAsyncAction: withMaskedSecrets(
     createBasicAsyncAction<
       { registrationCode: string; email?: string },
       { auth: PhoneUserRecord & { phone: string }; password: string; code: string }

@@ -9,7 +9,7 @@ import { createPhoneReducer } from './reducers/phone';
 
 const { success, failure } = TokenAuthActions.exchangeTokenAsync;
 
-/** Once the platform has answered, it is as if the user had signed in with user name and password. */
+/** After the response, the state is the same as after a sign-in with user name and password. */
 const createTokenReducer = (): Reducer<CredentialsSessionState> => (state, action) => {
   if (success.match(action)) return credentialsReducer(state, authenticateAsync.success(action.payload));
   if (failure.match(action)) return credentialsReducer(state, authenticateAsync.failure(action.payload));
@@ -24,14 +24,14 @@ const branches = combineReducers({
   basic: createBasicReducer(),
 });
 
-/** What the app tells of "the session", however its user signed in. */
+/** Actions that concern the current session, whatever the way in which the user has signed in. */
 const isOfActiveSession = isAnyOf(
   ...[authenticateAsync, restoreSessionAsync, updateAccessTokenAsync, logoutAsync].flatMap((operation) =>
     Object.values(operation),
   ),
 );
 
-/** Takes the place of the app's own `sessionReducer` where users can sign in in every way. */
+/** Replaces the app's own `sessionReducer` where users can sign in in all ways. */
 export const fullSessionReducer: Reducer<SessionSliceState> = (state, action) => {
   const next = branches(state, action);
   if (!state || !isOfActiveSession(action)) return next;

@@ -2,7 +2,7 @@ import type { RootState } from '@/rdx/allReducers';
 
 export const selectSessionType = ({ session }: RootState) => session.generic.activeSessionType;
 
-/** Absent, like the branches themselves, where the host does not mount them. */
+/** These values are undefined in apps that don't use `fullSessionReducer`. */
 export const BasicAuthSelectors = {
   selectAuthToken: ({ session }: RootState) => session.basic?.authToken,
   selectPhoneNumber: ({ session }: RootState) => session.basic?.phone,

@@ -16,17 +16,17 @@ const PHONE = '+37255500111';
 const OTHER_PHONE = '+37255500222';
 const CODE = '481516';
 
-/** An error as the API client makes it from the platform's refusal. */
+/** An error as the API client creates it for an error response of the platform. */
 const refusal = (code: number, message = 'REFUSED') =>
   Object.assign(new Error(message), { response: { code, message } });
 
-/** An answer that comes when the test says so. */
-const createLateAnswer = <Reply>(reply: Reply) => {
+/** A response that arrives when the test calls `deliver`. */
+const createLateResponse = <Reply>(reply: Reply) => {
   let deliver = () => {};
-  const answer = new Promise<Reply>((resolve) => {
+  const response = new Promise<Reply>((resolve) => {
     deliver = () => resolve(reply);
   });
-  return { answer, deliver: () => deliver() };
+  return { response, deliver: () => deliver() };
 };
 
 const start = (dependencies: { phoneAuth?: PhoneAuth; basicAuth?: BasicAuth }, basic?: SessionSliceState['basic']) => {
@@ -53,7 +53,7 @@ const start = (dependencies: { phoneAuth?: PhoneAuth; basicAuth?: BasicAuth }, b
 
 beforeAll(() => fileTransport.configure());
 
-/** What the log would say of everything that passed the store, and of the state it left. */
+/** Logs all actions and the resulting state of the session, and returns the entries. */
 const readLog = ({ actions, getState }: ReturnType<typeof start>) => {
   const handle = jest.spyOn(fileTransport, 'handle').mockImplementation(() => {});
   logger.info('All that happened', { actions, session: getState().session });
@@ -71,7 +71,7 @@ describe('by a code sent to a phone', () => {
   });
   const { phoneAuthRequestCodeAsync, phoneAuthConfirmCodeAsync, phoneAuthVoiceCallAsync } = PhoneAuthActions;
 
-  test('a user signs in, stays signed in, and leaves', async () => {
+  test('a user signs in, stays signed in, and signs out', async () => {
     const phoneAuth = createPhoneAuth();
     const app = start({ phoneAuth });
     await app.send(phoneAuthRequestCodeAsync.request(PHONE), phoneAuthVoiceCallAsync.request());
@@ -94,7 +94,7 @@ describe('by a code sent to a phone', () => {
     expect(app.actions.map(({ type }) => type)).toContain('@navigation/RESET');
   });
 
-  test('a wrong code leaves the chance to enter the right one; a half sign-in leaves nothing', async () => {
+  test('after a wrong code, the right one can be entered; an incomplete sign-in stores nothing', async () => {
     const phoneAuth = createPhoneAuth();
     const app = start({ phoneAuth });
     phoneAuth.confirmAuthentication.mockRejectedValueOnce(refusal(5813));
@@ -110,14 +110,14 @@ describe('by a code sent to a phone', () => {
   test.each([
     ['a code', phoneAuthConfirmCodeAsync.request(CODE)],
     ['a call', phoneAuthVoiceCallAsync.request()],
-  ])('%s for no phone fails without asking the platform', async (_, request) => {
+  ])('%s without a phone number fails without a request', async (_, request) => {
     const { session } = await start({ phoneAuth: createPhoneAuth() }).send(request);
     expect(session.phone?.authError?.message).toBe('phone or verification_code_hash_token are missing');
   });
 
-  test('a new number drops the sign-in that was under way for the one before', async () => {
-    const { answer, deliver } = createLateAnswer({ refresh_token: 'refresh-of-the-phone' });
-    const app = start({ phoneAuth: { ...createPhoneAuth(), confirmAuthentication: () => answer } });
+  test('a new number cancels the pending sign-in of the previous one', async () => {
+    const { response, deliver } = createLateResponse({ refresh_token: 'refresh-of-the-phone' });
+    const app = start({ phoneAuth: { ...createPhoneAuth(), confirmAuthentication: () => response } });
     await app.send(phoneAuthRequestCodeAsync.request(PHONE), phoneAuthConfirmCodeAsync.request(CODE));
     await app.send(phoneAuthRequestCodeAsync.request(OTHER_PHONE));
     deliver();
@@ -127,7 +127,7 @@ describe('by a code sent to a phone', () => {
   });
 });
 
-test('what another system gave is in no log, however it is wrapped', async () => {
+test('the token of another system is never logged, even as part of a record', async () => {
   const proof = { provider: 'a-kitchen', grant: { code: 'grant-of-the-kitchen' } };
   const app = start({});
   await app.send(TokenAuthActions.exchangeTokenAsync.request(proof));
@@ -154,7 +154,7 @@ describe('by a phone number that signs each request', () => {
     logoutAsync,
   } = BasicAuthActions;
 
-  /** Signed in by an earlier run of the app. */
+  /** A session from an earlier run of the app. */
   const signedIn = {
     authToken: 'basic-of-the-phone',
     phone: PHONE,
@@ -164,7 +164,7 @@ describe('by a phone number that signs each request', () => {
     confirmVerificationNetworkState: 'unset',
   } as const;
 
-  test('a user signs in with a new id each time, which no log tells', async () => {
+  test('a user signs in with a new id each time, which is never logged', async () => {
     const basicAuth = createBasicAuth();
     const app = start({ basicAuth });
     await app.send(requestLogin.request({ phone: OTHER_PHONE }), requestLogin.request({ phone: PHONE }));
@@ -186,7 +186,7 @@ describe('by a phone number that signs each request', () => {
     expect(session.generic.userId).toBeUndefined();
   });
 
-  test('who is new is verified first and then signed up', async () => {
+  test('a new user is verified first and then signed up', async () => {
     const signup = jest.fn(async () => ({ auth: { id: 8, phone: PHONE } }));
     const confirmVerification = jest.fn(async () => ({ type: 'signup_needed' as const, auth: { id: 1 } }));
     const startVerification = async () => ({ normalised_phone_number: PHONE });
@@ -225,10 +225,15 @@ describe('by a phone number that signs each request', () => {
 
   test.each<[string, unknown, Partial<BasicAuth>, boolean]>([
     ['the platform does not know the user', refusal(400, 'NOT_EXISTS'), {}, false],
-    ['the platform is in trouble', refusal(1005, 'TOO_MANY_REQUESTS'), {}, true],
-    ['the host knows better', refusal(400), { shouldCallIdentifyUserFailureAction: async () => false }, true],
+    ['the platform has a problem', refusal(1005, 'TOO_MANY_REQUESTS'), {}, true],
     [
-      'the host cannot tell',
+      'the app decides that the user is still valid',
+      refusal(400),
+      { shouldCallIdentifyUserFailureAction: async () => false },
+      true,
+    ],
+    [
+      'the app cannot decide',
       refusal(400),
       { shouldCallIdentifyUserFailureAction: () => Promise.reject(new Error('No reply')) },
       true,
@@ -243,9 +248,9 @@ describe('by a phone number that signs each request', () => {
     expect(readLog(app)).not.toContain('id-of-an-earlier-run');
   });
 
-  test('another number drops what was under way for the one before', async () => {
-    const { answer, deliver } = createLateAnswer({ id: 7 });
-    const basicAuth = { ...createBasicAuth(), verifyLogin: () => answer };
+  test('another number cancels the requests of the previous one', async () => {
+    const { response, deliver } = createLateResponse({ id: 7 });
+    const basicAuth = { ...createBasicAuth(), verifyLogin: () => response };
     const app = start({ basicAuth }, signedIn);
     await app.send(verifyLoginAsync.request({ code: CODE }), requestLogin.request({ phone: OTHER_PHONE }));
     deliver();
@@ -253,9 +258,9 @@ describe('by a phone number that signs each request', () => {
     expect(app.getState().session.basic).toMatchObject({ authToken: null, phone: OTHER_PHONE });
   });
 
-  test('a sign-in that succeeds while the user leaves ends with the logout', async () => {
-    const { answer, deliver } = createLateAnswer({});
-    const app = start({ basicAuth: { ...createBasicAuth(), logout: () => answer } }, signedIn);
+  test('a sign-in that succeeds during a logout ends with it', async () => {
+    const { response, deliver } = createLateResponse({});
+    const app = start({ basicAuth: { ...createBasicAuth(), logout: () => response } }, signedIn);
     await app.send(logoutAsync.request(), verifyLoginAsync.request({ code: CODE }));
     expect(selectUserId(app.getState())).toBe(7);
     deliver();
@@ -263,7 +268,7 @@ describe('by a phone number that signs each request', () => {
     expect(selectUserId(app.getState())).toBeUndefined();
   });
 
-  test('a changed number is signed for with the id that there is', async () => {
+  test('a changed number is signed with the current id', async () => {
     const state = await start({ basicAuth: createBasicAuth() }, signedIn).send(
       phoneChanged({ normalizedPhoneNumber: OTHER_PHONE }),
     );

@@ -30,7 +30,7 @@ beforeAll(async () => {
 });
 afterAll(() => sandbox.close());
 
-/** The other system's token is one text, from which this host makes what the platform's sign-in takes. */
+/** Here the token of the other system has the form "username/password". */
 const start = () => {
   const apiClient = new AppApiClient({ apiBaseUrl: sandbox.url });
   const { credentialsAuth } = createCredentialsSessionEpicDependencies(apiClient);
@@ -46,7 +46,7 @@ const start = () => {
   return { ...store, ...apiClient.deliveryProviderClient };
 };
 
-test('a token of another system signs in, is renewed and signs out at the platform; no log holds a secret', async () => {
+test('a token of another system signs in, is renewed and signs out; no secret is logged', async () => {
   const { username, password } = sandbox.operator.addAccount();
   const app = start();
   app.dispatch(TokenAuthActions.exchangeTokenAsync.request(`${username}/wrong`));

@@ -1,11 +1,11 @@
 import type { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
 import type { AccountId, CredentialsSessionState, SessionError, SessionTokens } from '@/rdx/session/types';
 
-/** How the code for a phone number comes. */
+/** How the code is sent to a phone number. */
 export const PhoneVerificationMethod = { SMS: 'sms', VOICE: 'voice' } as const;
 export type PhoneVerificationMethod = (typeof PhoneVerificationMethod)[keyof typeof PhoneVerificationMethod];
 
-/** What a right code leads to. */
+/** What follows after a correct code. */
 export const ConfirmVerificationResponseType = {
   AUTH: 'auth',
   EXTRA_VERIFICATION_NEEDED: 'extra_verification_needed',
@@ -23,25 +23,25 @@ export interface PhoneUserRecord extends UserRecord {
 }
 
 export interface VerificationResult {
-  /** The number as the platform writes it. */
+  /** The number in the platform's format. */
   normalised_phone_number?: string;
 }
 
-/** What a confirmed code tells; `auth` only when it signed the user in. */
+/** The response to a correct code. `auth` is only set if the user is signed in. */
 export interface Confirmation {
   type: ConfirmVerificationResponseType;
   auth?: PhoneUserRecord;
 }
 
-/** A code sent to a phone is traded for a refresh token. */
+/** A session that begins with a code sent to a phone, which is exchanged for a refresh token. */
 export interface PhoneSessionState extends Partial<SessionTokens> {
   phone?: string;
-  /** Ties the code to the request that had it sent. */
+  /** Connects the code to the request for it. */
   verificationCodeHashToken?: string;
   authError?: SessionError;
 }
 
-/** A phone number, verified by a code, signs every request together with an id that this device made up. */
+/** A session in which each request is signed with a verified phone number and an id that this device has generated. */
 export interface BasicSessionState {
   authToken: string | null;
   phone: string | null;
@@ -53,7 +53,7 @@ export interface BasicSessionState {
   authError?: SessionError;
 }
 
-/** What a host that mounts the further ways to sign in adds to the session. */
+/** The parts that apps with further ways to sign in add to the session. */
 export interface FlowBranches {
   token?: CredentialsSessionState;
   phone?: PhoneSessionState;

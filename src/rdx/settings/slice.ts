@@ -2,7 +2,7 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { getRecordKeys } from '@/foundation/collections/maps';
 import type { RootState } from '@/rdx/allReducers';
 
-/** What staff switch on and off, kept over restarts, and the type of the action that does it. */
+/** The settings that staff can switch on and off, with the types of their actions. They are kept across restarts. */
 const actionTypes = {
   enableLongerStartPrepSound: '@settings/SET_ENABLE_LONGER_START_PREP_SOUND',
   enableMapSearchByAddress: '@settings/SET_IS_MAP_SEARCH_BY_ADDRESS',
@@ -12,11 +12,11 @@ const actionTypes = {
 type Name = keyof typeof actionTypes;
 export type SettingsSliceState = Record<Name, boolean>;
 
-/** One value for each setting. */
+/** Creates a record with one value for each setting. */
 export const forEachSetting = <Value>(create: (name: Name) => Value) =>
   Object.fromEntries(getRecordKeys(actionTypes).map((name) => [name, create(name)])) as Record<Name, Value>;
 
-/** How each setting is read and changed. */
+/** The selector and the action of each setting. */
 export const Settings = forEachSetting((name) => ({
   select: (state: RootState) => state.settings[name],
   set: createAction<boolean>(actionTypes[name]),

@@ -5,7 +5,7 @@ import { hideSnackBar, selectSnackBarMessage, showSnackBar } from './slice';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('each message has its whole time', () => {
+test('each message is shown for its full time', () => {
   const { dispatch, getState, actions } = startStore(snackBarEpic);
   const after = (millis: number) => {
     jest.advanceTimersByTime(millis);

@@ -4,7 +4,7 @@ import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { hideSnackBar, showSnackBar } from './slice';
 
-/** Takes a message away when its time is over. Newest wins: each message has its whole time. */
+/** Hides a message after its time. A new message restarts the timer. */
 const hideSnackBarEpic: AppEpic = (action$) =>
   action$.pipe(
     actionFilter(showSnackBar),

@@ -2,11 +2,11 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { RootState } from '@/rdx/allReducers';
 
 interface SnackBarSliceState {
-  /** The text on show; null while there is none. */
+  /** The visible text; null while there is none. */
   message: string | null;
 }
 
-/** The message is shown as it is, for so many milliseconds. */
+/** Shows the text for this many milliseconds. */
 export const showSnackBar = createAction<{ message: string; timeoutMs: number }>('@snackbar/SHOW_SNACKBAR');
 // Unlike the other type, this one has a capital in its prefix.
 export const hideSnackBar = createAction('@snackBar/HIDE_SNACKBAR');

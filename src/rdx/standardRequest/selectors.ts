@@ -6,10 +6,10 @@ import { selectAppOrDeviceLocale } from '@/rdx/locales/slice';
 import { selectSessionId } from '@/rdx/session/selectors';
 import { selectDevicePublicInfo } from '@/rdx/system/selectorsOfDevice';
 
-/** West of Greenwich positive, as the platform counts it. */
+/** Positive west of Greenwich, as the platform expects it. */
 const getTimezoneOffsetInSeconds = () => new Date().getTimezoneOffset() * 60;
 
-/** What goes with every request to the platform, in this order. A new record at every call, since the device is read anew. */
+/** The parameters of every request to the platform, in this order. Not memoised, because some are read from the device. */
 export const selectStandardRequestParams = (state: RootState) => ({
   version: selectAppVersion(),
   app_version: appInformation.version,

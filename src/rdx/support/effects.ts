@@ -28,7 +28,7 @@ export const startFromOrderPollingEpic: AppEpic = (action$) =>
     ),
   );
 
-/** The stop comes before the start, so that it ends the last timer and not the new one. */
+/** The stop is dispatched before the start, so that it ends the previous timer and not the new one. */
 export const maybeStartPollingUnreadConversationsEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(maybeStartPollingSupportConversationsAction),
@@ -36,21 +36,21 @@ export const maybeStartPollingUnreadConversationsEpic: AppEpic = (action$, state
       const { value: state } = state$;
       if (!selectIsUserLoggedIn(state) || !selectProviderIdsWhenLoggedIn(state)) return [];
       const isPolling = selectIsPollingUnreadSupportConversationCounts(state);
-      const present = selectUnreadSupportConversationCountPollingIntervalMillis(state);
+      const current = selectUnreadSupportConversationCountPollingIntervalMillis(state);
       const seconds = payload.isShortPolling ? SHORT_INTERVAL_SECONDS : LONG_INTERVAL_SECONDS;
-      const wanted = payload.shouldNotChangePollingInterval ? present : seconds * 1000;
-      if (!payload.shouldForceRefresh && isPolling && wanted === present) return [];
+      const requested = payload.shouldNotChangePollingInterval ? current : seconds * 1000;
+      if (!payload.shouldForceRefresh && isPolling && requested === current) return [];
       return [
         ...(isPolling || payload.shouldForceRefresh ? [stopPollingSupportConversationsAction()] : []),
-        setSupportConversationPollingIntervalAction({ pollingIntervalMillis: wanted }),
-        startPollingSupportConversationsAction({ intervalMillis: wanted }),
+        setSupportConversationPollingIntervalAction({ pollingIntervalMillis: requested }),
+        startPollingSupportConversationsAction({ intervalMillis: requested }),
       ];
     }),
   );
 
-/** The newest timer is the only one. Its requests run side by side, and end with it. */
+/** Each start replaces the previous timer. Stopping it also cancels its pending requests. */
 export const pollUnreadConversationsEpic: AppEpic = (action$, state$, { apiClient }) => {
-  const ask = () =>
+  const fetchCounts = () =>
     defer(() =>
       apiClient.deliveryProviderClient.deliveryProviderApp.getUnreadSupportCaseCounts({
         provider_ids: selectProviderIdsWhenLoggedIn(state$.value) ?? [],
@@ -71,7 +71,7 @@ export const pollUnreadConversationsEpic: AppEpic = (action$, state$, { apiClien
     actionFilter(startPollingSupportConversationsAction),
     switchMap(({ payload }) =>
       timer(0, payload.intervalMillis).pipe(
-        mergeMap(ask),
+        mergeMap(fetchCounts),
         takeUntil(action$.pipe(actionFilter(stopPollingSupportConversationsAction))),
       ),
     ),

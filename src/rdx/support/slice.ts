@@ -2,7 +2,7 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { RootState } from '@/rdx/allReducers';
 import { cleanupStoreAction } from '@/rdx/system/slice';
 
-/** From where support was opened. */
+/** The place from which support was opened. */
 export const SupportEntryPointType = {
   General: 'General',
   ActiveOrder: 'ActiveOrder',
@@ -10,7 +10,7 @@ export const SupportEntryPointType = {
 } as const;
 export type SupportEntryPointType = keyof typeof SupportEntryPointType;
 
-/** Support conversations with answers that staff have not read yet. */
+/** The numbers of support conversations with unread messages. */
 interface SupportSliceState {
   isPolling: boolean;
   unreadConversationCountTotal: number;
@@ -30,13 +30,13 @@ export const SupportActionTypes = {
   STOP_POLLING_SUPPORT_CONVERSATIONS: '@support/STOP_POLLING_SUPPORT_CONVERSATIONS',
 } as const;
 
-interface PollingWish {
+interface PollingOptions {
   isShortPolling?: boolean;
   shouldNotChangePollingInterval?: boolean;
   shouldForceRefresh?: boolean;
 }
 
-export const maybeStartPollingSupportConversationsAction = createAction<PollingWish>(
+export const maybeStartPollingSupportConversationsAction = createAction<PollingOptions>(
   SupportActionTypes.MAYBE_START_POLLING_SUPPORT_CONVERSATIONS,
 );
 export const setSupportConversationPollingIntervalAction = createAction<{ pollingIntervalMillis: number }>(

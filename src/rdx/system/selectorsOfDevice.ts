@@ -6,7 +6,7 @@ import { selectEntityName } from '@/rdx/provider/selectors';
 
 const PLAY_STORES = ['com.android.vending', 'com.google.android.feedback'];
 
-/** What the platform learns of the device with every request. */
+/** Facts about the device, which are sent with every request. */
 export interface DevicePublicInfo {
   is_enrolled: '0' | '1';
   mdm_id?: string;

@@ -11,16 +11,16 @@ import { notifyUserActivityAction } from '@/rdx/session/actions';
 export const AppStates = { active: 'active', background: 'background', inactive: 'inactive' } as const;
 export type AppStates = keyof typeof AppStates;
 
-/** The application's own life. Kept across restarts; times are milliseconds unless the name says otherwise. */
+/** The state of the application itself. Kept across restarts; times are in milliseconds unless the name says otherwise. */
 export interface SystemSliceState {
   currentState: AppStates | null;
   becomeInactiveTimestamp: number;
   serialNumber: string | null;
   blobRegistryInfo: { blobRegistrySize: number; blobRegistryWarning: boolean; blobRegistrySizeType: string };
   latestMemorySnapshot: MemoryUsage;
-  /** A later stamp in a polling answer asks for a restart. */
+  /** A later timestamp in a polling response restarts the app. */
   criticalSettingsChangeTimestamp: number | null;
-  /** When such a stamp last restarted the app. */
+  /** When such a timestamp last restarted the app. */
   criticalSettingsRestartTimestamp: number;
   applicationStartTime: number;
   isUIMounted: boolean;
@@ -29,14 +29,14 @@ export interface SystemSliceState {
   isPermissionsReminderVisible: boolean;
   localTimeMinusServerTimeSeconds: number | null;
   serverTimeSeconds: number | null;
-  /** After a restart that the app asked for itself, the platform's cache may still hold what caused it. */
+  /** True after a restart by the app itself: the platform's cache may still contain what caused it. */
   shouldSkipProviderCacheAfterRestart: boolean;
   isClosingApp: boolean;
 }
 
 export const collectDeviceMetricsAction = createAction('@system/COLLECT_DEVICE_METRICS');
 export const lowMemoryAction = createAction<MemoryUsage>('@system/LOW_MEMORY');
-/** The signed-in user's data is to be dropped. Only a logout asks for it. */
+/** Removes the data of the signed-in user. Only dispatched at a logout. */
 export const cleanupStoreAction = createAction('@system/CLEANUP_MEMORY_USAGE');
 export const uiMountedAction = createAction<boolean>('@system/UI_MOUNTED');
 export const appStateChangedAction = createAction<AppStates>('@system/APP_STATE_CHANGED');
@@ -47,7 +47,7 @@ export const closeAppAction = createAction<{ pressedForOrientation?: 'landscape'
 export const setCriticalSettingsChangeTimestampAction = createAction<number | null>(
   '@system/SET_CRITICAL_SETTINGS_CHANGE_TIMESTAMP',
 );
-/** The app is about to restart because of such a change. */
+/** Dispatched before the app restarts because of changed settings. */
 export const noteCriticalSettingsRestartAction = createAction('@system/NOTE_CRITICAL_SETTINGS_RESTART');
 export const checkBlobRegistrySizeAction = createAction('@system/CHECK_BLOB_REGISTRY_SIZE');
 export const checkAndInstallOtaUpdates = createAction<{ ageForceUpdateInMs: number; isManualCheck: boolean }>(
@@ -133,5 +133,5 @@ export const selectIsClosingApp = ({ system }: RootState) => system.isClosingApp
 export const selectShouldSkipProviderCacheAfterRestart = ({ system }: RootState) =>
   system.shouldSkipProviderCacheAfterRestart;
 
-/** An update restarts the app, which must not happen while food is on the stove. */
+/** Updates restart the app, which must not happen while there are active orders. */
 export const selectCanInstallUpdateNow = (state: RootState) => selectActiveOrdersCount(state) === 0;

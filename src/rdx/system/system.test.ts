@@ -42,7 +42,7 @@ const start = () => {
   return { ...store, appLog, taskService, featureFlags };
 };
 
-test('a warm-up that is tried again is no return of the app, and the first start ends no absence', () => {
+test('a retried warm-up does not count as a return to the app, and the first start reports no absence', () => {
   const { dispatch, actions, appLog } = start();
   const returns = jest.spyOn(appLog, 'returnFromBackground');
   for (const time of [1, 2, 3]) dispatch(warmUpProviderAppAsyncAction.request(time));
@@ -72,7 +72,7 @@ describe('closing', () => {
     expect(appLife.ends).toEqual(['exit 100']);
   });
 
-  test('ends when staff open the app again meanwhile', async () => {
+  test('is cancelled when staff open the app again', async () => {
     const { dispatch } = start();
     dispatch(closeAppAction({ isKilled: true }));
     dispatch(uiMountedAction(true));
@@ -80,7 +80,7 @@ describe('closing', () => {
     expect(appLife.ends).toEqual([]);
   });
 
-  test('may only put the app behind others: opened again, it is kept alive and can be closed', async () => {
+  test('may only move the app to the background; opened again, it is kept alive and can be closed', async () => {
     const { dispatch, getState } = start();
     dispatch(authenticateAsync.success({ refreshToken: 'refresh', accessToken: 'access' }));
     dispatch(closeAppAction({ isKilled: true }));
@@ -93,7 +93,7 @@ describe('closing', () => {
 });
 
 describe('restarting', () => {
-  test('waits for the foreground, unless it need not', async () => {
+  test('waits for the foreground, unless told not to', async () => {
     const { dispatch } = start();
     appLife.moveTo('background');
     dispatch(restartAppAction());
@@ -107,7 +107,7 @@ describe('restarting', () => {
     expect(appLife.ends).toEqual(['restart', 'restart']);
   });
 
-  test('follows a newer stamp of the critical settings only', () => {
+  test('only follows a newer timestamp of the critical settings', () => {
     const { dispatch, actions, appLog } = start();
     const restart = jest.spyOn(appLog, 'restartDueToCriticalSettingsChange');
     const answer = (criticalSettingsChangeTimestamp: number | null) =>
@@ -117,7 +117,7 @@ describe('restarting', () => {
     expect(restart).toHaveBeenCalledWith(100, 200);
   });
 
-  test('follows a stamp that grows with every answer once in half an hour', () => {
+  test('happens once in half an hour when the timestamp grows with every response', () => {
     const { dispatch, actions } = start();
     const restartsAfter = (stamps: number[]) => {
       for (const criticalSettingsChangeTimestamp of stamps) {
@@ -126,14 +126,14 @@ describe('restarting', () => {
       return actions.filter(restartAppAction.match).length;
     };
     expect(restartsAfter([100, 101, 102])).toBe(1);
-    // The restart begins with a warm-up, which forgets the last stamp.
+    // The restart begins with a warm-up, which resets the last timestamp.
     dispatch(warmUpProviderAppAsyncAction.request(NOW));
     expect(restartsAfter([103, 104])).toBe(1);
     jest.setSystemTime(NOW + HOUR / 2 + 1);
     expect(restartsAfter([105])).toBe(2);
   });
 
-  test('a low device is reported, and the app restarted, at most every half hour', async () => {
+  test('low memory is reported, and restarts the app, at most every half hour', async () => {
     const { dispatch } = start();
     const report = (appUsed: number, systemTotal: number) =>
       dispatch(lowMemoryAction({ appUsed, systemTotal, systemFree: 0, systemUsed: 0 }));
@@ -179,10 +179,10 @@ describe('updates of the app itself', () => {
   test.each([
     ['no order is active', false, { isNew: true, createdAt: madeHoursAgo(1) }, false, true],
     ['orders are active', true, { isNew: true, createdAt: madeHoursAgo(1) }, false, false],
-    ['it has waited too long', true, { isNew: true, createdAt: madeHoursAgo(13) }, false, true],
+    ['it is too old', true, { isNew: true, createdAt: madeHoursAgo(13) }, false, true],
     ['its age is unknown', true, { isNew: true }, false, true],
-    ['staff asked for it', true, { isNew: true, createdAt: madeHoursAgo(1) }, true, true],
-    ['it runs already', false, { isNew: false }, true, false],
+    ['staff have requested it', true, { isNew: true, createdAt: madeHoursAgo(1) }, true, true],
+    ['it is already running', false, { isNew: false }, true, false],
   ])('when %s', async (_, hasOrders, offered, isManualCheck, isInstalled) => {
     updates.offered = offered;
     const { dispatch, actions } = start();
@@ -193,7 +193,7 @@ describe('updates of the app itself', () => {
     expect(actions.filter(restartAppAction.match)).toEqual(isInstalled ? [restart] : []);
   });
 
-  test('an order that comes while it is being fetched puts it off', async () => {
+  test('an order that arrives during the download postpones it', async () => {
     updates.offered = { isNew: true, createdAt: madeHoursAgo(1) };
     const { dispatch, actions } = start();
     dispatch(checkAndInstallOtaUpdates({ ageForceUpdateInMs: 12 * HOUR, isManualCheck: false }));
@@ -202,7 +202,7 @@ describe('updates of the app itself', () => {
     expect(actions.filter(restartAppAction.match)).toEqual([]);
   });
 
-  test('the flags set the pace of the checks without starting it anew', () => {
+  test('the flags set the interval of the checks without restarting it', () => {
     const { dispatch, taskService, featureFlags } = start();
     dispatch(fetchFeatureFlagsAuthAsyncAction.success());
     expect(taskService.getTask('checkOtaUpdates')).toMatchObject({ period: HOUR, lastRunTimestamp: NOW });

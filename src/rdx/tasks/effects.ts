@@ -14,8 +14,11 @@ const isDue = (task: RecurrentTask, now: number) => {
   return task.lastRunTimestamp < 0 || now - task.lastRunTimestamp > wait;
 };
 
-/** After the clock was set back, a wait begins anew: work must not rest for as long as the clock had been wrong. */
-const forgetTheFuture = (taskService: TaskService, now: number) => {
+/**
+ * When the clock was set back, tasks wait for their period from now on. Otherwise they would pause for as long as the
+ * clock had been wrong.
+ */
+const resetFutureTimestamps = (taskService: TaskService, now: number) => {
   for (const { id, lastRunTimestamp } of taskService.getTasks().values()) {
     if (lastRunTimestamp > now) taskService.updateTask(id, { lastRunTimestamp: now });
   }
@@ -23,7 +26,7 @@ const forgetTheFuture = (taskService: TaskService, now: number) => {
 
 const runDueTasks = (taskService: TaskService) => {
   const now = TarvAdjustedDate.now();
-  forgetTheFuture(taskService, now);
+  resetFutureTimestamps(taskService, now);
   const due = [...taskService.getTasks().values()].filter((task) => isDue(task, now));
   return due.flatMap((task) => {
     taskService.updateTask(task.id, { lastRunTimestamp: now, jittered: task.jittered || usesJitter(task) });
@@ -31,7 +34,7 @@ const runDueTasks = (taskService: TaskService) => {
   });
 };
 
-/** Looks through the table of recurrent work at every tick. Newest wins: a new run action restarts the clock. */
+/** Runs the due tasks at every tick. Another run action restarts the interval. */
 export const delayedTasksEpic: AppEpic = (action$, _, { taskService, config }) =>
   action$.pipe(
     actionFilter(runRecurrentTasksAction),

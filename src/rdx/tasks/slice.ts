@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 
-/** Starts the checks for due work, or starts them anew. */
+/** Starts or restarts the checks for due tasks. */
 export const runRecurrentTasksAction = createAction('@tasks/RUN_RECURRENT_TASKS');
 
 interface TasksSliceState {

@@ -33,17 +33,17 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-test('a simulated day runs every task at its own pace, and leaves nothing behind', () => {
+test('a simulated day runs every task at its own interval, and leaves no timers behind', () => {
   jest.spyOn(Math, 'random').mockReturnValue(0);
   const { taskService, times, run } = start(Object.values(TaskId));
   run(24 * HOUR);
 
-  const pace = (type: string) => {
+  const readIntervals = (type: string) => {
     const [first = 0, second = 0, third = 0] = times.get(type) ?? [];
     return [first, second - first, third - second];
   };
   const tick = 12 * SECOND;
-  expect(Object.fromEntries([...times.keys()].map((type) => [type, pace(type)]))).toEqual({
+  expect(Object.fromEntries([...times.keys()].map((type) => [type, readIntervals(type)]))).toEqual({
     '@notification/SEND_LOCAL_PUSH_NOTIFICATION': Array(3).fill(2 * MINUTE + tick),
     '@app/FETCH_APP_VERSION_DATA_START': Array(3).fill(HOUR + tick),
     '@provider/GET_PROFILE_START': Array(3).fill(HOUR + tick),
@@ -62,7 +62,7 @@ test('a simulated day runs every task at its own pace, and leaves nothing behind
 test.each([
   [0, HOUR],
   [0.9999, 1.5 * HOUR],
-])('with a random number of %d the first wait is %d ms, on the grid of the checks', (random, wait) => {
+])('with the random number %d, the first wait is %d ms', (random, wait) => {
   jest.spyOn(Math, 'random').mockReturnValue(random);
   expect(createTask('refetchCriticalData', config).jitterPeriod).toBe(wait);
 });

@@ -1,33 +1,33 @@
-/** For a request that gets no answer. */
-const LONGEST_TRAVEL_MS = 500;
+/** Requests without a response aren't awaited longer than this. */
+const REQUEST_TIMEOUT_MS = 500;
 const STEP_MS = 250;
 
 const realSetTimeout = setTimeout;
 const wait = (milliseconds: number) => new Promise((resolve) => realSetTimeout(resolve, milliseconds));
 
 /**
- * Lets time pass for the app, fast, while its requests still travel for real: the fake clock stands still for them, so that
- * none comes too late on a busy machine. To be called before the clock is faked.
+ * Returns a function that advances the fake clock quickly, but stops it while requests are pending. These are real, and
+ * could otherwise time out on a busy machine. Must be called before the clock is faked.
  */
 export const followRequests = () => {
   const send = globalThis.fetch;
-  const travelling = new Set<Promise<unknown>>();
-  jest.spyOn(globalThis, 'fetch').mockImplementation((...request) => {
-    const reply = send(...request);
+  const pending = new Set<Promise<unknown>>();
+  jest.spyOn(globalThis, 'fetch').mockImplementation((...args) => {
+    const reply = send(...args);
     const arrival = reply.then((response) => response.clone().text()).catch(() => {});
-    const travel: Promise<unknown> = Promise.race([arrival, wait(LONGEST_TRAVEL_MS)]).then(() =>
-      travelling.delete(travel),
+    const request: Promise<unknown> = Promise.race([arrival, wait(REQUEST_TIMEOUT_MS)]).then(() =>
+      pending.delete(request),
     );
-    travelling.add(travel);
+    pending.add(request);
     return reply;
   });
   return async (time: number) => {
     for (let passed = 0; passed < time; passed += STEP_MS) {
-      // An answer may bring the next request.
+      // A response may cause the next request.
       do {
-        await Promise.all(travelling);
+        await Promise.all(pending);
         await wait(1);
-      } while (travelling.size > 0);
+      } while (pending.size > 0);
       await jest.advanceTimersByTimeAsync(Math.min(STEP_MS, time - passed));
     }
   };

@@ -1,7 +1,7 @@
 import type { PollingOrder } from '@/api/contract/records/polling';
 import type { AnnouncePollingResponse } from '@/rdx/order/types';
 
-/** A polling answer that lists these orders, and changes nothing but what the test names. */
+/** A polling response that lists these orders and has only the given changes. */
 export const makePollingAnnouncement = (
   changes: Partial<AnnouncePollingResponse> = {},
   orders: PollingOrder[] = [],

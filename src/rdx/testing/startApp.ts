@@ -18,7 +18,7 @@ interface Setup {
   saved?: Partial<RootState>;
 }
 
-/** The store with these effect handlers, connected by the real API client to the platform at an address. */
+/** Starts the store with these effect handlers and the real API client, which connects to this base URL. */
 export const startApp = (
   apiBaseUrl: string,
   epic: AppEpic,

@@ -22,7 +22,7 @@ interface Setup {
   services?: Partial<AppServices>;
 }
 
-/** All that an order needs, from the sign-in on. */
+/** All handlers that orders need, from the sign-in on. */
 const epicsOfOrders = combineEpics(
   providerEpics,
   sessionEpic,
@@ -34,7 +34,7 @@ const epicsOfOrders = combineEpics(
   fetchFeatureFlagsAuthEpic,
 );
 
-/** Signs a new account in and polls for its orders, more often than the app does in a kitchen. */
+/** Signs in with a new account and polls for its orders, more often than in a kitchen. */
 export const startOnSandbox = async (
   sandbox: Sandbox,
   { kind = 'test', epic = epicsOfOrders, services }: Setup = {},

@@ -6,13 +6,13 @@ import type { AppEpic } from '@/rdx/AppEpic';
 import { allReducers, type RootState } from '@/rdx/allReducers';
 import type { AppServices } from '@/services/AppServices';
 
-/** Neither a poll nor a timer of one test may run on into the next. */
+/** Ends the polls and timers of a test before the next one. */
 const testEnded$ = new Subject<void>();
 afterEach(() => testEnded$.next());
 
 /**
- * The app's store with the effect handlers under test alone, and a note of every action that passes. `saved` are slices
- * that the last run left, `reducers` stand in for the app's own.
+ * Starts the app's store with only these effect handlers, and records all actions. `saved` contains the slices that are
+ * left from the last run; `reducers` replace those of the app.
  */
 export const startStore = (
   epic: AppEpic,
@@ -35,7 +35,7 @@ export const startStore = (
   });
   effects.run((action$, ...tools) => epic(shareActions(action$), ...tools).pipe(takeUntil(testEnded$)));
 
-  /** Waits until the state is as wanted. */
+  /** Resolves once the condition is true. */
   const until = (isReached: (state: RootState) => boolean) =>
     new Promise<void>((resolve) => {
       const check = () => {

@@ -15,7 +15,7 @@ import {
   selectLatestTouchStartTimestampMillis,
 } from './slice';
 
-/** What counts as a burst; nothing while tracing is off or a threshold makes no sense. */
+/** The thresholds for a burst of touches; null while tracing is off, or if they are invalid. */
 const readThresholds = (flags: FlagRecord) => {
   const windowSizeSeconds = Number(flags.touch_spam_report_threshold_window_size_seconds);
   const eventCount = Number(flags.touch_spam_report_threshold_event_count);
@@ -34,9 +34,9 @@ export const trackTouchEventRateEpic: AppEpic = (action$, state$, { appLog, feat
       const { windowSizeSeconds } = thresholds;
       gauge.recordEvent(timestampMillis);
       const eventCount = gauge.countEventsInWindow(windowSizeSeconds * 1000);
-      const isNews = eventCount >= thresholds.eventCount && !isBurstReported;
+      const isNew = eventCount >= thresholds.eventCount && !isBurstReported;
       isBurstReported = eventCount >= thresholds.eventCount;
-      if (!isNews) return EMPTY;
+      if (!isNew) return EMPTY;
       const burst = {
         eventCount,
         windowSizeSeconds,
@@ -66,13 +66,13 @@ const describeTouches = (state: RootState) => {
   };
 };
 
-/** An order that nobody answered is the worst that can happen, so it is reported with what staff did at the time. */
+/** A missed order is the worst that can happen, so it is reported together with the latest touches. */
 export const traceDidNotRespondOrdersEpic: AppEpic = (action$, state$, { appLog, featureFlags }) =>
   action$.pipe(
     actionFilter(fetchOrdersAsyncAction.success),
     filter(() => Boolean(featureFlags.getFlags().enable_missed_order_tracing)),
     tap(({ payload: { ordersMap } }) => {
-      // By the record, whichever answer brought it: the first fetch may have failed.
+      // Checks the records, not the polling response that announced the change, because the first fetch may have failed.
       const missedOrderIds = Object.values(ordersMap)
         .filter(({ has_new_state, state }) => has_new_state && state === 'did_not_respond')
         .map(({ order_id }) => order_id);

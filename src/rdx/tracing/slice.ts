@@ -1,12 +1,12 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { RootState } from '@/rdx/allReducers';
 
-/** A burst of touches: staff who hammer on the screen because it does not do what they want. */
+/** A burst of touches: staff tap repeatedly because the screen doesn't do what they want. */
 interface TouchSpamEvent {
   timestampMillis: number | null;
   eventCount: number | null;
   windowSizeSeconds: number | null;
-  /** The order alert that showed at that moment. */
+  /** The order alert that was visible at that time. */
   withOrderAlert: string | null;
 }
 

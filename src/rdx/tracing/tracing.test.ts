@@ -33,8 +33,8 @@ const start = (flags: object) => {
 
 test.each([
   ['each burst once', {}, [0, 500, 1000, 1500, 2000, 2500, 9000, 9100, 9200, 9300, 9400], 2],
-  ['nothing while staff touch at ease', {}, [0, 1000, 2000, 3000, 4000, 5000], 0],
-  ['nothing with a threshold of no use', { touch_spam_report_threshold_event_count: 0 }, [0, 1, 2, 3, 4, 5], 0],
+  ['nothing for touches at a normal pace', {}, [0, 1000, 2000, 3000, 4000, 5000], 0],
+  ['nothing with an invalid threshold', { touch_spam_report_threshold_event_count: 0 }, [0, 1, 2, 3, 4, 5], 0],
   ['nothing while it is off', { enable_touch_tracing: false }, [0, 1, 2, 3, 4, 5], 0],
 ])('the tracing of touches reports %s', (_, flags, times, reports) => {
   const { touch, touchSpam } = start({ enable_touch_tracing: true, ...flags });
@@ -42,14 +42,14 @@ test.each([
   expect(touchSpam).toHaveBeenCalledTimes(reports);
 });
 
-test('orders that nobody answered are reported together, with what staff did at the time', () => {
+test('missed orders are reported together, with the latest touches', () => {
   const error = jest.spyOn(logger, 'error');
   const { dispatch, touch, missedOrders } = start({ enable_missed_order_tracing: true });
   touch(0);
   jest.setSystemTime(START + 121_000);
   const states = { 500: 'did_not_respond', 501: 'accepted', 502: 'did_not_respond' } as const;
   const orders = Object.entries(states).map(([id, state]) => makeOrderInfo({ order_id: Number(id), state }));
-  // The answer that told of the change is long gone: they could not be fetched then.
+  // The polling response that announced the change came earlier, when the orders couldn't be fetched.
   const fromPollingResponse = makePollingAnnouncement();
   for (const has_new_state of [true, false]) {
     const ordersMap = Object.fromEntries(orders.map((order) => [order.order_id, { ...order, has_new_state }]));

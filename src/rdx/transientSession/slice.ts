@@ -3,7 +3,7 @@ import type { RootState } from '@/rdx/allReducers';
 import { authenticateAsync, logoutAsync } from '@/rdx/session/actions';
 import type { AuthState } from '@/rdx/session/types';
 
-/** What goes on around the session at this moment; every start begins anew. */
+/** The current state of signing in and out. It isn't kept across restarts. */
 interface TransientSessionSliceState {
   isLoggingIn: boolean;
   isLoggingOut: boolean;
@@ -11,17 +11,17 @@ interface TransientSessionSliceState {
   currentAuthState: AuthState;
 }
 
-/** Signs out whoever is signed in, then restarts the app. */
+/** Signs out, then restarts the app. */
 export const logoutAndRestartAppAction = createAction('@session/LOGOUT_AND_RESTART_APP');
 
 export const setAuthStateAction = createAction<AuthState>('@session/SET_AUTH_STATE');
 
-/** Somebody types at the login screen. */
+/** Dispatched when staff type on the login screen. */
 export const loginTypedAction = createAction('@session/LOGIN_TYPED');
 
 const resetAuthStateAction = createAction('@session/RESET_AUTH_STATE');
 
-/** Sends what the analytics still hold, then logs out. */
+/** Sends the remaining analytics events, then logs out. */
 export const requestLogout = createAction<{ shouldResetToken: boolean }>('@session/REQUEST_LOGOUT');
 
 const initialState: TransientSessionSliceState = {
@@ -36,7 +36,7 @@ export const transientSessionStateReducer = createReducer(initialState, (builder
       state.isLoggingIn = true;
     })
     .addCase(logoutAsync.success, (state) => {
-      // Without a logout under way, as before a restart, the gate stays where it is.
+      // Without a pending logout, as before a restart, the sign-in gate keeps its state.
       if (state.isLoggingOut) state.currentAuthState = 'unset';
       state.isLoggingOut = false;
     })

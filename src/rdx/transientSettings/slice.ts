@@ -3,7 +3,7 @@ import type { RootState } from '@/rdx/allReducers';
 import type { SettingsRoute } from '@/rdx/navigation/routes';
 
 interface TransientSettingsSliceState {
-  /** The settings entry chosen last. */
+  /** The settings entry that was selected last. */
   selectedSetting?: SettingsRoute;
 }
 

@@ -5,16 +5,16 @@ import { updateProviderAvailabilityAsyncAction } from '@/rdx/provider/actions';
 import { cleanupStoreAction } from '@/rdx/system/slice';
 
 type TriggerStatus =
-  /** Listed by the platform; what it says is not known yet. */
+  /** Listed by the platform, but its details aren't loaded yet. */
   | 'REGISTERED'
-  /** Waits for its turn. */
+  /** Waiting to be shown. */
   | 'DETAILED'
-  /** On show. */
+  /** Currently shown. */
   | 'EXECUTING'
-  /** Staff have answered, and the platform is being told. Until then no other one shows. */
+  /** Staff have responded, and the platform is being informed. No other trigger is shown until that is done. */
   | 'ANSWERED';
 
-/** Something that the platform put to a provider: a suggested status, or a message. */
+/** A suggested status, or a message, which the platform sends to a provider. */
 export interface Trigger {
   actionId: number;
   providerId: number;
@@ -25,7 +25,7 @@ export interface Trigger {
 interface TriggerSliceState {
   /** In the order in which they were registered, each id once. */
   triggers: Trigger[];
-  /** The one on show, or answered just now. */
+  /** The trigger that is shown, or to which staff have just responded. */
   pendingAvailabilityTriggerId?: number;
   lastClosedStatusSuggestionTimestamp?: number;
 }
@@ -84,14 +84,14 @@ export const triggerReducer = createReducer(initialState, (builder) =>
     .addCase(cleanupStoreAction, () => initialState),
 );
 
-/** Those whose turn is still to come. */
+/** Triggers that still have to be shown. */
 export const selectTriggersInQueue = ({ trigger }: RootState) =>
   trigger.triggers.filter(({ status }) => status === 'DETAILED');
 
 export const selectTriggerById = ({ trigger }: RootState, id: number | undefined) =>
   trigger.triggers.find(({ actionId }) => actionId === id);
 
-/** Its id. No other trigger shows while there is one. */
+/** The id of the pending trigger. No other one is shown while there is one. */
 export const selectPendingAvailabilityTrigger = ({ trigger }: RootState) => trigger.pendingAvailabilityTriggerId;
 
 export const selectLastClosedStatusSuggestionTimestamp = ({ trigger }: RootState) =>

@@ -45,7 +45,7 @@ const start = () => {
     ...store,
     answer,
     endOthers,
-    /** Where the support screen was led, in order. */
+    /** Returns the parameters of all navigations, in order. */
     async launch(...launches: Action[]) {
       launches.forEach(store.dispatch);
       await new Promise(setImmediate);
@@ -83,13 +83,13 @@ test.each([
   expect(page).toEqual({ titleIntlId, url: address, ...(isGiven && { httpHeaders }) });
 });
 
-test('while the session gets itself a new token, the page opens without one', async () => {
+test('while the session fetches a new token, the page opens without one', async () => {
   const { dispatch, launch } = start();
   dispatch(restoreSessionAsync.success({ refreshToken: 'refresh', accessToken: '' }));
   expect(await launch(launchSupportWebviewUrl(makePage(url, true)))).toEqual([{ titleIntlId, url }]);
 });
 
-test('a tapped push needs no answer, and opens its page also in the background', async () => {
+test('a tapped push opens its page without a request, also in the background', async () => {
   const { actions, answer, launch } = start();
   const { webapp_launch_params } = makePage(url, true);
   expect(await launch(launchSupportWebviewUrl({ webapp_launch_params }))).toEqual([{ titleIntlId, url, httpHeaders }]);
@@ -100,8 +100,8 @@ test('a tapped push needs no answer, and opens its page also in the background',
 test.each<[string, () => Promise<SupportPage>]>([
   ['fails', () => Promise.reject(new Error('offline'))],
   ['has no address', async () => makePage('')],
-  ['names a script', async () => makePage('javascript:alert(1)')],
-])('an answer that %s closes the screen', async (_, reply) => {
+  ['is a script', async () => makePage('javascript:alert(1)')],
+])('a response that %s closes the screen', async (_, reply) => {
   const { answer, getState, launch } = start();
   answer.mockImplementation(reply);
   expect(await launch(launchSupportWebview({ providerId: 42 }))).toEqual([
@@ -115,13 +115,13 @@ test.each([
   launchSupportWebview({}),
   launchActiveOrderSupportWebview({ providerId: 42, orderId: '501' }),
   launchPastOrderSupportWebview({ orderIdApi: 7 }),
-])('%j does not say whom it is about: nobody is asked', async (launch) => {
+])('%j lacks the provider or the order, so no request is sent', async (launch) => {
   const { answer, launch: open } = start();
   expect(await open(launch)).toEqual([{ titleIntlId }]);
   expect(answer).not.toHaveBeenCalled();
 });
 
-test('whoever has left, or asked anew, is not led to the old page', async () => {
+test('the old page does not open after staff have left, or have opened support again', async () => {
   const { answer, launch } = start();
   answer.mockResolvedValueOnce(makePage('https://old/?')).mockResolvedValueOnce(makePage('https://new/?'));
   const open = launchSupportWebview({ providerId: 42 });
@@ -129,7 +129,7 @@ test('whoever has left, or asked anew, is not led to the old page', async () => 
   expect(await launch(open, closeSupport())).toHaveLength(4);
 });
 
-test('the other sessions end once by themselves, and whenever that is asked for', async () => {
+test('the other sessions are ended once automatically, and at every request', async () => {
   const { dispatch, endOthers } = start();
   dispatch(logoutAllOtherSessionsDuringWarmup());
   dispatch(logoutAllOtherSessionsDuringWarmup());

@@ -37,52 +37,52 @@ type Gateway = AppServices['apiClient']['deliveryProviderClient']['supportWebapp
 /** One of the three ways to open support. */
 interface Opening {
   launch: typeof launchSupportWebview;
-  triple: typeof getGeneralSupportWebviewParamsAsync;
-  /** How its log entries begin. */
+  actions: typeof getGeneralSupportWebviewParamsAsync;
+  /** The beginning of its log messages. */
   name: string;
   failure: [message: string, tag?: string];
-  /** Missing for support that is about no order. */
-  askAboutOrder?: 'providerLaunchWebviewActiveOrder' | 'providerLaunchWebviewPastOrder';
+  /** Undefined for general support. */
+  orderOperation?: 'providerLaunchWebviewActiveOrder' | 'providerLaunchWebviewPastOrder';
 }
 
 const openings: Opening[] = [
   {
     launch: launchSupportWebview,
-    triple: getGeneralSupportWebviewParamsAsync,
+    actions: getGeneralSupportWebviewParamsAsync,
     name: 'General Support',
     failure: ['Failed to get general support webview params.', 'xhrRes'],
   },
   {
     launch: launchActiveOrderSupportWebview,
-    triple: getActiveOrderSupportWebviewParamsAsync,
+    actions: getActiveOrderSupportWebviewParamsAsync,
     name: 'Active Order Support',
     failure: ['Failed to get active order support webview params'],
-    askAboutOrder: 'providerLaunchWebviewActiveOrder',
+    orderOperation: 'providerLaunchWebviewActiveOrder',
   },
   {
     launch: launchPastOrderSupportWebview,
-    triple: getPastOrderSupportWebviewParamsAsync,
+    actions: getPastOrderSupportWebviewParamsAsync,
     name: 'Past Order Support',
     failure: ['Failed to get past order support webview params.', 'xhrRes'],
-    askAboutOrder: 'providerLaunchWebviewPastOrder',
+    orderOperation: 'providerLaunchWebviewPastOrder',
   },
 ];
 
 const findOrderNumber = (state: RootState, { orderId, orderIdApi }: SupportLaunch) =>
   orderIdApi ?? (orderId === undefined ? undefined : selectOrderIdApiByOrderId(state, orderId));
 
-/** How to ask for the page; nothing, and a note in the log, when the launch doesn't say whom it is about. */
-const prepareRequest = ({ name, askAboutOrder }: Opening, launch: SupportLaunch, state: RootState) => {
+/** Returns a function that requests the page. If the provider or the order is missing, it logs an error and returns undefined. */
+const prepareRequest = ({ name, orderOperation }: Opening, launch: SupportLaunch, state: RootState) => {
   if (!launch.providerId) return void logger.error(`${name} – Provider ID is not provided`);
   const fields = {
     provider_id: launch.providerId,
     city_id: selectShardingKeyId(state),
     hide_navigation: true as const,
   };
-  if (!askAboutOrder) return (gateway: Gateway) => gateway.providerLaunchWebviewSidemenu(fields);
+  if (!orderOperation) return (gateway: Gateway) => gateway.providerLaunchWebviewSidemenu(fields);
   const order_id = findOrderNumber(state, launch);
   if (!order_id) return void logger.error(`${name} – Order ID is not provided`);
-  return (gateway: Gateway) => gateway[askAboutOrder]({ ...fields, order_id });
+  return (gateway: Gateway) => gateway[orderOperation]({ ...fields, order_id });
 };
 
 const checkAddress = (page: SupportPage) => {
@@ -92,46 +92,46 @@ const checkAddress = (page: SupportPage) => {
 
 const openPage = ({ url, include_auth_header }: WebappLaunchParams, state: RootState) => {
   const address = readPageAddress(url);
-  // There is none while the session gets itself a new one. The page then asks who is there.
+  // There is no token while the session is fetching a new one. The page then asks staff to sign in.
   const token = selectAccessToken(state);
-  const isTokenWanted = include_auth_header && token && address && isPrivateWay(address);
+  const shouldSendToken = include_auth_header && token && address && isPrivateWay(address);
   const httpHeaders = { Authorization: `Bearer ${token}` };
   return navigateAction({
     appRoute: AuthCustomerSupport,
-    params: { url, titleIntlId, ...(isTokenWanted && { httpHeaders }) },
-    // The answer may come while staff look at another app; the screen would wait for it for ever.
+    params: { url, titleIntlId, ...(shouldSendToken && { httpHeaders }) },
+    // The response may arrive while the app is in the background. Otherwise the screen would wait for ever.
     shouldNotSkipIfInBackground: true,
   });
 };
 
-/** The screen opens at once and is given its page later. Newest wins; leaving the screen ends the request. */
+/** Opens the screen at once, and passes the page to it when the response has arrived. Leaving the screen cancels the request. */
 const openSupport = (opening: Opening): AppEpic => {
-  const { launch, triple, failure } = opening;
+  const { launch, actions, failure } = opening;
 
   const launchWebviewEpic: AppEpic = (action$) =>
     action$.pipe(
       actionFilter(launch),
-      map(({ payload }) => triple.request(payload)),
+      map(({ payload }) => actions.request(payload)),
     );
 
   const navigateToCustomerSupportOnRequestingUrlEpic: AppEpic = (action$) =>
     action$.pipe(
-      actionFilter(triple.request),
+      actionFilter(actions.request),
       map(() => navigateAction({ appRoute: AuthCustomerSupport, params: { titleIntlId } })),
     );
 
   const getWebviewParamsEpic: AppEpic = (action$, state$, { apiClient }) =>
     action$.pipe(
-      actionFilter(triple.request),
+      actionFilter(actions.request),
       switchMap(({ payload }) => {
-        const ask = prepareRequest(opening, payload, state$.value);
-        if (!ask) return EMPTY;
-        return defer(() => ask(apiClient.deliveryProviderClient.supportWebappGatewayProvider)).pipe(
-          map((page) => triple.success(checkAddress(page))),
+        const send = prepareRequest(opening, payload, state$.value);
+        if (!send) return EMPTY;
+        return defer(() => send(apiClient.deliveryProviderClient.supportWebappGatewayProvider)).pipe(
+          map((page) => actions.success(checkAddress(page))),
           catchError((error) => {
             const [message, tag] = failure;
             logger.error(message, error, tag);
-            return of(triple.failure(error));
+            return of(actions.failure(error));
           }),
           takeUntil(action$.pipe(actionFilter<Action>([closeSupport, cleanupStoreAction]))),
         );
@@ -140,17 +140,17 @@ const openSupport = (opening: Opening): AppEpic => {
 
   const navigateToCustomerSupportOnReceivingUrlEpic: AppEpic = (action$, state$) =>
     action$.pipe(
-      actionFilter(triple.success),
+      actionFilter(actions.success),
       map(({ payload }) => openPage(payload.webapp_launch_params, state$.value)),
     );
 
   const closeWebviewOnFailureEpic: AppEpic = (action$) =>
     action$.pipe(
-      actionFilter(triple.failure),
+      actionFilter(actions.failure),
       mergeMap(() => [
         navigateAction({
           appRoute: LeftDrawerNavigation.Routes.HomeStack,
-          // Without a screen the navigator would stay where it is.
+          // Without a screen, the navigator would stay at its current one.
           params: { screen: OrderManagementStack },
           shouldNotSkipIfInBackground: true,
         }),
@@ -173,7 +173,6 @@ export const launchWebviewUrlEpic: AppEpic = (action$, state$) =>
     map(({ payload }) => openPage(payload.webapp_launch_params, state$.value)),
   );
 
-/** Newest wins. */
 export const logoutAllOtherSessionsEpic: AppEpic = (action$, _, { apiClient }) =>
   action$.pipe(
     actionFilter(logoutAllOtherSessions.request),
@@ -188,7 +187,7 @@ export const logoutAllOtherSessionsEpic: AppEpic = (action$, _, { apiClient }) =
     ),
   );
 
-/** Once in a run of the app. */
+/** Only once per run of the app. */
 export const logoutOtherSessionsDuringWarmupEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(logoutAllOtherSessionsDuringWarmup),

@@ -3,10 +3,10 @@ import type { SupportPage } from '@/api/contract/records/platform';
 import { createAsyncAction } from '@/foundation/actions/createAsyncAction';
 import type { RootState } from '@/rdx/allReducers';
 
-/** Where the support page is, and whether it wants the staff's access token. */
+/** The address of the support page, and whether it needs the access token. */
 export type WebappLaunchParams = SupportPage['webapp_launch_params'];
 
-/** Whose support, and about which order: `orderId` is the full id, `orderIdApi` the platform's own. */
+/** The provider that needs support, and the order: `orderId` is the full id, `orderIdApi` the platform's number. */
 export interface SupportLaunch {
   providerId?: number;
   orderId?: string;
@@ -24,7 +24,7 @@ export const launchActiveOrderSupportWebview = createAction<SupportLaunch>(
 export const launchPastOrderSupportWebview = createAction<SupportLaunch>(
   '@webappGateway/LAUNCH_PAST_ORDER_SUPPORT_WEBVIEW',
 );
-/** Opens the page that a tapped notification names. */
+/** Opens the page of a tapped notification. */
 export const launchSupportWebviewUrl = createAction<{ webapp_launch_params: WebappLaunchParams }>(
   '@webappGateway/LAUNCH_GENERAL_SUPPORT_WEBVIEW_URL',
 );
@@ -37,7 +37,7 @@ export const getActiveOrderSupportWebviewParamsAsync = createAsyncAction<Support
 export const getPastOrderSupportWebviewParamsAsync = createAsyncAction<SupportLaunch, SupportPage>(
   '@webappGateway/PAST_ORDER_SUPPORT_WEBVIEW_PARAMS',
 );
-/** The support screen went away, or its page could not be had. */
+/** The support screen was closed, or its page couldn't be loaded. */
 export const closeSupport = createAction('@webappGateway/CLOSE_SUPPORT');
 
 export const logoutAllOtherSessionsDuringWarmup = createAction(

@@ -32,7 +32,7 @@ const PAUSE_BETWEEN_EVENTS_IN_MS = 2500;
 const LONGEST_WAIT_FOR_PROVIDERS_IN_MS = 10_000;
 const RECOVERY_WAIT_IN_MS = 2000;
 
-/** Analytics events that follow from what happens in the store. None of these handlers gives an action. */
+/** These handlers report analytics events for actions of the store. They emit no actions. */
 
 export const trackLaunchActiveOrderSupportWebviewEvent: AppEpic = (action$, state$, { analytics }) =>
   action$.pipe(
@@ -65,7 +65,7 @@ export const trackLaunchSupportWebviewEvent: AppEpic = (action$, _, { analytics 
     ignoreElements(),
   );
 
-/** The newest trigger takes the place of one that still waits for the providers. */
+/** A new trigger replaces one that still waits for the providers. */
 export const trackAppOpenedEvents: AppEpic = (action$, state$, { analytics }) => {
   const opened$: Observable<RestaurantAppOpenType> = merge(
     action$.pipe(
@@ -76,7 +76,7 @@ export const trackAppOpenedEvents: AppEpic = (action$, state$, { analytics }) =>
     action$.pipe(
       actionFilter(appStateChangedAction),
       map(({ payload }) => payload),
-      // The first report of a run counts as a return.
+      // The first app state after the start counts as a return.
       startWith('background' as const),
       pairwise(),
       filter(([before, now]) => before === 'background' && now === 'active'),
@@ -127,7 +127,7 @@ export const trackActivityStatusChangeEvents: AppEpic = (action$, state$, { anal
     ignoreElements(),
   );
 
-/** Waits for fresh providers in any case: those that are there may be the last account's. Newest wins. */
+/** Always waits for new provider infos, because the current ones may belong to the previous account. */
 export const trackAccountRecoverySuccessEvents: AppEpic = (action$, _, { analytics }) =>
   action$.pipe(
     actionFilter(logAccountRecoverySuccessAction),

@@ -37,7 +37,7 @@ export const analyticsEpics = combineEpics(
   trackAccountRecoverySuccessEvents,
 );
 
-/** What only signed-in staff do. */
+/** Events that only happen while staff are signed in. */
 export const orderAnalyticsEpics = combineEpics(
   trackLaunchActiveOrderSupportWebviewEvent,
   trackLaunchPastOrderSupportWebviewEvent,

@@ -14,7 +14,7 @@ import { isBaseVirtualOrder } from '@/rdx/order/types';
 
 const LONGEST_WAIT_FOR_ORDERS_IN_MS = 2000;
 
-/** Every command counts, also one that the app runs by itself, and one that fails later. */
+/** Reports every command, also automatic ones and those that fail later. */
 export const trackOrderCommandEvents: AppEpic = (action$, _, { analytics: { events } }) =>
   action$.pipe(
     actionFilter(runOrderCommandAction),
@@ -45,7 +45,7 @@ export const trackChangeEtaOrderEvents: AppEpic = (action$, _, { analytics }) =>
     ignoreElements(),
   );
 
-/** The alert may come up before its order is there. Side by side. */
+/** Waits for the orders, because the alert may be shown before its order is fetched. */
 export const trackIncomingOrderOverlayShownEvent: AppEpic = (action$, _, { analytics }) =>
   action$.pipe(
     actionFilter(showOrderAlertAction),

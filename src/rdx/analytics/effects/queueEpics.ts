@@ -21,14 +21,14 @@ import { appStateChangedAction } from '@/rdx/system/slice';
 
 const OFFLINE_CAP = 100;
 const FLUSH_AT = 50;
-const ANSWER_LIMIT_IN_MS = 4000;
+const UPLOAD_TIMEOUT_MS = 4000;
 
-/** The platform takes these two from anybody. */
-const OPEN_TO_ALL: readonly AnalyticsEvent['type'][] = [
+/** The platform accepts these two events without a signed-in account. */
+const SIGNED_OUT_TYPES: readonly AnalyticsEvent['type'][] = [
   'delivery_provider_restaurant_app_account_recovery_already_have_pin_tapped',
   'delivery_provider_restaurant_app_account_recovery_dont_know_password_tapped',
 ];
-const isOpenToAll = (type: string) => OPEN_TO_ALL.some((open) => open === type);
+const isAllowedSignedOut = (type: string) => SIGNED_OUT_TYPES.some((allowed) => allowed === type);
 
 export const flushQueueOnAuthSuccessEpic: AppEpic = (action$) =>
   action$.pipe(
@@ -52,7 +52,6 @@ export const checkQueueSizeEpic: AppEpic = (action$, state$) =>
     map(() => requestEventFlushAction()),
   );
 
-/** Side by side: each request is judged by the state in which it comes. */
 export const tryToEnqueueEventsEpic: AppEpic = (action$, state$, { appLog }) =>
   action$.pipe(
     actionFilter(requestEnqueueEventsAction),
@@ -60,7 +59,7 @@ export const tryToEnqueueEventsEpic: AppEpic = (action$, state$, { appLog }) =>
       const state = state$.value;
       const isOffline = !selectIsInternetConnected(state);
       if (isOffline && selectQueueSize(state) + events.length > OFFLINE_CAP) return EMPTY;
-      if (!selectIsUserLoggedIn(state) && !isOpenToAll(eventType)) {
+      if (!selectIsUserLoggedIn(state) && !isAllowedSignedOut(eventType)) {
         appLog.triedToEnqueueAuthAnalyticsEventsWhileLoggedOut(eventType, events);
         return EMPTY;
       }
@@ -68,7 +67,7 @@ export const tryToEnqueueEventsEpic: AppEpic = (action$, state$, { appLog }) =>
     }),
   );
 
-/** In turn, each judged by the state in which it was asked for. The wait begins before the upload. */
+/** One upload after another. Listens for the outcome before it sends the request, so that it can't miss it. */
 export const tryToFlushEnqueuedEventsEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(requestEventFlushAction),
@@ -77,7 +76,7 @@ export const tryToFlushEnqueuedEventsEpic: AppEpic = (action$, state$) =>
       hasWork
         ? merge(
             action$.pipe(
-              waitForOneOf([sendEventBatchAsyncAction.success, sendEventBatchAsyncAction.failure], ANSWER_LIMIT_IN_MS, {
+              waitForOneOf([sendEventBatchAsyncAction.success, sendEventBatchAsyncAction.failure], UPLOAD_TIMEOUT_MS, {
                 emitOnComplete: eventFlushCompletedAction({}),
               }),
             ),
@@ -87,7 +86,7 @@ export const tryToFlushEnqueuedEventsEpic: AppEpic = (action$, state$) =>
     ),
   );
 
-/** Newest wins. An answer that comes after its flush was given up changes nothing. */
+/** A response that comes after the flush has timed out is ignored. */
 export const sendEventBatchEpic: AppEpic = (action$, state$, { apiClient, appLog }) =>
   action$.pipe(
     actionFilter(sendEventBatchAsyncAction.request),
@@ -96,9 +95,9 @@ export const sendEventBatchEpic: AppEpic = (action$, state$, { apiClient, appLog
         const state = state$.value;
         const batch = selectEventBatch(state);
         const isSignedIn = selectIsUserLoggedIn(state) && Boolean(selectRefreshToken(state));
-        const events = isSignedIn ? batch : batch.filter(({ type }) => isOpenToAll(type));
+        const events = isSignedIn ? batch : batch.filter(({ type }) => isAllowedSignedOut(type));
         if (events.length < batch.length) {
-          appLog.skippedSendingAuthAnalyticsEventsWhileLoggedOut(batch.filter(({ type }) => !isOpenToAll(type)));
+          appLog.skippedSendingAuthAnalyticsEventsWhileLoggedOut(batch.filter(({ type }) => !isAllowedSignedOut(type)));
         }
         if (events.length === 0) return of(sendEventBatchAsyncAction.success(undefined));
         saveNow();

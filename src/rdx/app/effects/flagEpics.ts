@@ -20,11 +20,11 @@ export const fetchFeatureFlagsNoAuthEpic: AppEpic = (action$, _, { featureFlags 
     ),
   );
 
-const PAUSE_AFTER_FAILURE_MS = 60_000;
+const RETRY_DELAY_MS = 60_000;
 
-/** Orders don't wait for flags that can't be had. These are asked for again: after a start, much is off without them. */
+/** Orders don't wait for missing flags, but the request is retried: after a start, many features are off without them. */
 export const fetchFeatureFlagsAuthEpic: AppEpic = (action$, _, { featureFlags }) => {
-  const tryAgain$ = timer(PAUSE_AFTER_FAILURE_MS).pipe(map(() => fetchFeatureFlagsAuthAsyncAction.request()));
+  const retry$ = timer(RETRY_DELAY_MS).pipe(map(() => fetchFeatureFlagsAuthAsyncAction.request()));
   return action$.pipe(
     actionFilter(fetchFeatureFlagsAuthAsyncAction.request),
     switchMap(() =>
@@ -34,13 +34,13 @@ export const fetchFeatureFlagsAuthEpic: AppEpic = (action$, _, { featureFlags })
           () => featureFlags.syncFlags({ flagsToSync: SyncOptions.AUTH_ONLY, shouldResetPreviouslyFetchedFlags: true }),
           'Failed to fetch feature flags (auth).',
         ),
-        defer(() => (featureFlags.isOutdated ? tryAgain$ : EMPTY)),
+        defer(() => (featureFlags.isOutdated ? retry$ : EMPTY)),
       ).pipe(untilStoreCleanup(action$)),
     ),
   );
 };
 
-/** The flags say whether the clock may follow the platform; the last polling answer tells what it would say. */
+/** The flags decide whether the app corrects its clock. The difference is known from the last polling response. */
 export const confirmFeatureFlagsAuthEpic: AppEpic = (action$, state$, { taskService, config }) =>
   action$.pipe(
     actionFilter(fetchFeatureFlagsAuthAsyncAction.success),

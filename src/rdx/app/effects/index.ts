@@ -57,7 +57,7 @@ const setProviderMessageDeliveredEpic: AppEpic = (action$, _, { apiClient }) =>
     ),
   );
 
-/** Notes the first start after an update. */
+/** Logs the first start after an update. */
 export const checkVersionDifferenceEpic: AppEpic = (action$, state$, { appLog }) =>
   action$.pipe(
     actionFilter(warmUpProviderAppAsyncAction.request),

@@ -8,9 +8,8 @@ import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { fetchFeatureFlagsAuthAsyncAction } from '../actions';
 
 /**
- * Every profile brings a request for the provider infos and one for the signed-in flags; once both were answered, for
- * better or worse, polling is tried. Only the answers after the newest profile count, so that one that got lost cannot
- * hold back the next sign-in.
+ * Each loaded profile triggers requests for the provider infos and for the signed-in flags. Polling starts once both have
+ * succeeded or failed. Only responses after the latest profile count, so that a lost one can't block the next sign-in.
  */
 export const startPollingEpic: AppEpic = (action$) =>
   action$.pipe(
@@ -27,14 +26,17 @@ export const startPollingEpic: AppEpic = (action$) =>
     map(() => startPollingIfPossibleAction()),
   );
 
-const LONGEST_WAIT_MS = 5000;
+const MAX_DELAY_MS = 5000;
 
-/** Whatever fails or hangs after a start or a sign-in: then orders wait for nothing but the providers' ids. */
+/**
+ * Starts polling after this time at the latest, whatever has failed or hangs after a start or a sign-in. Only the ids of
+ * the providers are needed.
+ */
 export const startPollingInTimeEpic: AppEpic = (_, state$) =>
   state$.pipe(
     map(selectIsUserLoggedIn),
     distinctUntilChanged(),
-    switchMap((isLoggedIn) => (isLoggedIn ? timer(LONGEST_WAIT_MS).pipe(switchMap(() => state$)) : EMPTY)),
+    switchMap((isLoggedIn) => (isLoggedIn ? timer(MAX_DELAY_MS).pipe(switchMap(() => state$)) : EMPTY)),
     filter((state) => !state.order.isPolling && Boolean(selectProviderIds(state)?.length)),
     map(() => startPollingAction()),
   );

@@ -36,14 +36,14 @@ import { selectIsAppWarm } from '../selectors';
 
 const RETRY_INTERVAL = 30_000;
 
-/** Until then the sounds would hold it up. A ring that comes sooner loads its own. */
-const TIME_FOR_FIRST_SCREEN = 500;
+/** Sounds are loaded after this delay, because they would slow down the first screen. An earlier ring loads its own sound. */
+const SOUND_LOADING_DELAY = 500;
 
 const TASKS = ['collectDeviceMetrics', 'monitorBlobRegistry', 'providerMessages', 'sendAnalyticsEvents'] as const;
 
-/** A warm-up that is only tried again lets the tasks go on: a night offline would bring a thousand device records. */
-const registerTasks = (taskService: TaskService, config: Config, isTriedAgain: boolean) => {
-  const missing = TASKS.filter((id) => !(isTriedAgain && taskService.hasTask(id)));
+/** A retried warm-up keeps the running tasks. Otherwise a night offline would cause a thousand records of device metrics. */
+const registerTasks = (taskService: TaskService, config: Config, isRetry: boolean) => {
+  const missing = TASKS.filter((id) => !(isRetry && taskService.hasTask(id)));
   for (const id of missing) taskService.addTask(createTask(id, config));
 };
 
@@ -55,10 +55,10 @@ const makeRequests = () => [
   fetchFeatureFlagsNoAuthAsyncAction.request(),
 ];
 
-/** Nothing shows before the app is warm, and flags only change what shows. */
-const LONGEST_WAIT_FOR_FLAGS = 5000;
+/** No screen is shown until the app is warm, so it doesn't wait longer than this for the flags. */
+const FLAGS_TIMEOUT = 5000;
 
-/** The outcome of the locales, once the flags had their time too: how it went with these does not matter. */
+/** Emits whether the locales were loaded, once the flags have succeeded, failed or timed out. */
 const awaitLocales = (action$: Observable<Action>) =>
   zip(
     createFromAsyncAction(action$, [fetchLocalesAsyncAction.success, fetchLocalesAsyncAction.failure]),
@@ -67,15 +67,15 @@ const awaitLocales = (action$: Observable<Action>) =>
         fetchFeatureFlagsNoAuthAsyncAction.success,
         fetchFeatureFlagsNoAuthAsyncAction.failure,
       ]),
-      timer(LONGEST_WAIT_FOR_FLAGS),
+      timer(FLAGS_TIMEOUT),
     ),
   ).pipe(
     take(1),
     map(([locales]) => isAsyncActionSuccess(fetchLocalesAsyncAction, locales)),
   );
 
-/** A tablet may start before the restaurant's line is up: nobody has to press a button for it to come alive. */
-const tryAgain = (action$: Observable<Action>) =>
+/** Retries by itself, because a tablet may start before the restaurant's internet connection works. */
+const retry = (action$: Observable<Action>) =>
   race(
     timer(RETRY_INTERVAL),
     action$.pipe(
@@ -87,26 +87,26 @@ const tryAgain = (action$: Observable<Action>) =>
     map(() => warmUpProviderAppAsyncAction.request(TarvAdjustedDate.now())),
   );
 
-/** Carries the app from its first display to the moment at which its screens may show. Newest wins. */
+/** Prepares the app after its first render. Its screens are shown once this has succeeded. */
 export const warmUpProviderAppEpic: AppEpic = (action$, state$, { taskService, config }) =>
   action$.pipe(
     actionFilter(warmUpProviderAppAsyncAction.request),
     switchMap(() => from(refreshDeviceInfo())),
     switchMap(() => {
       registerTasks(taskService, config, !selectIsAppWarm(state$.value));
-      setTimeout(initAudioResourcesNoWait, TIME_FOR_FIRST_SCREEN);
+      setTimeout(initAudioResourcesNoWait, SOUND_LOADING_DELAY);
       const { isAppInstalledFromPlayMarket } = selectDevicePublicInfo(state$.value);
       const outcome$ = awaitLocales(action$).pipe(
         mergeMap((isSuccess) => {
           if (isSuccess) return of(warmUpProviderAppAsyncAction.success({ isAppInstalledFromPlayMarket }));
-          return selectIsAppWarm(state$.value) ? EMPTY : tryAgain(action$);
+          return selectIsAppWarm(state$.value) ? EMPTY : retry(action$);
         }),
       );
       return concat(from(makeRequests()), outcome$);
     }),
   );
 
-/** Orders come in for staff who stayed signed in, also while the languages cannot be had. They have to be seen. */
+/** Shows the screens as soon as there are orders, even if the locales can't be loaded. */
 export const showOrdersEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(announcePollingResponse),

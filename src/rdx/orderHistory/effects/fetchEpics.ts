@@ -31,11 +31,11 @@ const toHistoricOrder = (order: ApiPastOrder): HistoricOrder => ({
   courier: withReadableName(order.courier),
 });
 
-/** A pull for newer orders ends with the first answer about orders, whatever it says. */
+/** A pull for newer orders ends with the first response about orders, or with a failure. */
 const endPull = (context: PageFetchContext) =>
   context === 'populateNewerPages' ? of(populateNextNewerPageFlowFinishedAction()) : EMPTY;
 
-// Each of these asks in turn. The platform may take its time, and a list in a hurry must not flood it.
+// These handlers send one request at a time, so that fast scrolling doesn't overload the platform.
 
 export const fetchOrderHistoryPagesInTimeWindowEpic: AppEpic = (action$, state$, { apiClient }) =>
   action$.pipe(

@@ -34,7 +34,7 @@ const cleanupEpic: AppEpic = (action$) =>
     map(() => cleanupOrderHistoryAction()),
   );
 
-/** Begins with the window up to the end of today, and shows its first page as soon as it is known. */
+/** Loads the time window up to the end of today, and then its first page of orders. */
 const initializeOrderHistoryEpic: AppEpic = (action$) =>
   action$.pipe(
     actionFilter(initializeOrderHistoryStartingFromNewestOrdersAction),
@@ -53,7 +53,7 @@ const initializeOrderHistoryEpic: AppEpic = (action$) =>
     }),
   );
 
-/** Begins anew with each clean-up: answers to what was asked before it come to nothing. */
+/** Restarts the handler at each clean-up, which cancels its pending requests. */
 const untilCleanup =
   (epic: AppEpic): AppEpic =>
   (action$, ...tools) =>

@@ -60,29 +60,29 @@ const showOrder = (destination: HistoricOrderDestination, newestEnd: number): Ob
   );
 };
 
-/** Somebody left the history or signed out: the order is no longer wanted. The jump's own clean-ups don't count. */
+/** Cancels the jump when staff leave the history or sign out. Skips the clean-ups that the jump itself dispatches. */
 const untilCleanup = <Value>(action$: Observable<Action>, ownCount: number) =>
   takeUntil<Value>(action$.pipe(actionFilter(cleanupOrderHistoryAction), skip(ownCount)));
 
-/** Goes on with the next answer to such a request, or ends the jump with its error. */
-const awaitAnswer = <Answer>(
+/** Continues with the next response to such a request, or ends the jump with its error. */
+const waitForResponse = <Payload>(
   action$: Observable<Action>,
-  answers: Pick<AsyncAction<unknown, Answer, FetchFailure>, 'success' | 'failure'>,
+  responses: Pick<AsyncAction<unknown, Payload, FetchFailure>, 'success' | 'failure'>,
   failureType: NavigateToHistoricOrderDetailsFailureType,
-  goOn: (answer: Answer) => Observable<Action>,
+  next: (payload: Payload) => Observable<Action>,
 ) =>
   merge(
     action$.pipe(
-      actionFilter(answers.success),
-      map(({ payload }) => goOn(payload)),
+      actionFilter(responses.success),
+      map(({ payload }) => next(payload)),
     ),
     action$.pipe(
-      actionFilter(answers.failure),
+      actionFilter(responses.failure),
       map(({ payload: { error } }) => of(failure({ error, failureType }))),
     ),
   ).pipe(take(1), concatAll());
 
-/** Loads the history around the order alone. From there staff can go on in both directions. */
+/** Loads only the part of the history around the order. From there staff can scroll in both directions. */
 const loadAround = (destination: HistoricOrderDestination, createdTimestamp: number, action$: Observable<Action>) => {
   const { orderId, providerId } = destination;
   const days = config.maxOrderHistoryTimeWindowSizeInDays;
@@ -90,10 +90,13 @@ const loadAround = (destination: HistoricOrderDestination, createdTimestamp: num
   const timeWindow = findOrderHistoryPageTimeWindowForTimestamp(createdTimestamp, latest, days);
   if (!timeWindow) return of(failure({ failureType: 'failedToFindOrderPage' }));
 
-  const details$ = awaitAnswer(action$, fetchOrderDetailsForOrderHistoryPageAction, 'failedToLoadOrderDetails', () =>
-    showOrder(destination, latest.laterTimestamp),
+  const details$ = waitForResponse(
+    action$,
+    fetchOrderDetailsForOrderHistoryPageAction,
+    'failedToLoadOrderDetails',
+    () => showOrder(destination, latest.laterTimestamp),
   );
-  const pages$ = awaitAnswer(
+  const pages$ = waitForResponse(
     action$,
     fetchOrderHistoryPagesForTimeWindowAction,
     'failedToLoadOrderPages',
@@ -113,7 +116,6 @@ const loadAround = (destination: HistoricOrderDestination, createdTimestamp: num
   ).pipe(untilCleanup(action$, 1));
 };
 
-/** The newest wish counts. */
 export const navigateToOrderDetailsFromAnywhereEpic: AppEpic = (action$, _, services) =>
   action$.pipe(
     actionFilter(request),

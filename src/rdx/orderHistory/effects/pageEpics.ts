@@ -38,7 +38,10 @@ import { requestDetails, requestPages } from './requests';
 
 const { success, failure } = fetchOrderHistoryPagesForTimeWindowAction;
 
-/** The next older window is known, or there is none. One that cannot be had is looked for at the next wish. */
+/**
+ * Emits when the next older window is loaded, or when there is none. Completes if loading fails; the next request then
+ * tries again.
+ */
 const untilOlderWindow = (action$: Observable<Action>) =>
   merge(
     action$.pipe(
@@ -57,8 +60,8 @@ const untilOlderWindow = (action$: Observable<Action>) =>
   );
 
 /**
- * Fetches the orders of one more page, and looks for it in older windows if need be. While it looks, further wishes are
- * passed over: they mean the same page.
+ * Fetches the orders of the next older page, and looks for it in older windows if necessary. Further requests are ignored
+ * until it is found, because they mean the same page.
  */
 export const populateNextOlderPageEpic: AppEpic = (action$, state$) =>
   action$.pipe(
@@ -74,8 +77,8 @@ export const populateNextOlderPageEpic: AppEpic = (action$, state$) =>
     }),
   );
 
-/** After windows without orders it is worth going on for a while, but not beyond the provider's first day. */
-const isWorthAsking = (state: RootState, providerId: number, earlierTimestamp: number) => {
+/** After windows without orders, older ones are still fetched for a while, but none from before the provider existed. */
+const mayHaveOlderOrders = (state: RootState, providerId: number, earlierTimestamp: number) => {
   const emptySince = selectOlderOrdersEmptyPageSequenceStartTimestamp(state) ?? earlierTimestamp;
   const created = selectProviderInfoByProviderId(state, providerId)?.created ?? 0;
   const isLongEmpty = emptySince - earlierTimestamp > config.maxOrderHistoryTimeToQueryForEmptyPages;
@@ -87,20 +90,23 @@ export const fetchOlderOrderHistoryPagesEpic: AppEpic = (action$, state$) =>
     actionFilter(fetchOlderOrderHistoryPagesAction),
     concatMap(({ payload: { providerId } }) => {
       const oldest = state$.value.orderHistory.pages.at(-1);
-      // The first window is still on its way.
+      // The first window is still loading.
       if (!oldest) return EMPTY;
       const timeWindow = getFullDayTimeWindowUpTo(
         oldest.timeWindow.earlierTimestamp - 1,
         config.maxOrderHistoryTimeWindowSizeInDays,
       );
-      const isAsked = !oldest.isEmptyTimeWindow || isWorthAsking(state$.value, providerId, timeWindow.earlierTimestamp);
+      const shouldFetch =
+        !oldest.isEmptyTimeWindow || mayHaveOlderOrders(state$.value, providerId, timeWindow.earlierTimestamp);
       return of(
-        isAsked ? requestPages(timeWindow, providerId, 'populateOlderPages') : oldestAllowedTimeWindowReachedAction(),
+        shouldFetch
+          ? requestPages(timeWindow, providerId, 'populateOlderPages')
+          : oldestAllowedTimeWindowReachedAction(),
       );
     }),
   );
 
-/** A pull gives the orders of one more page. Windows without orders are passed over. The newest pull counts. */
+/** A pull fetches the orders of the next newer page, and skips windows without orders. */
 export const populateNextNewerPageEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(populateNextNewerPageFlowStartedAction),

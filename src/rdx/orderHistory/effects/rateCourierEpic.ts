@@ -26,8 +26,8 @@ const rate = (rating: CourierRatingRequest, { apiClient, translations }: AppServ
   );
 
 /**
- * One after the other: of two ratings of an order, the platform must not get the earlier one last. The thumbs turn only
- * once it has taken theirs. Those that still wait end with the session.
+ * Sends ratings one after another, so that the platform doesn't get the older of two ratings last. The store is updated
+ * once the platform has accepted the rating. A logout drops the waiting ones.
  */
 export const rateCourierEpic: AppEpic = (action$, _, services) =>
   action$.pipe(

@@ -2,7 +2,7 @@ import { config } from '@/config';
 import { fetchOrderDetailsForOrderHistoryPageAction, fetchOrderHistoryPagesForTimeWindowAction } from '../actions';
 import type { LoadedOrderHistoryPage, OrderHistoryTimeWindow, PageFetchContext } from '../types';
 
-/** Asks for all pages of a window at once. Only their bounds come, so that is little. */
+/** Requests all pages of a time window at once. The response is small, because it only contains their bounds. */
 export const requestPages = (
   { earlierTimestamp, laterTimestamp }: OrderHistoryTimeWindow,
   providerId: number,

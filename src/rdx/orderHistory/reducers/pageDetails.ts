@@ -10,24 +10,27 @@ import { lacksDetails } from './windowPages';
 type Details = OrderHistorySliceState['orderDetailsMap'];
 type Slice = Pick<OrderHistorySliceState, 'pages' | 'orderDetailsMap' | 'orderIdsAndHeaders'>;
 
-const MOST_ORDERS_IN_A_MAP = 500;
+const MAX_ORDERS_PER_MAP = 500;
 
 export const findHistoricOrder = (details: Details, orderId: number): HistoricOrder | undefined =>
   details.find((orders) => orderId in orders)?.[orderId];
 
 const addDetails = ([newest = {}, ...others]: Details, orders: HistoricOrder[]): Details => {
   const added = Object.fromEntries(orders.map((order) => [order.order_id, order]));
-  const isFull = Object.keys(newest).length >= MOST_ORDERS_IN_A_MAP;
+  const isFull = Object.keys(newest).length >= MAX_ORDERS_PER_MAP;
   return isFull ? [added, newest, ...others] : [{ ...newest, ...added }, ...others];
 };
 
-/** Those that the list does not show yet, newest first. Neighbouring windows share a second, and with it its orders. */
-const chooseFresh = (orders: HistoricOrder[], details: Details) =>
+/**
+ * The orders that aren't in the list yet, newest first. Neighbouring windows overlap by a second, so both can contain an
+ * order.
+ */
+const findNewOrders = (orders: HistoricOrder[], details: Details) =>
   [...new Map(orders.map((order) => [order.order_id, order])).values()]
     .filter(({ order_id }) => !findHistoricOrder(details, order_id))
     .sort((one, other) => other.order_id - one.order_id);
 
-/** A header stands wherever the day changes. */
+/** Adds a header wherever the day changes. */
 const buildOrderIdAndHeaderList = (orders: HistoricOrder[], dayBefore: number | undefined): OrderIdOrHeader[] =>
   orders.flatMap(({ order_id, dayStartTimestamp }, index) =>
     dayStartTimestamp === (index > 0 ? orders[index - 1]?.dayStartTimestamp : dayBefore)
@@ -35,22 +38,22 @@ const buildOrderIdAndHeaderList = (orders: HistoricOrder[], dayBefore: number | 
       : [{ dayStartTimestamp }, order_id],
   );
 
-/** Orders of the same window are still to come in front of the page: the first header is owed until then. */
-const isHeaderOwed = (pages: OrderHistoryPage[], at: number) =>
+/** True while newer orders of the same window are still missing. Until then, the page's first order gets no header. */
+const isHeaderPending = (pages: OrderHistoryPage[], at: number) =>
   pages
     .slice(0, at)
     .some((page) => lacksDetails(page) && page.timeWindow.earlierTimestamp === pages[at]?.timeWindow.earlierTimestamp);
 
 /**
- * Puts the orders of a page into the list. Pages may come in any order, so the first order behind them is placed anew:
- * whether it has a header depends on what now stands in front of it.
+ * Inserts the orders of a page into the list. Pages can arrive in any order, so the first order after them is inserted
+ * again: whether it has a header depends on the order before it.
  */
 const insertOrderIdsAndHeaders = (
   entries: OrderIdOrHeader[],
   end: number,
   fresh: HistoricOrder[],
   details: Details,
-  isOwed: boolean,
+  isPending: boolean,
 ) => {
   const getOrder = (entry?: OrderIdOrHeader) =>
     typeof entry === 'number' ? findHistoricOrder(details, entry) : undefined;
@@ -59,18 +62,18 @@ const insertOrderIdsAndHeaders = (
   const older = getOrder(entries[olderFrom]);
   const placed = older ? [...fresh, older] : fresh;
   const newer = entries.slice(0, typeof entries[olderFrom - 1] === 'object' ? olderFrom - 1 : olderFrom);
-  const dayBefore = newer.length > 0 ? getOrder(newer.at(-1)) : isOwed ? placed[0] : undefined;
+  const dayBefore = newer.length > 0 ? getOrder(newer.at(-1)) : isPending ? placed[0] : undefined;
   return newer.concat(buildOrderIdAndHeaderList(placed, dayBefore?.dayStartTimestamp), entries.slice(olderFrom + 1));
 };
 
-/** A page that brings nothing new counts as fetched, too: it would be asked for without end. */
+/** A page without new orders is marked as fetched, too. Otherwise it would be requested again and again. */
 export const insertOrderHistoryPageDetails = (
   { start, end, orders }: Pick<PageDetailsAnswer, 'start' | 'end' | 'orders'>,
   { pages, orderDetailsMap, orderIdsAndHeaders }: Slice,
 ): Slice => {
   const at = pages.findIndex((page) => lacksDetails(page) && page.start === start && page.end === end);
   if (at < 0) return { pages, orderDetailsMap, orderIdsAndHeaders };
-  const fresh = chooseFresh(orders, orderDetailsMap);
+  const fresh = findNewOrders(orders, orderDetailsMap);
   return {
     pages: pages.map((page, index) => (index === at ? { ...page, haveDetailsBeenFetched: true } : page)),
     orderDetailsMap: addDetails(orderDetailsMap, fresh),
@@ -79,7 +82,7 @@ export const insertOrderHistoryPageDetails = (
       end,
       fresh,
       orderDetailsMap,
-      isHeaderOwed(pages, at),
+      isHeaderPending(pages, at),
     ),
   };
 };

@@ -27,14 +27,14 @@ export const insertNewerOrderHistoryPages = (answer: TimeWindowAnswer, slice: Sl
 export const lacksDetails = (page: OrderHistoryPage | undefined): page is LoadedOrderHistoryPage =>
   page?.isEmptyTimeWindow === false && !page.haveDetailsBeenFetched;
 
-/** The newest of the pages at the end that lack their orders. */
+/** The newest of the pages at the end of the list whose orders aren't loaded. */
 export const findNextOlderPage = (pages: OrderHistoryPage[]) => {
   let from = pages.length;
   while (lacksDetails(pages[from - 1])) from--;
   return pages.slice(from).find(lacksDetails);
 };
 
-/** The oldest of the pages in front that lack their orders. */
+/** The oldest of the pages at the start of the list whose orders aren't loaded. */
 export const findNextNewerPage = (pages: OrderHistoryPage[]) => {
   const rest = pages.findIndex((page) => !lacksDetails(page));
   return pages.slice(0, Math.max(0, rest)).filter(lacksDetails).at(-1);

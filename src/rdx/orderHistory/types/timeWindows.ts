@@ -1,9 +1,9 @@
 import { DateTime } from 'luxon';
 import type { OrderHistoryTimeWindow } from '../types';
 
-// Days are those of the device's time zone. They are counted by the calendar, so one may have 23 or 25 hours.
+// Days are calendar days in the device's time zone, so they can have 23 or 25 hours.
 
-/** Where clocks go back to midnight, a day has two of them, and begins with the first. */
+/** Where clocks go back to midnight, a day has two midnights, and starts with the first. */
 const startOfDay = (moment: DateTime) => {
   const midnight = moment.startOf('day');
   const anHourBefore = midnight.minus({ hours: 1 });
@@ -13,8 +13,8 @@ const startOfDay = (moment: DateTime) => {
 const endOfDay = (day: DateTime) => startOfDay(day.plus({ days: 1 })) - 1;
 
 /**
- * So many whole days up to the end of the given one; with 0 that day alone. Several begin with the last second of the day
- * before, which they share with the window before them.
+ * The given number of whole days up to the end of this day, or only this day for 0. Windows of several days start with
+ * the last second of the day before, which also belongs to the previous window.
  */
 export const getFullDayTimeWindowUpTo = (timestamp: number, days: number): OrderHistoryTimeWindow => {
   const day = DateTime.fromSeconds(timestamp);
@@ -34,7 +34,10 @@ export const getNextNewerTimeWindow = ({ laterTimestamp }: OrderHistoryTimeWindo
   return { earlierTimestamp: firstDay.toSeconds(), laterTimestamp: endOfDay(firstDay.plus({ days: 7 })) };
 };
 
-/** The newest of the windows that follow one another back from the latest one and hold the moment, if one does. */
+/**
+ * Finds the time window that contains a time, counting back from the latest one. If two windows contain it, the newer one
+ * counts.
+ */
 export const findOrderHistoryPageTimeWindowForTimestamp = (
   timestamp: number,
   { laterTimestamp }: OrderHistoryTimeWindow,
@@ -42,7 +45,7 @@ export const findOrderHistoryPageTimeWindowForTimestamp = (
 ): OrderHistoryTimeWindow | undefined => {
   if (!(timestamp > 0 && timestamp <= laterTimestamp)) return undefined;
   const lastDay = DateTime.fromSeconds(laterTimestamp);
-  // A window begins with the last second of a day: what came then belongs to the day after.
+  // A window starts with the last second of a day, so this second counts as part of the next day.
   const age = lastDay.startOf('day').diff(DateTime.fromSeconds(timestamp + 1).startOf('day'), 'days').days;
   const windowCount = Math.floor(Math.max(0, Math.round(age)) / days);
   return getFullDayTimeWindowUpTo(lastDay.minus({ days: windowCount * days }).toSeconds(), days);

@@ -16,36 +16,40 @@ import {
   selectPrintedReceipts,
 } from '@/rdx/printer/slice';
 
-// Where staff want it, an accepted order prints by itself, once. Its receipt is owed from the moment at which the platform is
-// asked, and stays so until the printer is done with it.
+// With automatic printing, the receipt of an accepted order is printed once. It is "owed" from the moment at which the
+// order is accepted in the app until the printer has finished.
 
 const isDue = (state: RootState, orderId: OrderId) =>
   selectOwedReceipts(state).includes(orderId) && !selectPrintedReceipts(state).includes(orderId);
 
-const A_MOMENT_MS = 1000;
+const DUPLICATE_WINDOW_MS = 1000;
 
 const print = (orderId: OrderId) => printOrderReceiptAsyncAction.request({ orderId, isAutomatic: true });
 
-/** The receipt tells the agreed time. That is noted as soon as the order has its new record, or cannot have one for long. */
+/**
+ * The receipt shows the agreed preparation time. This action follows as soon as the order has its new record, or if that
+ * takes too long.
+ */
 const printReceiptEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(setClientStoredPreparationDurationAction),
     filter(({ payload }) => isDue(state$.value, payload.orderId)),
-    // Two acceptances may end with the same record, before the store knows of the first print.
-    throttleByGroup(({ payload }) => payload.orderId, A_MOMENT_MS, { groupExpiryMillis: A_MOMENT_MS }),
+    // Two accept commands may end with the same record, before the store knows about the first print.
+    throttleByGroup(({ payload }) => payload.orderId, DUPLICATE_WINDOW_MS, { groupExpiryMillis: DUPLICATE_WINDOW_MS }),
     map(({ payload }) => print(payload.orderId)),
   );
 
-/** Nobody in this run, or since the last sign-in, waits for what the platform says to the acceptance. */
+/** True for accepted orders whose accept command isn't pending: it was sent in an earlier run, or before the last sign-in. */
 const isLeftOver = (state: RootState, orderId: OrderId) =>
   hasReachedState(selectOrderState(state, orderId), 'accepted') && !selectIsOrderInPendingState(state, orderId);
 
 /**
- * A kitchen does not cook what it has no receipt for: what the end of the app, a logout or a hole in the polls kept from
- * printing is made up for. It is forgotten before it prints: should it be what ends the app, the next run must not try again.
+ * Prints the receipts that are missing because the app ended, staff signed out or polls failed: a kitchen doesn't cook an
+ * order without a receipt. Each one is no longer owed before it is printed, so that the next run doesn't try again if
+ * printing crashes the app.
  */
 const catchUpEpic: AppEpic = (action$, state$) => {
-  /** What the printer was busy with when the last run ended. */
+  /** The receipts that were being printed when the last run ended. */
   let interrupted: OrderId[] | undefined;
   return action$.pipe(
     actionFilter(updatePollingMapFromAnnouncePollingResponse),

@@ -41,7 +41,7 @@ const start = (saved?: PrinterSliceState) => {
   return { ...store, printer, printerService, printOperation };
 };
 
-/** Printing is on, and the search that this started has ended. */
+/** Switches printing on, waits for the search that this starts, and chooses a printer. */
 const startWithPrinter = async (active = kitchen) => {
   const app = start();
   app.dispatch(setPrintingEnabledInSettingsAction(true));
@@ -80,7 +80,7 @@ test.each<[string, () => unknown, Partial<PrinterSliceState>]>([
   expect(printer()).toMatchObject({ discoveryRequestState: 'unset', discoveredPrinters: [] });
 });
 
-test('a search does not wait for staff without end, and the next one runs', async () => {
+test('a search fails when staff do not answer the permission request, and the next one runs', async () => {
   const { dispatch, printer, printerService } = start();
   jest.spyOn(printerService, 'requestPermissions').mockImplementationOnce(never);
   dispatch(setPrintingEnabledInSettingsAction(true));
@@ -92,10 +92,10 @@ test('a search does not wait for staff without end, and the next one runs', asyn
 });
 
 test.each<[string, Record<string, () => unknown>, Partial<PrinterSliceState>]>([
-  ['answers', {}, { discoveredPrinters: [bar], discoveryRequestState: 'success' }],
+  ['responds', {}, { discoveredPrinters: [bar], discoveryRequestState: 'success' }],
   ['is off', { connectPrinter: () => Promise.reject(new Error('off')) }, { discoveredPrinters: [kitchen] }],
   [
-    'is kept from the app',
+    'is inaccessible to the app',
     { getIsLocationEnabled: () => false },
     { discoveryRequestState: 'failure', discoveryRequestFailureReason: 'Missed permissions' },
   ],
@@ -107,7 +107,7 @@ test.each<[string, Record<string, () => unknown>, Partial<PrinterSliceState>]>([
   expect(printer()).toMatchObject(expected);
 });
 
-test('a ping that the permissions forbid leads to a search', async () => {
+test('a ping without permissions leads to a search', async () => {
   const { dispatch, printer } = await startWithPrinter(bar);
   printerModules.permissionAnswers = { fine: 'denied' };
   dispatch(warmUpProviderAppAsyncAction.request(0));
@@ -120,15 +120,15 @@ test('a ping that the permissions forbid leads to a search', async () => {
 const { type: _, ...untyped } = kitchen;
 
 test.each<[string, PrinterInfo, PrinterInfo]>([
-  ['kept by an older version gets its type', untyped as PrinterInfo, kitchen],
-  ['of another make stays what it is', { ...kitchen, type: 'Sunmi' }, { ...kitchen, type: 'Sunmi' }],
+  ['stored by an older version gets its type', untyped as PrinterInfo, kitchen],
+  ['of another type stays unchanged', { ...kitchen, type: 'Sunmi' }, { ...kitchen, type: 'Sunmi' }],
 ])('a printer %s', async (_case, kept, expected) => {
   const { dispatch, printer } = await startWithPrinter(kept);
   dispatch(fixActivePrinterAction());
   expect(printer().activePrinter).toEqual(expected);
 });
 
-test('every receipt reports its own end, and print buttons wait for the last', async () => {
+test('each receipt reports its own result, and print buttons wait for the last', async () => {
   const { dispatch, printer, printOperation } = await startWithPrinter();
   dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(makeOrderInfo()) }));
   const ends = [undefined, Promise.reject(new Error('cover open')), never()];
@@ -155,7 +155,7 @@ test('every receipt reports its own end, and print buttons wait for the last', a
   expect(alertDialog.titles).toHaveLength(3);
 });
 
-test('what an accepted order is owed when the app ends, the next run prints, and no later one', async () => {
+test('receipts that are missing when the app ends are printed by the next run, and by no later one', async () => {
   const first = await startWithPrinter();
   first.dispatch(setAutomaticPrintingEnabledInSettingsAction(true));
   const ids = ['500', '501', '502-1', '503'];
@@ -164,7 +164,7 @@ test('what an accepted order is owed when the app ends, the next run prints, and
   const agree = (orderId: string) =>
     first.dispatch(setClientStoredPreparationDurationAction({ orderId, preparationDuration: 900 }));
   const orders = ids.map((id) =>
-    // The last one never got to the platform.
+    // The platform has never received the command for the last one.
     makeOrderInfo({ full_order_id: id, state: id === '503' ? 'waiting_confirmation' : 'preparing' }),
   );
   first.dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(...orders) }));
@@ -198,7 +198,7 @@ test('what an accepted order is owed when the app ends, the next run prints, and
   expect((await run(printed)).receipts).toEqual([]);
 });
 
-test('without a printer, a receipt fails at once, and staff are told', () => {
+test('without a printer, a receipt fails at once, and staff see an alert', () => {
   const { dispatch, printer, printOperation } = start();
   dispatch(printOrderReceiptAsyncAction.request({ orderId: '500' }));
   expect(printer().printingRequestState).toBe('failure');

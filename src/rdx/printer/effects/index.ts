@@ -55,14 +55,14 @@ const setPrintingEnabledInSettingsEpic: AppEpic = (action$) =>
     map(({ payload }) => (payload ? startPrintersDiscoveryAsyncAction.request() : cleanupPrintersAction())),
   );
 
-/** Older versions of the app knew Epson printers only, and kept theirs without a type. */
+/** Older versions of the app supported only Epson printers, and stored them without a type. */
 const fixActivePrinterEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(fixActivePrinterAction),
     mergeMap(() => {
       const printer = selectActivePrinter(state$.value);
-      const isToFix = printer && !printer.type && selectIsPrintingEnabledInSettings(state$.value);
-      return isToFix ? of(setActivePrinterAction({ ...printer, type: 'Epson' })) : EMPTY;
+      const needsFix = printer && !printer.type && selectIsPrintingEnabledInSettings(state$.value);
+      return needsFix ? of(setActivePrinterAction({ ...printer, type: 'Epson' })) : EMPTY;
     }),
   );
 
@@ -73,7 +73,7 @@ const announce = (printer: PrinterInfo, status: PrinterStatus): Observable<Actio
   return status === 'missedPermissions' ? of(failure(new Error('Missed permissions'))) : EMPTY;
 };
 
-/** Each ping waits its turn at the printer and tells its own result. One that could not be made leads to a search. */
+/** Checks whether the active printer can be reached. If the check itself isn't possible, a search follows. */
 const pingActivePrinterEpic: AppEpic = (action$, state$, { printerService }) =>
   action$.pipe(
     actionFilter<Action>([pingActivePrinterAction, warmUpProviderAppAsyncAction.request]),
@@ -87,20 +87,20 @@ const pingActivePrinterEpic: AppEpic = (action$, state$, { printerService }) =>
     }),
   );
 
-const PERMISSION_LIMIT_MS = 10_000;
+const PERMISSION_TIMEOUT_MS = 10_000;
 
 const announceAll = (printers: PrinterInfo[]): Observable<Action> => {
   const [first, ...others] = printers;
   if (!first) return of(failure(new Error('Missed printer info')));
-  // A single printer needs no choice.
+  // A single printer is selected automatically.
   return others.length > 0 ? of(success(printers)) : of(success(printers), setActivePrinterAction(first));
 };
 
-/** Goes on whatever staff answered: some printers are found without the permissions. */
+/** Searches even if staff have refused the permissions, because some printers are found without them. */
 const discover = (printerService: PrinterService): Observable<Action> =>
   defer(() => printerService.requestPermissions()).pipe(
     timeout({
-      first: PERMISSION_LIMIT_MS,
+      first: PERMISSION_TIMEOUT_MS,
       with: () => throwError(() => new Error('Permission request timed out')),
     }),
     switchMap(() => printerService.startDiscoveryForAllPrinterTypes()),
@@ -108,7 +108,7 @@ const discover = (printerService: PrinterService): Observable<Action> =>
     catchError((error) => of(failure(error))),
   );
 
-/** In turn: two searches at once would disturb each other at the printers. */
+/** One search at a time, because two would disturb each other. */
 const startPrintersDiscoveryEpic: AppEpic = (action$, state$, { printerService }) =>
   action$.pipe(
     actionFilter(request),

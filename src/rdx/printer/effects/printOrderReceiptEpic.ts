@@ -41,8 +41,8 @@ const getOrder = (state: RootState, orderId: string) => {
   throw new Error('The order to print is gone');
 };
 
-/** Nobody may wait for a receipt that will not come. */
-const tellStaff = (error: unknown) => alertDialog.show(String(error));
+/** Staff must not wait for a receipt that won't be printed. */
+const showError = (error: unknown) => alertDialog.show(String(error));
 
 const printReceipt = (
   { orderId, isAutomatic = false }: ReceiptRequest,
@@ -52,7 +52,7 @@ const printReceipt = (
   const printer = selectActivePrinter(state);
   if (!printer) {
     const error = new Error('Missed active printer');
-    tellStaff(error);
+    showError(error);
     return of(failure({ orderId, isAutomatic, error }));
   }
   const duration = selectOptimisticReceiptPrintPreparationDurationData(state, orderId);
@@ -76,16 +76,13 @@ const printReceipt = (
   return defer(print).pipe(
     map(() => success(outcome)),
     catchError((error) => {
-      tellStaff(error);
+      showError(error);
       return of(failure({ ...outcome, error }));
     }),
   );
 };
 
-/**
- * Side by side: each receipt is written down at once, as the order stands now, and reports its own end. The printer
- * service lets them wait for one another.
- */
+/** Creates each receipt immediately, from the current state of the order. The printer service prints them one after another. */
 export const printOrderReceiptEpic: AppEpic = (action$, state$, services) =>
   action$.pipe(
     actionFilter(request),

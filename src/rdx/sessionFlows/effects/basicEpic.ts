@@ -24,19 +24,19 @@ const {
   logoutAsync,
 } = BasicAuthActions;
 
-/** What the session holds of the user; a text is empty where there is nothing. */
+/** The user's data in the session. Missing values are empty texts. */
 const readLogin = ({ session: { basic } }: RootState) => ({
   authToken: basic?.authToken ?? '',
   phone: basic?.phone ?? '',
-  // It may come from an earlier run of the app.
+  // Masked again, because the id may come from an earlier run of the app.
   deviceId: hideValue(basic?.deviceId ?? ''),
 });
 type Login = ReturnType<typeof readLogin>;
 
-/** The id that stands for this device from now on, and is its password. */
+/** Creates the id that identifies this device from now on, and serves as its password. */
 const makeDeviceId = () => hideValue(makeUuid());
 
-/** What is under way for one number is dropped when another is entered, or the user leaves. */
+/** Cancels pending requests when another phone number is entered, or at a logout. */
 const untilReplaced = (action$: Observable<Action>) =>
   takeUntil<Action>(
     action$.pipe(actionFilter<Action>([requestLogin.request, startVerificationAsync.request, logoutAsync.success])),
@@ -48,7 +48,6 @@ interface Operation<Request, Success> {
   failure(error: unknown): Action;
 }
 
-/** Newest wins. */
 const createRequestEpic =
   <Request, Success>(
     operation: Operation<Request, Success>,
@@ -124,12 +123,12 @@ const logoutEpic = createRequestEpic(logoutAsync, async (platform, _, { phone, d
   await platform.logout?.(phone, deviceId);
 });
 
-const passingTroubles = ['DATABASE_ERROR', 'TOO_MANY_REQUESTS', 'SERVER_ERROR', 'TIMEOUT'];
+const temporaryErrors = ['DATABASE_ERROR', 'TOO_MANY_REQUESTS', 'SERVER_ERROR', 'TIMEOUT'];
 
-/** The platform itself is in trouble, or out of reach: that says nothing about the user. */
+/** True when the platform has a problem or can't be reached. This doesn't mean that the user is unknown. */
 const isInternalRequestError = (error: unknown) => {
   const text = String(error).toUpperCase();
-  return isHttpClientRequestError(error) || passingTroubles.some((trouble) => text.includes(trouble));
+  return isHttpClientRequestError(error) || temporaryErrors.some((name) => text.includes(name));
 };
 
 const mustSignInAgain = async (platform: BasicAuth, error: unknown) => {
@@ -151,7 +150,6 @@ const identifyUser = async (platform: BasicAuth, { authToken, phone, deviceId }:
   }
 };
 
-/** Newest wins. */
 const identifyUserEpic: AppEpic = (action$, state$, { sessionDependencies }) => {
   const platform = requireMember(sessionDependencies, 'basicAuth');
   return action$.pipe(
@@ -160,7 +158,7 @@ const identifyUserEpic: AppEpic = (action$, state$, { sessionDependencies }) => 
   );
 };
 
-/** Carries out what is asked of a session whose requests are signed with a phone number and the id verified for it. */
+/** Handles sessions in which requests are signed with a phone number and the id that was verified for it. */
 export const basicEpic = combineEpics(
   startVerificationEpic,
   verifyAndLoginEpic,

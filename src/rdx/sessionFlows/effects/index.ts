@@ -14,7 +14,7 @@ import { requireMember } from './requireMember';
 
 const { exchangeTokenAsync } = TokenAuthActions;
 
-/** Signs in with something that another system gave. Newest wins. */
+/** Signs in with a token of another system. */
 const tokenEpic: AppEpic = (action$, _, { sessionDependencies }) => {
   const platform = requireMember(sessionDependencies, 'tokenAuth');
   return action$.pipe(
@@ -25,7 +25,7 @@ const tokenEpic: AppEpic = (action$, _, { sessionDependencies }) => {
   );
 };
 
-/** The app's own handlers, which renew and end a session at the platform where its user signed in. */
+/** The app's own handlers, with the requests that belong to the way in which the user has signed in. */
 const anySessionEpic: AppEpic = (action$, state$, services) => {
   const { sessionDependencies } = services;
   const getPlatform = (): TokenTrade => {
@@ -42,5 +42,5 @@ const anySessionEpic: AppEpic = (action$, state$, services) => {
   return sessionEpic(action$, state$, { ...services, sessionDependencies: { credentialsAuth } });
 };
 
-/** Signing in and out in every way there is. Its state is that of `fullSessionReducer`. */
+/** Handles all ways to sign in and out. Needs the state of `fullSessionReducer`. */
 export const fullSessionEpic = combineEpics(anySessionEpic, phoneEpic, tokenEpic, basicEpic);

@@ -14,7 +14,7 @@ import { requireMember } from './requireMember';
 
 const { phoneAuthRequestCodeAsync, phoneAuthConfirmCodeAsync, phoneAuthVoiceCallAsync } = PhoneAuthActions;
 
-/** With these, the code that was sent before has had its day, and so has what is under way with it. */
+/** These actions make the previous code invalid, and cancel the pending requests with it. */
 const codeReplaced = [phoneAuthRequestCodeAsync.request, logoutAsync.success];
 
 const requireSentCode = ({ value: state }: StateObservable<RootState>) => {
@@ -24,7 +24,6 @@ const requireSentCode = ({ value: state }: StateObservable<RootState>) => {
   return { phone, verification_code_hash_token: hashToken };
 };
 
-/** Newest wins, as in all handlers here. */
 const phoneAuthRequestCodeEpic: AppEpic = (action$, _, { sessionDependencies }) => {
   const platform = requireMember(sessionDependencies, 'phoneAuth');
   const sendCode = async (phone: string) => {

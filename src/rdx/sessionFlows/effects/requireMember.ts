@@ -1,6 +1,6 @@
 import type { SessionDependencies } from '@/api/session/SessionDependencies';
 
-/** A host that mounts a way to sign in has to give what it asks of the platform. */
+/** An app that enables a way to sign in has to provide its requests. */
 export const requireMember = <Name extends keyof SessionDependencies>(
   dependencies: SessionDependencies,
   name: Name,

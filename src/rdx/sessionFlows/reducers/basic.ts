@@ -25,7 +25,7 @@ const initialState: BasicSessionState = {
   confirmVerificationNetworkState: 'unset',
 };
 
-/** What an Authorization header of the kind "Basic" says after that word. */
+/** The value of a "Basic" Authorization header, without the word "Basic". */
 export const generateAuthToken = (phone: string, secret: string) =>
   btoa(String.fromCharCode(...new TextEncoder().encode(`${phone}:${secret}`)));
 
@@ -85,7 +85,7 @@ export const createBasicReducer = () =>
       .addMatcher(isAnyOf(requestLogin.request, startVerificationAsync.request), (state, { payload }) => {
         state.authToken = null;
         state.phone = payload.phone;
-        // Whatever was under way for the number before is dropped.
+        // Pending requests for the previous number are cancelled.
         state.identifyUserNetworkState = 'unset';
         state.confirmVerificationNetworkState = 'unset';
       })

@@ -57,7 +57,7 @@ const furtherReducer = createReducer(
         state.userActivityTimestamp = Date.now();
       })
       .addMatcher(gotTokens, (state, { payload }) => beginSession(state, readUserId(payload.accessToken)))
-      // At a logout's request and at its success: a sign-in under way may have ended in between.
+      // At the request of a logout and at its success, because a pending sign-in may succeed in between.
       .addMatcher(isAnyOf(identifyUserAsync.failure, logoutAction, logoutAsync.success), endSession)
       .addMatcher(isPhoneAuthFailure, (state, { payload }) =>
         isInvalidRefreshTokenError(payload) ? { userActivityTimestamp: Date.now() } : state,
@@ -67,7 +67,7 @@ const furtherReducer = createReducer(
       }),
 );
 
-/** How the user signs in, by the request with which that begins. */
+/** The way to sign in that begins with each request. */
 const sessionTypes: Record<string, SessionType | undefined> = {
   [authenticateAsync.request.type]: 'credentials',
   [TokenAuthActions.exchangeTokenAsync.request.type]: 'token',

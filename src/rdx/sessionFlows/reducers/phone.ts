@@ -6,7 +6,7 @@ import type { PhoneSessionState } from '../types';
 
 const { phoneAuthRequestCodeAsync, phoneAuthConfirmCodeAsync, phoneAuthVoiceCallAsync } = PhoneAuthActions;
 
-/** What the user was asked for and could not give, or the platform did not take. */
+/** All failures during a sign-in with a code. */
 export const isPhoneAuthFailure = isAnyOf(
   phoneAuthRequestCodeAsync.failure,
   phoneAuthVoiceCallAsync.failure,
@@ -34,7 +34,7 @@ export const createPhoneReducer = () =>
         state.accessToken = payload.accessToken;
         delete state.authError;
       })
-      // A code is good for one sign-in.
+      // A code can only be used for one sign-in.
       .addMatcher(phoneAuthConfirmCodeAsync.success.match, (state) => {
         delete state.verificationCodeHashToken;
       })

@@ -30,7 +30,7 @@ const nativeAlert$ = new Observable<{ active: boolean }>((reports) => {
   return () => subscription.remove();
 });
 
-/** Android's own order alert rings by itself; two rings at once would be noise. */
+/** The native order alert on Android has a ring of its own, so the app stops its ring. */
 export const stopAppSoundOnNativeOrderAlertActiveEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(warmUpProviderAppAsyncAction.request),
@@ -44,7 +44,7 @@ const foregroundState$ = new Observable<ForegroundState>((reports) =>
   appLife.subscribeToState((state) => reports.next(state)),
 );
 
-/** Announces the state that the first warm-up finds, and then each change: a warm-up tried again is no return of the app. */
+/** Announces the app state at the first warm-up, and then each change. A retried warm-up doesn't count as a change. */
 export const appStateEpic: AppEpic = (action$) =>
   action$.pipe(
     actionFilter(warmUpProviderAppAsyncAction.request),
@@ -58,17 +58,17 @@ export const appStateBecameActiveEpic: AppEpic = (action$, state$, { appLog }) =
     actionFilter(appStateChangedAction),
     filter(({ payload }) => payload === 'active'),
     mergeMap(() => {
-      // Closing may only have put the app behind others: opened again, it is still signed in.
+      // Closing the app stops this service, but may only have moved the app to the background, still signed in.
       if (selectIsUserLoggedIn(state$.value)) keepAppAliveService.start();
       const awaySince = selectBecomeInactiveTimestamp(state$.value);
-      // At the very first start it was never away.
+      // It is 0 at the very first start.
       const awayFor = awaySince && TarvAdjustedDate.now() - awaySince;
       appLog.returnFromBackground(awayFor / 1000);
       return [startPollingIfPossibleAction(), clearAllPushNotificationsAction()];
     }),
   );
 
-/** Staff who installed the app by hand have no store that keeps it alive, so they are reminded to open it. */
+/** Reminds staff to open the app if they installed it by hand, because no store keeps it alive then. */
 export const backgroundReminderEpic: AppEpic = (action$, state$, { taskService, config }) =>
   action$.pipe(
     actionFilter(pushNotificationTokenReadyAction),

@@ -38,7 +38,10 @@ const PAUSE_BEFORE_RESTART = 500;
 
 const isUIMounted = (action: Action) => uiMountedAction.match(action) && action.payload;
 
-/** Closes the app as its user asked. Analytics gets a moment to send what it holds. Opened again meanwhile, the app stays. */
+/**
+ * Closes the app, after the analytics events had a short time to be sent. If staff open the app again in the meantime, it
+ * stays open.
+ */
 export const closeAppEpic: AppEpic = (action$, _, { appLog }) =>
   action$.pipe(
     actionFilter(closeAppAction),
@@ -58,7 +61,7 @@ export const closeAppEpic: AppEpic = (action$, _, { appLog }) =>
     }),
   );
 
-/** A restart behind the back of staff would leave the app dead in the background, so it waits until they look. */
+/** Waits until the app is in the foreground. In the background, a restart would only end it. */
 export const restartAppEpic: AppEpic = (action$) =>
   action$.pipe(
     actionFilter(restartAppAction),
@@ -75,7 +78,10 @@ export const restartAppEpic: AppEpic = (action$) =>
     ignoreElements(),
   );
 
-/** At most once in half an hour, as after a crash: a stamp that grows with every answer would restart the app without end. */
+/**
+ * Restarts at most once in half an hour, as after a crash. Otherwise a timestamp that grows with every response would
+ * restart the app again and again.
+ */
 export const restartAppDueToCriticalSettingsChangeEpic: AppEpic = (action$, state$, { appLog }) =>
   action$.pipe(
     actionFilter(announcePollingResponse),

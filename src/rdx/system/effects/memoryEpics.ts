@@ -28,15 +28,15 @@ import {
 } from '@/rdx/system/slice';
 import { handleJSError } from '@/services/exitApp/crashHandlers';
 
-// Leaves the busy moments after a start to the orders.
-const PAUSE = 10_000;
+// After a start, the app is busy with the orders.
+const COLLECTION_DELAY = 10_000;
 
 const loadCollector = () => import('@/diagnostics/deviceMetrics/collectDeviceMetrics');
 
 export const sendDeviceMetricsToLogsEpic: AppEpic = (action$, state$, { appLog, permissionsService }) =>
   action$.pipe(
     actionFilter(collectDeviceMetricsAction),
-    switchMap(() => timer(PAUSE)),
+    switchMap(() => timer(COLLECTION_DELAY)),
     switchMap(() =>
       defer(loadCollector).pipe(
         mergeMap(({ collectDeviceMetrics }) => collectDeviceMetrics(permissionsService, () => state$.value)),
@@ -45,7 +45,7 @@ export const sendDeviceMetricsToLogsEpic: AppEpic = (action$, state$, { appLog, 
           const version = getCurrentUpdateVersion();
           return version ? of(saveOtaUpdateVersionAction(version)) : EMPTY;
         }),
-        // A device that does not tell gets no record; the next hour tries again.
+        // Without data from the device there is no record. The next hour tries again.
         catchError(() => EMPTY),
       ),
     ),
@@ -53,23 +53,23 @@ export const sendDeviceMetricsToLogsEpic: AppEpic = (action$, state$, { appLog, 
 
 const REPORT_INTERVAL = 1_800_000;
 const PAUSE_BEFORE_REPORT = 500;
-const MOST_MEGABYTES = 1500;
-const MOST_SHARE = 0.7;
+const MAX_MEGABYTES = 1500;
+const MAX_SHARE = 0.7;
 
-const isScarce = (usage?: MemoryUsage) => {
+const isMemoryLow = (usage?: MemoryUsage) => {
   if (!usage) return false;
   const { appUsed, systemTotal } = usage;
-  return appUsed > MOST_MEGABYTES || (systemTotal > 0 && appUsed / systemTotal > MOST_SHARE);
+  return appUsed > MAX_MEGABYTES || (systemTotal > 0 && appUsed / systemTotal > MAX_SHARE);
 };
 
 const toError = (usage: MemoryUsage) =>
   new Error(JSON.stringify({ code: ErrorCodes.OUT_OF_MEMORY_WARNING, message: 'OUT OF MEMORY WARNING', ...usage }));
 
-/** Restarts an app that eats the device's memory, before Android ends it without a word. */
+/** Restarts the app if it uses too much memory, before Android kills it. */
 export const lowMemoryEpic: AppEpic = (action$) =>
   action$.pipe(
     actionFilter(lowMemoryAction),
-    filter(({ payload }) => isScarce(payload)),
+    filter(({ payload }) => isMemoryLow(payload)),
     throttleTime(REPORT_INTERVAL),
     tap(({ payload }) => logger.info('LowMemory', payload, 'appLog')),
     switchMap((action) => of(action).pipe(delay(PAUSE_BEFORE_REPORT))),

@@ -6,13 +6,16 @@ import { fetchFeatureFlagsAuthAsyncAction } from '@/rdx/app/actions';
 import { checkAndInstallOtaUpdates, restartAppAction, selectCanInstallUpdateNow } from '@/rdx/system/slice';
 import { createTask } from '@/services/tasks/createTask';
 
-/** Both times are instants; the clock's display offset has no say in them. */
+/** Both times are absolute, so the clock's display offset doesn't matter. */
 const isOld = (createdAt: string | undefined, age: number) => {
   const created = Date.parse(createdAt ?? '');
   return Number.isNaN(created) || TarvAdjustedDate.now() - created > age;
 };
 
-/** Fetches an update of the app's own code, and restarts into it when that disturbs nobody or it has waited too long. */
+/**
+ * Downloads an update of the app's code. The app restarts to install it when there are no active orders, when staff have
+ * requested it, or when it is too old.
+ */
 export const checkAndInstallOtaUpdatesEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(checkAndInstallOtaUpdates),
@@ -24,7 +27,7 @@ export const checkAndInstallOtaUpdatesEpic: AppEpic = (action$, state$) =>
       return fetched$.pipe(
         mergeMap((update) => {
           if (!update?.isNew) return EMPTY;
-          // Orders may have come while it was fetched.
+          // Orders may have arrived during the download.
           const canInstallNow = selectCanInstallUpdateNow(state$.value);
           const isDue = canInstallNow || isManualCheck || isOld(update.createdAt, ageForceUpdateInMs);
           return isDue ? of(restartAppAction({ shouldSkipForegroundWait: isManualCheck })) : EMPTY;

@@ -19,7 +19,7 @@ import { handlers } from './handlers';
 
 const MINUTE = 60_000;
 
-/** The store beside a platform whose actions below 100 are messages and those from there on suggestions. */
+/** Starts a store and a platform on which actions with ids below 100 are messages, and all others suggestions. */
 const start = () => {
   const apiClient = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });
   const platform = apiClient.deliveryProviderClient.deliveryProviderApp;
@@ -39,7 +39,7 @@ const start = () => {
     respond,
     setBusy,
     settle,
-    /** The platform answers a poll and lists these actions of provider 42. */
+    /** Receives a polling response that lists these actions for provider 42. */
     async poll(...ids: number[]) {
       store.dispatch(announcePollingResponse(makePollingAnnouncement({ triggers: { 42: ids } })));
       await settle();
@@ -70,7 +70,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test('each is fetched once and shown in its turn, however often the platform lists it', async () => {
+test('triggers are fetched once and shown one after another, however often the platform lists them', async () => {
   const { poll, close, readShown, getDetails } = start();
   await poll(71, 172, 71);
   expect(readShown()).toBeUndefined();
@@ -84,7 +84,7 @@ test('each is fetched once and shown in its turn, however often the platform lis
   expect(getDetails.mock.calls.map(([{ action_id }]) => action_id)).toEqual([71, 172]);
 });
 
-test('one whose details could not be had is asked for again; an expired one never shows', async () => {
+test('details that could not be fetched are requested again; an expired trigger is never shown', async () => {
   const { poll, readShown, getDetails } = start();
   getDetails.mockRejectedValueOnce(new Error('offline'));
   await poll(71);
@@ -100,7 +100,7 @@ test('one whose details could not be had is asked for again; an expired one neve
   expect(other.getState().trigger).toEqual({ triggers: [] });
 });
 
-test('for an hour after a suggestion there are messages, but no further suggestion', async () => {
+test('for an hour after a suggestion, messages are shown, but no further suggestions', async () => {
   const { poll, close, readShown } = start();
   await poll(171);
   await poll();
@@ -110,14 +110,14 @@ test('for an hour after a suggestion there are messages, but no further suggesti
   await poll();
   expect(readShown()).toBe(73);
   await close(73);
-  // The one that was dropped has begun the hour anew.
+  // The suggestion that was dropped has restarted the hour.
   await jest.advanceTimersByTimeAsync(60 * MINUTE);
   await poll(174);
   await poll();
   expect(readShown()).toBe(174);
 });
 
-test('a suggestion counts as accepted once the status has changed, and shows again when that fails', async () => {
+test('a suggestion counts as accepted once the status has changed, and is shown again when that fails', async () => {
   const { poll, accept, readShown, respond, setBusy, getState } = start();
   await poll(171, 72);
   await poll();
@@ -134,7 +134,7 @@ test('a suggestion counts as accepted once the status has changed, and shows aga
   await accept(171);
   await poll(171, 72);
   expect([readShown(), selectPendingAvailabilityTrigger(getState()), respond.mock.calls]).toEqual([undefined, 171, []]);
-  // The platform need not hear of it for the next one to have its turn.
+  // The next trigger is shown even if the platform can't be informed.
   respond.mockRejectedValueOnce(new Error('offline'));
   change();
   await poll();
@@ -143,7 +143,7 @@ test('a suggestion counts as accepted once the status has changed, and shows aga
   expect(readShown()).toBe(72);
 });
 
-test('after a logout nothing of the last account comes up, however late it is answered', async () => {
+test('after a logout nothing of the last account is shown, even after late responses', async () => {
   const { poll, dispatch, settle, accept, getState, readShown, respond, setBusy } = start();
   await poll(171);
   await poll();

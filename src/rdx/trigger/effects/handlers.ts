@@ -21,8 +21,8 @@ import {
   updateTriggerDetailsAction,
 } from '@/rdx/trigger/slice';
 
-/** More than that wait on the platform, which goes on listing them. */
-const MOST_TRIGGERS = 50;
+/** Further triggers aren't lost, because the platform keeps listing them. */
+const MAX_TRIGGERS = 50;
 const PAUSE_BETWEEN_SUGGESTIONS_IN_MS = 3_600_000;
 
 const { request, success, failure } = updateProviderAvailabilityAsyncAction;
@@ -35,23 +35,23 @@ const pollingResponseNewTriggerTrackerEpic: AppEpic = (action$, state$) =>
         mergeMap(([id, actionIds]) => actionIds.map((actionId) => ({ actionId, providerId: Number(id) }))),
         distinct(({ actionId }) => actionId),
         filter(({ actionId }) => !selectTriggerById(state$.value, actionId)),
-        take(MOST_TRIGGERS - state$.value.trigger.triggers.length),
+        take(MAX_TRIGGERS - state$.value.trigger.triggers.length),
         map((trigger) => registerTriggerAction(trigger)),
       ),
     ),
   );
 
-/** Side by side. One that could not be had is forgotten, and so asked for again when the platform lists it again. */
+/** A trigger whose details can't be fetched is removed. It is registered again when the platform lists it again. */
 const fetchTriggerDetailsEpic: AppEpic = (action$, state$, { apiClient }) =>
   action$.pipe(
     actionFilter(registerTriggerAction),
     mergeMap(({ payload: { actionId, providerId } }) =>
       settleRequest(
         {
-          success: (answer) =>
-            answer.is_expired
+          success: (response) =>
+            response.is_expired
               ? removeTriggerAction({ actionId })
-              : updateTriggerDetailsAction({ ...answer, action_id: actionId, providerId }),
+              : updateTriggerDetailsAction({ ...response, action_id: actionId, providerId }),
           failure: () => removeTriggerAction({ actionId }),
         },
         () =>
@@ -65,7 +65,7 @@ const fetchTriggerDetailsEpic: AppEpic = (action$, state$, { apiClient }) =>
     ),
   );
 
-/** Side by side. Whether or not the platform could be told, the next one has its turn. */
+/** Removes the trigger even if the platform can't be informed, so that the next one can be shown. */
 const triggerResponseEpic: AppEpic = (action$, _, { apiClient }) =>
   action$.pipe(
     actionFilter(respondToTriggerAction),
@@ -91,7 +91,7 @@ const checkReadyTriggersQueueEpic: AppEpic = (action$, state$) =>
     map(({ actionId }) => tryExecuteTriggerAction({ actionId })),
   );
 
-/** Staff who have just dealt with a suggestion are spared further ones for an hour. */
+/** After a suggestion, no further ones are shown for an hour. */
 const isTooSoon = (lastClosed: number | undefined) =>
   lastClosed !== undefined && TarvAdjustedDate.now() - lastClosed < PAUSE_BETWEEN_SUGGESTIONS_IN_MS;
 
@@ -136,6 +136,6 @@ const epics = combineEpics(
   triggerredProviderAvailabilityUpdateEpic,
 );
 
-/** A logout ends all that is under way: the next account is to see nothing of the last one's. */
+/** A logout cancels all pending work, because the next account must not see anything of the last one. */
 export const handlers: AppEpic = (action$, ...others) =>
   epics(action$, ...others).pipe(untilStoreCleanup(action$), repeat());

@@ -4,7 +4,7 @@ import { fetchUntilItComes } from '@/foundation/loading/fetchUntilItComes';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { announcePollingResponse } from '@/rdx/order/actions';
 
-/** A browser fetches the handlers with the first trigger. By the time they are there, the platform lists it again. */
+/** Loads the handlers with the first trigger. They handle the trigger when the platform lists it again. */
 export const triggerEpics: AppEpic = (action$, ...others) =>
   action$.pipe(
     actionFilter(announcePollingResponse),
