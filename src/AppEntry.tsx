@@ -15,7 +15,10 @@ import { AppServicesContext } from './screens/generic/AppServicesContext';
 import { handleJSError } from './services/exitApp/crashHandlers';
 import { UIKitProvider } from './uikit/UIKitProvider/UIKitProvider';
 
-/** The store and its services, once they are ready to be used. A failure counts as a crash: nobody may be there to help. */
+/**
+ * Returns the store and its services once they are ready. A failure is handled like a crash, because staff may not be
+ * there to help.
+ */
 const useCreateAppSingletonStore = () => {
   const [record, setRecord] = useState(getBuiltApp);
   useMount(() => {
@@ -36,13 +39,16 @@ const loadingSpinner = (
   <AppLoadingSpinner initTimeout={config.appInitTimeout} hideConnectivityError isOutsideOfIntlContext />
 );
 
-/** A browser tells only afterwards what its edges hide. To wait for that would be to draw everything a moment later. */
+/** Browsers report the safe area only after the first render. Waiting for it would delay the first screen. */
 const firstMetrics = initialWindowMetrics ?? {
   frame: { x: 0, y: 0, ...Dimensions.get('window') },
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 };
 
-/** The root component: a spinner until the store and its services are ready, then everything that all screens share. */
+/**
+ * The root component. It shows a spinner until the store and its services are ready, and then the app with the providers
+ * that all screens share.
+ */
 export const AppEntry = () => {
   const record = useCreateAppSingletonStore();
   useMount(() => {

@@ -19,7 +19,7 @@ import { type Sandbox, startSandbox } from '../sandbox/startSandbox';
 import { buildApp } from './getApp';
 import { restartAppAction, selectShouldSkipProviderCacheAfterRestart } from './rdx/system/slice';
 
-/** In truth all that runs ends with its process; here the next run of the app follows in the same one. */
+/** In reality a restart ends the process. Here the next run starts in the same one, so the effect handlers have to be stopped. */
 const runEnds$ = new Subject<void>();
 for (const [index, epic] of allEpics.entries()) {
   allEpics[index] = (...tools) => epic(...tools).pipe(takeUntil(runEnds$));
@@ -33,8 +33,8 @@ const pass = followRequests();
 let sandbox: Sandbox;
 
 /** Every connection to the platform breaks. */
-const cutLine = () => sandbox.operator.addFault({ operation: '*', answer: 'drop' });
-const mendLine = () => sandbox.operator.clearFaults();
+const disconnect = () => sandbox.operator.addFault({ operation: '*', answer: 'drop' });
+const reconnect = () => sandbox.operator.clearFaults();
 
 beforeAll(async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
@@ -43,13 +43,13 @@ beforeAll(async () => {
 });
 afterAll(async () => {
   runEnds$.next();
-  // The app log would go on trying to send what it still holds.
+  // Otherwise the app log would keep trying to send its remaining entries.
   await pass(60_000);
   await sandbox.close();
   jest.useRealTimers();
 });
 
-/** The app as its process starts it, up to the first wish of its first screen. */
+/** Starts the app as its process does, up to the first action of its first screen. */
 const start = async () => {
   const { store } = await buildApp();
   const until = async (isReached: (state: RootState) => boolean) => {
@@ -63,12 +63,12 @@ const start = async () => {
   return { ...store, until, restored };
 };
 
-test('the app comes up by itself, and keeps its orders and its state over a lost line and a restart', async () => {
-  cutLine();
+test('the app starts by itself, and keeps its orders and state when the connection is lost and after a restart', async () => {
+  disconnect();
   const app = await start();
   await pass(1000);
   expect(selectIsAppWarm(app.getState())).toBe(false);
-  mendLine();
+  reconnect();
   await app.until(selectIsAppWarm);
 
   const { username, password, provider_ids } = sandbox.operator.addAccount();
@@ -78,21 +78,21 @@ test('the app comes up by itself, and keeps its orders and its state over a lost
   app.dispatch(getProviderProfileAsyncAction.request({ isAutomaticFetch: false }));
   await app.until(({ order }) => order.isPolling);
 
-  cutLine();
+  disconnect();
   networkState.report(false);
   await pass(60_000);
   const { order_id } = sandbox.operator.addOrder({ provider_id });
   const hasOrder = (state: RootState) => selectActiveOrderIds(state).includes(order_id);
   await pass(10_000);
   expect(hasOrder(app.getState())).toBe(false);
-  mendLine();
+  reconnect();
   networkState.report(true);
   await app.until(hasOrder);
 
   await fileTransport.configure();
   app.dispatch(restartAppAction());
   app.dispatch(Settings.enableMapSearchByAddress.set(true));
-  // No time passes from here on: what the end of the process does not write itself is lost.
+  // No time passes from here on, so only what the restart itself writes is saved.
   await ExitAppUtil.restartApp();
   expect([...files.contents.values()].join()).toContain(restartAppAction.type);
 

@@ -26,10 +26,10 @@ const logActions: Middleware = () => (next) => (action) => {
   return result;
 };
 
-/** For development: writes every action to the console, when `DevConfig` says so. */
+/** For development: logs every action to the console if `DevConfig` enables it. */
 const createDebugMiddleware = (): Middleware[] => (DevConfig.useStoreLogger ? [logActions] : []);
 
-/** Builds the store around the services, with what the last run saved, and starts its effect handlers. */
+/** Creates the store with the saved state of the last run, and starts its effect handlers with the services. */
 export const createAppStore = (dependencies: AppServices) => {
   const epicMiddleware = createEpicMiddleware<Action, Action, RootState, AppServices>({ dependencies });
   const middleware: Middleware[] = [...createDebugMiddleware(), epicMiddleware as Middleware];
@@ -37,7 +37,7 @@ export const createAppStore = (dependencies: AppServices) => {
     reducer: combineReducers(allReducers),
     preloadedState: restoreState(),
     middleware: () => new Tuple(...middleware),
-    // The state holds tokens, which browser extensions need not see.
+    // The state contains tokens, which browser extensions must not see.
     devTools: false,
   });
   saveChanges(store);

@@ -1,4 +1,4 @@
-/** For developers: the kit's controls on one page, in place of the app. */
+/** For developers: shows the controls of the UI kit on one page, instead of the app. */
 import '@/foundation/globals';
 import '@/foundation/translations/formattingSupport';
 import { registerRootComponent } from 'expo';

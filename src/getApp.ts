@@ -31,7 +31,10 @@ import { TaskService } from './services/tasks/TaskService';
 
 const labels = $tk.screens.AppPermissions;
 
-/** The rights to ask for. Those of the new notification flow come with the start after their flag was switched on. */
+/**
+ * The permissions to request. Those of the new notification flow are added at the next start after their flag was
+ * switched on.
+ */
 const getPermissionOptions = (): PermissionsServiceOptions => {
   const isNewNotificationFlow =
     !config.isE2E && flagsService.getFlagValueFromInitCache('enable_new_notification_flow_permissions');
@@ -51,7 +54,7 @@ const getPermissionOptions = (): PermissionsServiceOptions => {
   };
 };
 
-/** Builds the long-lived objects, once. None of them starts to work here. */
+/** Creates the services. None of them starts working here. */
 export const createAppServices = async (): Promise<AppServices> => {
   await refreshDeviceInfo();
   const apiClient = new AppApiClient(config);
@@ -82,7 +85,7 @@ const connectServices = async ({ store, dependencies }: AppRecord) => {
   initBackgroundTaskStore(store);
 };
 
-/** The store and its services, connected. Whatever fails there, the app shows itself afterwards. */
+/** Creates the store and connects the services to it. If connecting fails, the app is shown all the same. */
 export const buildApp = async () => {
   const record = createAppStore(await createAppServices());
   await connectServices(record).catch((error) => handleJSError(error, true));
@@ -97,7 +100,7 @@ const build = async () => {
   return built;
 };
 
-/** One record for the whole process: a second display of the root component finds everything in place. */
+/** Creates the app only once per process, so that the root component can be mounted again at any time. */
 export const getApp = () => {
   building ??= build();
   return building;

@@ -19,8 +19,8 @@ const { sendRequest } = HttpClientTarvServer.prototype;
 const send = jest.spyOn(HttpClientTarvServer.prototype, 'sendRequest');
 
 let sandbox: Sandbox;
-/** The platform's right answers to all that the app asks on its way to an order, by the operation's address. */
-const answers = new Map<string, unknown>();
+/** The platform's valid responses to all requests that the app sends until it shows an order, by the operation's path. */
+const responses = new Map<string, unknown>();
 
 const epics = combineEpics(...allEpics);
 const NOW = 1_700_000_000_000;
@@ -31,7 +31,7 @@ interface Login {
   password: string;
 }
 
-/** Staff sign in, if they have to, and leave the app alone until it rings. */
+/** Signs in if necessary, and waits until the app rings. */
 const signIn = async (app: ReturnType<typeof startApp>, login: Login, pass: Pass) => {
   if (!selectIsUserLoggedIn(app.getState())) {
     app.dispatch(authenticateAsync.request(login));
@@ -66,17 +66,17 @@ beforeAll(async () => {
   const pass = followRequests();
   jest.useFakeTimers({ now: NOW, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   send.mockImplementation(async function (this: HttpClientTarvServer, operation: Operation, ...request) {
-    const answer = await sendRequest.call(this, operation, ...request);
-    answers.set(operation.path, answer);
-    return answer;
+    const response = await sendRequest.call(this, operation, ...request);
+    responses.set(operation.path, response);
+    return response;
   });
   expect(describeOutcome(await start(sandbox.url, login, pass))).toEqual(good);
   await sandbox.close();
 }, 60_000);
 
 /**
- * Without these there is nothing to go on with: who is signed in, and which orders there are. The app asks again, and has
- * to come through once the answer is right.
+ * Faults in these members can't be repaired: they tell who is signed in, and which orders there are. The app retries
+ * then, and has to recover once the response is valid.
  */
 const VITAL = [
   /refresh_token|access_token/,
@@ -84,20 +84,20 @@ const VITAL = [
   /getOrdersByIdsForProviders orders( |\.0 |\.0\.order_id too long)/,
 ];
 
-test('the app comes to its order, whichever member of an answer is odd', async () => {
+test('the app shows its order, whichever member of a response is faulty', async () => {
   const pass = async (time: number) => void (await jest.advanceTimersByTimeAsync(time));
   const login = { username: 'kitchen', password: 'secret' };
   const failures: string[] = [];
-  for (const [path, answer] of answers) {
-    for (const [fault, spoiled] of spoil(answer)) {
-      let isSpoiled = true;
+  for (const [path, response] of responses) {
+    for (const [fault, faulty] of spoil(response)) {
+      let isFaulty = true;
       const name = `${path} ${fault}`;
-      const choose = (asked: string) => (isSpoiled && asked === path ? spoiled : answers.get(asked));
+      const choose = (requested: string) => (isFaulty && requested === path ? faulty : responses.get(requested));
       send.mockImplementation(async (operation) => structuredClone(choose(operation.path)));
       jest.setSystemTime(NOW);
       const app = await start('http://127.0.0.1', login, pass);
       if (VITAL.some((pattern) => pattern.test(name))) {
-        isSpoiled = false;
+        isFaulty = false;
         await signIn(app, login, pass);
       }
       const outcome = describeOutcome(app);

@@ -1,3 +1,3 @@
-// The build makes a part of the program of each: the first one runs while the browser still reads the second.
+// The build creates a bundle for each of these. The first one runs while the browser is still loading the second.
 import './preparePage';
 import './startPage';

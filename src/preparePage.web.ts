@@ -1,12 +1,13 @@
-// Teaches the page to fetch parts of the program later.
+// Lets the page load chunks of the app on demand.
 import 'expo';
 import './askAgainForParts';
 import { prepareStorage } from '@/foundation/storage/prepareStorage';
 
-// The browser takes its time for these; the start-up needs them at once.
+// These take the browser a while, and the start-up needs them at once.
 prepareStorage();
 require('@/screens/appFrame/FontLoader');
 
-// Meanwhile it has time to load what comes next. Between the pieces its answers get through.
+// In the meantime, the browser can load the modules that come next. Each has its own task, so that the results of the
+// above are handled in between.
 setTimeout(() => require('react-dom/client'));
 setTimeout(() => require('@noble/ciphers/aes.js'));

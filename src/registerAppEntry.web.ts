@@ -4,10 +4,10 @@ import { pause } from '@/foundation/pause';
 import { AppEntry } from './AppEntry';
 import { getApp } from './getApp';
 
-/** After that the root component draws its own spinner, which offers a restart to those who wait for long. */
-const PATIENCE_IN_MS = 300;
+/** After this time, the root component shows its own spinner, which offers a restart after a long wait. */
+const READY_TIMEOUT_MS = 300;
 
 errorManager.start();
-// Until then the page shows one. The root component hears of a failure.
+// Until then, the page shows a spinner. The root component handles a failure.
 const ready = getApp().catch(() => {});
-Promise.race([ready, pause(PATIENCE_IN_MS)]).then(() => registerRootComponent(AppEntry));
+Promise.race([ready, pause(READY_TIMEOUT_MS)]).then(() => registerRootComponent(AppEntry));

@@ -1,4 +1,4 @@
-/** The order in which the app comes up. Each module is loaded for what its loading does; later ones rely on earlier ones. */
+/** Starts the app. These modules are imported for their side effects, and later ones rely on earlier ones. */
 import '@/services/developmentLog/hideLogOverlay';
 import '@/foundation/globals';
 import '@/foundation/translations/formattingSupport';

@@ -9,8 +9,8 @@ import { keepAppAliveService } from '@/services/keepAlive/keepAppAliveService';
 import { getApp, isAppBuilt } from './getApp';
 
 /**
- * When Android had to end the app behind another one, it brings the task back, but no screen. The notice still promises
- * staff that they hear of new orders, so this does what the screens do when they first show: it leads up to the polling.
+ * If Android has killed the app in the background, it restarts the task, but no screen. The notification still promises
+ * staff that new orders will ring, so this does what the first screens do, up to the start of the polling.
  */
 const watchOrders = async () => {
   if (isAppBuilt()) return;
