@@ -70,8 +70,8 @@ export const allEpics: AppEpic[] = [
   platformStatusEpics,
   printerEpics,
   onceSignedIn(() => orderEpics),
-  // Separate from `orderEpics`: it imports the library that finds the sounds, and the browser loads everything that does
-  // so with the sign-in screen.
+  // Separate from `orderEpics`, because `ringEpics` imports the library that finds the sounds. The browser loads every
+  // importer of that library together with the sign-in screen.
   onceSignedIn(() => ringEpics),
   pushNotificationEpics,
   navigationEpics,

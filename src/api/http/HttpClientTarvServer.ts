@@ -3,7 +3,7 @@ import { HttpRequestTarvServer, type Operation } from './HttpRequestTarvServer';
 import { readReply } from './replies/readReply';
 import { sendOverNetwork } from './sendOverNetwork';
 
-/** Sends requests to the platform through a chain of interceptors. The first one sees a request first and its reply last. */
+/** Sends requests to the platform through a chain of interceptors. The first one sees a request first and its response last. */
 export class HttpClientTarvServer {
   private send: Next = sendOverNetwork;
 

@@ -9,7 +9,7 @@ export interface RawReply {
 
 /** Options that a caller can pass in addition to the operation's own fields. */
 export interface RequestOptions {
-  /** Milliseconds to wait for the whole reply. */
+  /** Milliseconds to wait for the whole response. */
   timeout?: number;
   /** Marks the request of feature flags, which developers can override in the response. */
   isFeatureFlagsRequest?: boolean;

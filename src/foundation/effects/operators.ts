@@ -77,7 +77,7 @@ type Output<Value> = Observable<Value> | (() => Value) | Value | null;
 interface WaitOptions<Value> {
   emitOnSuccess?: Output<Value>;
   emitOnTimeout?: Output<Value>;
-  /** The fallback for both. */
+  /** The fallback for the two outputs above. */
   emitOnComplete?: Output<Value>;
 }
 

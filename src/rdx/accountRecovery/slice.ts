@@ -10,7 +10,7 @@ interface RequestRecord<Failure = unknown, Data = never> {
   data?: Data;
 }
 
-/** A failure, with whether the PIN was wrong. */
+/** A failure, and whether the PIN itself was wrong. */
 export interface PinFailure {
   error: unknown;
   isPinInvalid: boolean;

@@ -92,7 +92,10 @@ const initialState: PrinterSliceState = {
   discoveryRequestFailureReason: null,
 };
 
-/** More orders than a kitchen accepts while one of them is temporarily missing in the polls. */
+/**
+ * The maximum number of stored orders. It is more than a kitchen has at a time, because an order can be temporarily
+ * missing in the polls.
+ */
 const MAX_ORDERS = 100;
 
 const addOrder = (orderIds: readonly OrderId[], orderId: OrderId) =>

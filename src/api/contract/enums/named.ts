@@ -7,7 +7,7 @@ type AsWritten<V extends string> = { readonly [K in V as WithoutBlanks<K>]: K };
 export const inCapitals = <const V extends string>(...values: V[]) =>
   Object.fromEntries(values.map((value) => [value.toUpperCase(), value])) as InCapitals<V>;
 
-/** An enumeration whose members are named exactly like their values, but for blanks. */
+/** An enumeration whose members are named exactly like their values, without the spaces. */
 export const asWritten = <const V extends string>(...values: V[]) =>
   Object.fromEntries(values.map((value) => [value.replaceAll(' ', ''), value])) as AsWritten<V>;
 

@@ -68,7 +68,7 @@ export const appStateBecameActiveEpic: AppEpic = (action$, state$, { appLog }) =
     }),
   );
 
-/** Reminds staff to open the app if they installed it by hand, because no store keeps it alive then. */
+/** Reminds staff to open the app, if it was installed by hand and not from the store. */
 export const backgroundReminderEpic: AppEpic = (action$, state$, { taskService, config }) =>
   action$.pipe(
     actionFilter(pushNotificationTokenReadyAction),
