@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import type { Past } from '../../sandbox/content/openAccount';
-import type { OrderWish } from '../../sandbox/content/orderWish';
+import type { OrderOptions } from '../../sandbox/content/orderOptions';
 import { LANDSCAPE, type OpenApp, openApp } from './openApp';
 import { signIn } from './signIn';
 import { showSounds } from './sounds';
@@ -20,7 +20,7 @@ export interface Kitchen extends OpenApp {
   /** Lets time pass at once, in the app and on the platform. Otherwise it passes as ever. */
   letPass(seconds: number): Promise<void>;
   /** An eater orders something, from the first restaurant unless another one is named. */
-  placeOrder(wish?: OrderWish & { provider_id?: number }): PlacedOrder;
+  placeOrder(options?: OrderOptions & { provider_id?: number }): PlacedOrder;
   /** Waits until the platform, too, has the order in this state. */
   waitForState(order: PlacedOrder, state: string): Promise<void>;
 }
@@ -61,8 +61,8 @@ export const openKitchen = async (
       ahead += seconds * 1000;
       await app.page.clock.fastForward(seconds * 1000);
     },
-    placeOrder({ provider_id = providerIds[0] ?? 0, ...wish } = {}) {
-      const { order_id } = app.sandbox.operator.addOrder({ provider_id, ...wish });
+    placeOrder({ provider_id = providerIds[0] ?? 0, ...options } = {}) {
+      const { order_id } = app.sandbox.operator.addOrder({ provider_id, ...options });
       return { order_id, reference: findOrder(app, order_id)?.reference ?? '' };
     },
     async waitForState({ order_id }, state) {

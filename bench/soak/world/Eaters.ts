@@ -1,5 +1,5 @@
 import type { Dice } from '../../../sandbox/content/dice';
-import type { OrderWish } from '../../../sandbox/content/orderWish';
+import type { OrderOptions } from '../../../sandbox/content/orderOptions';
 import type { FakeClock } from '../FakeClock';
 import type { SoakPlatform } from './openPlatform';
 
@@ -12,7 +12,7 @@ const LONGEST_NOTICE_SECONDS = 2400;
 
 const guests = ['platform', 'platform', 'platform', 'takeaway', 'robot', 'dine_in', 'dine_out'] as const;
 
-const anyTime: readonly [OrderWish['dispatch_type'], ...OrderWish['dispatch_type'][]] = [
+const anyTime: readonly [OrderOptions['dispatch_type'], ...OrderOptions['dispatch_type'][]] = [
   'instant',
   'instant',
   'instant',
@@ -20,7 +20,7 @@ const anyTime: readonly [OrderWish['dispatch_type'], ...OrderWish['dispatch_type
   'scheduled',
 ];
 
-const byCourier = (dice: Dice): OrderWish => {
+const byCourier = (dice: Dice): OrderOptions => {
   const delivery_type = dice.pick(guests);
   const isEatenHere = delivery_type === 'dine_in' || delivery_type === 'dine_out';
   const canBeCash = delivery_type === 'platform' || delivery_type === 'takeaway';
@@ -31,7 +31,7 @@ const byCourier = (dice: Dice): OrderWish => {
   };
 };
 
-const byOwnDriver = (dice: Dice): OrderWish => ({
+const byOwnDriver = (dice: Dice): OrderOptions => ({
   delivery_type: dice.pick(['own_delivery', 'own_delivery', 'takeaway'] as const),
   dispatch_type: dice.pick(anyTime),
   payment: dice.isOneIn(3) ? 'cash' : 'cashless',
@@ -66,10 +66,10 @@ export class Eaters {
     // Nobody can order where an air alert closed the kitchen.
     if (provider?.availability.status === 'inactive') return;
     const settings = provider?.info.provider_settings;
-    const wish = settings?.active_delivery_type === 'own_delivery' ? byOwnDriver(dice) : byCourier(dice);
+    const options = settings?.active_delivery_type === 'own_delivery' ? byOwnDriver(dice) : byCourier(dice);
     const { order_id } = platform.operator.addOrder({
       provider_id,
-      ...wish,
+      ...options,
       ready_in_seconds: dice.between(900, LONGEST_NOTICE_SECONDS),
       state: dice.isOneIn(30) ? 'dispatch_first_init' : 'waiting_confirmation',
     });

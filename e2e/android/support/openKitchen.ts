@@ -1,4 +1,4 @@
-import type { OrderWish } from '../../../sandbox/content/orderWish';
+import type { OrderOptions } from '../../../sandbox/content/orderOptions';
 import type { OperationName } from '../../../sandbox/operator/operationNames';
 import { type Sandbox, startSandbox } from '../../../sandbox/startSandbox';
 import type { FeatureFlags } from '../../../src/api/contract/records/flags';
@@ -97,8 +97,8 @@ export const openKitchen = async (size: { width: number; height: number }) => {
       });
     },
     readRequests: (operation: OperationName) => sandbox.operator.readLog({ operation }),
-    placeOrder: (wish: OrderWish = {}) =>
-      sandbox.operator.addOrder({ provider_id: provider_ids[0] ?? 0, ...wish }).order_id,
+    placeOrder: (options: OrderOptions = {}) =>
+      sandbox.operator.addOrder({ provider_id: provider_ids[0] ?? 0, ...options }).order_id,
     readState: (id: number) =>
       sandbox.operator
         .readOverview()
