@@ -6,7 +6,7 @@ import { createContext } from '../../../sandbox/SandboxContext';
 import { Uploads } from '../../../sandbox/state/Uploads';
 import type { FakeClock } from '../FakeClock';
 
-/** The sandbox platform without its server: requests are handed over in the same process. */
+/** The sandbox platform without its HTTP server: requests are function calls in the same process. */
 export const openPlatform = (clock: FakeClock, correctsClocks: boolean) => {
   const context = createContext({ now: () => clock.now });
   const operator = operatorOf(context);
@@ -17,23 +17,22 @@ export const openPlatform = (clock: FakeClock, correctsClocks: boolean) => {
   return {
     operator,
     answer: (request: Request) => answerRequest(request, site),
-    /** As it stood when somebody last asked for it. */
     readProvider: (id: number) => context.platform.provider(id),
-    /** Also while it is busy. */
+    /** Also true in busy mode. */
     isOpen(id: number) {
       const provider = context.platform.provider(id);
       return provider !== undefined && isTakingOrders(availabilityAt(provider, context.platform.now).status);
     },
-    /** What staff accept and cook in one go, by its full order id. */
+    /** An order, or an item group of a dine-in order, by its full order id. */
     findPart(orderId: string) {
       const [id, group = 1] = orderId.split('-').map(Number);
       return this.listOrders().find((order) => order.id === id)?.parts[group - 1];
     },
     listOrders: () =>
       context.platform.providerIds.flatMap((id) => [...(context.platform.provider(id)?.orders.values() ?? [])]),
-    /** What apps told of their staff, oldest first. */
+    /** The uploaded analytics events, oldest first. */
     readEvents: () => context.platform.analyticsEvents.all,
-    /** Its memory is not the tablet's: past orders, and what apps uploaded. */
+    /** Frees the platform's past orders and uploads, so that only the app's own memory is compared. */
     forgetPast() {
       Object.assign(context.platform, { logEntries: new Uploads(), analyticsEvents: new Uploads() });
       for (const id of context.platform.providerIds)
