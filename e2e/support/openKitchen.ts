@@ -7,21 +7,21 @@ import { showSounds } from './sounds';
 
 export interface PlacedOrder {
   order_id: number;
-  /** What staff call it. */
+  /** The short code that staff see. */
   reference: string;
 }
 
 export interface Kitchen extends OpenApp {
   providerIds: number[];
-  /** The control of that name that staff can use now. */
+  /** Finds a control by its name, if it is enabled and in reach. */
   find(name: string, role?: 'button' | 'radio'): Locator;
-  /** Presses that button as soon as it can be pressed. */
+  /** Waits until the button can be pressed, and clicks it. */
   press(name: string): Promise<void>;
-  /** Lets time pass at once, in the app and on the platform. Otherwise it passes as ever. */
+  /** Fast-forwards the clocks of the app and the platform. Otherwise they run normally. */
   letPass(seconds: number): Promise<void>;
-  /** An eater orders something, from the first restaurant unless another one is named. */
+  /** Creates an order, by default for the account's first restaurant. */
   placeOrder(options?: OrderOptions & { provider_id?: number }): PlacedOrder;
-  /** Waits until the platform, too, has the order in this state. */
+  /** Waits until the order has this state on the platform. */
   waitForState(order: PlacedOrder, state: string): Promise<void>;
 }
 
@@ -34,7 +34,7 @@ const findOrder = ({ sandbox }: OpenApp, id: number) =>
 const MOMENT_MS = 50;
 const LONGEST_WAIT_MS = 20_000;
 
-/** The app on the counter of a kitchen of its own, with somebody signed in. */
+/** Opens the app, and signs in to a new test account. */
 export const openKitchen = async (
   viewport = LANDSCAPE,
   kind: 'test' | 'group' = 'test',
@@ -77,7 +77,7 @@ export const openKitchen = async (
 
 const MOST_TABS = 30;
 
-/** Presses a control as somebody does who has no mouse and no finger: the focus walks there. */
+/** Presses a control by keyboard: Tab until it has the focus, then Enter. */
 export const pressByKeyboard =
   ({ find, page }: Pick<Kitchen, 'find' | 'page'>) =>
   async (...control: Parameters<Kitchen['find']>) => {
