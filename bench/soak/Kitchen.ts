@@ -53,7 +53,7 @@ export class Kitchen {
   readonly tablet: Tablet;
   private canFetchOrders = true;
   private lastWeather = '';
-  /** Checks start with the app's first poll, or once it is signed in without network troubles and so has to poll. */
+  /** Whether the checks run: from the app's first poll on, or as soon as it should have polled. */
   private isAtWork = false;
   /** The app restarts while its next command is pending, which is the hardest case. */
   private endsWithNextCommand = false;

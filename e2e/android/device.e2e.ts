@@ -2,7 +2,7 @@ import { LANDSCAPE, PORTRAIT } from '../support/openApp';
 import { openKitchen } from './support/openKitchen';
 import { STATUS_BAR } from './support/openTablet';
 
-const LOST = 'a promise that nobody looked after';
+const LOST = 'an unhandled rejection';
 
 test('a tapped notification starts the app with its web page, which can open the phone app', async () => {
   const kitchen = await openKitchen(PORTRAIT);
