@@ -7,7 +7,7 @@ import { openKitchen } from './support/openKitchen';
 
 const MINUTE = 60;
 
-/** Texts that don't fit into their places, or run over the edge of the screen. */
+/** Finds texts that are cut off by their element or by the edge of the screen. */
 const findCutTexts = (page: Page) =>
   page.evaluate(() => {
     const isCut = (text: Element) => {
@@ -15,11 +15,11 @@ const findCutTexts = (page: Page) =>
       const isOnScreen = right > 0 && left < innerWidth;
       return text.scrollWidth > text.clientWidth + 1 || (isOnScreen && (left < 0 || right > innerWidth));
     };
-    // What React Native draws as a text has this attribute.
+    // React Native for Web gives this attribute to every `Text`.
     return [...document.querySelectorAll('[dir=auto]')].filter(isCut).map((text) => text.textContent);
   });
 
-/** Letters as large as the device's settings may make them. */
+/** Simulates the largest font size of the device's settings. */
 const enlargeLetters = (page: Page) =>
   page.addInitScript(() => {
     const { insertRule } = CSSStyleSheet.prototype;
@@ -29,7 +29,7 @@ const enlargeLetters = (page: Page) =>
     };
   });
 
-/** Shows the page in each language, once that text of it is there. */
+/** Switches through all languages. Each is checked once the given text of it shows. */
 const checkLanguages = async (page: Page, getText: (table: LocaleTable) => string | undefined) => {
   for (const [appLocale, fetchTable] of Object.entries(allTranslations)) {
     await dispatchInApp(page, { type: '@locales/SET_APP_LOCALE_START', payload: { appLocale } });
