@@ -37,10 +37,10 @@ test.each([
   await finger.pressId('screens.OrderManagement.OrderListRow');
   await finger.pressId('print-order-receipt');
   await finger.waitFor('the second receipt', () => kitchen.readReceipts().length === 2);
+  const [automatic = '', byHand = ''] = kitchen.readReceipts();
+  expect(automatic).toMatch(/^order #.*\n15 minutes [\s\S]+\nTotal .*\n+$/m);
   // The remaining minutes differ between the two receipts.
-  const [automatic, byHand] = kitchen.readReceipts().map((text) => text.replace(/^.* minutes .*$/m, ''));
-  expect(automatic).toMatch(/^order #[\s\S]+\nTotal .*\n+$/m);
-  expect(byHand).toBe(automatic);
+  expect(byHand.replace(/\d+ minutes .*/, '')).toBe(automatic.replace(/\d+ minutes .*/, ''));
 
   const readLog = () => JSON.stringify(kitchen.readRequests('log'));
   for (const [status, reason] of [

@@ -40,14 +40,13 @@ const startInKitchen = async () => {
   return app;
 };
 
-/** The paper's lines, without the time that goes on between two receipts. */
 const readPapers = () =>
-  sandbox.operator.readPrintJobs().map(({ commands }) =>
-    commands
-      .map((command) => (command.type === 'text' ? command.text : ''))
-      .join('')
-      .replace(/^.* minutes .*$/m, ''),
-  );
+  sandbox.operator
+    .readPrintJobs()
+    .map(({ commands }) => commands.map((command) => (command.type === 'text' ? command.text : '')).join(''));
+
+/** Time goes on between two receipts of the same order. */
+const leaveOutTime = (paper?: string) => paper?.replace(/\d+ minutes .*/, '');
 
 test('accepted orders print by themselves, whole and in order, and once more by hand', async () => {
   const { dispatch, getState, actions, until, providerIds } = await startInKitchen();
@@ -64,13 +63,14 @@ test('accepted orders print by themselves, whole and in order, and once more by 
   for (const [index, orderId] of ends().entries()) {
     const order = getState().order.ordersMap[orderId];
     expect(papers[index]).toContain(`order #${order?.order_reference_id}\n`);
+    expect(papers[index]).toContain('15 minutes (');
     expect(papers[index]).toMatch(/\nTotal .*\n$/);
   }
 
   const [orderId = ''] = ends();
   dispatch(printOrderReceiptAsyncAction.request({ orderId }));
   await until(({ printer }) => printer.printingRequestState === 'success');
-  expect(readPapers().slice(orderIds.length)).toEqual([papers[0]]);
+  expect(readPapers().slice(orderIds.length).map(leaveOutTime)).toEqual([leaveOutTime(papers[0])]);
 
   sandbox.operator.setPrinter({ target: KITCHEN, status: 'no_paper' });
   dispatch(printOrderReceiptAsyncAction.request({ orderId }));
