@@ -47,6 +47,16 @@ it('shows what its caller says, and still reports what was typed', () => {
   expect(screen.getByTestId('field').props.value).toBe('Soup');
 });
 
+it('can be left by its arrow while it is disabled', () => {
+  const onCancel = jest.fn();
+  render(draw({ editable: false, onCancel }));
+  // The area around the arrow hears of the finger first.
+  const spot = { pageX: 20, pageY: 20 };
+  screen.root.props.onTouchStart?.({ nativeEvent: { changedTouches: [spot] } });
+  fireEvent.press(screen.getByRole('button'), { nativeEvent: spot });
+  expect(onCancel).toHaveBeenCalledTimes(1);
+});
+
 it('can have a word that cancels, and a sign instead of the arrow', () => {
   const onCancel = jest.fn();
   const { cancel } = $tk.global.actions;
