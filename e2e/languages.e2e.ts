@@ -2,10 +2,11 @@ import type { Page } from 'playwright-core';
 import { allTranslations } from '../src/locales/allTranslations';
 import type { LocaleTable } from '../src/locales/LocaleTable';
 import { dispatchInApp } from './support/dispatchInApp';
-import { BOTH_SIZES, PORTRAIT } from './support/openApp';
+import { BOTH_SIZES } from './support/openApp';
 import { openKitchen } from './support/openKitchen';
 
 const MINUTE = 60;
+const SMALL_PHONE = { width: 360, height: 640 };
 
 /** Finds texts that are cut off by their element or by the edge of the screen. */
 const findCutTexts = (page: Page) =>
@@ -53,17 +54,19 @@ test.each(BOTH_SIZES)('in %s an order and the list of them fit in every language
   expect(errors).toEqual([]);
 });
 
-test('on a phone with large letters, the amounts of an order and its cooking times can be read', async () => {
-  const { page, press, find, placeOrder } = await openKitchen(PORTRAIT);
+test('on a phone with large letters, the number of an order, its amounts and its cooking times can be read', async () => {
+  const { page, press, find, placeOrder } = await openKitchen(SMALL_PHONE);
   await enlargeLetters(page);
   await page.reload();
-  placeOrder();
+  const { reference } = placeOrder();
   await press('1 Unaccepted order');
   await dispatchInApp(page, { type: '@locales/SET_APP_LOCALE_START', payload: { appLocale: 'uk-UA' } });
+  const caption = `Замовлення ${reference}`;
+  await page.getByText(caption).waitFor();
+  expect(await findCutTexts(page)).not.toContain(caption);
   const total = page.getByTestId('components.OrderCard.PriceBreakdown.total.value');
-  await page.getByText('Всього:').waitFor();
   const { x = 0, width = 0 } = (await total.boundingBox()) ?? {};
-  expect(x + width).toBeLessThanOrEqual(PORTRAIT.width);
+  expect(x + width).toBeLessThanOrEqual(SMALL_PHONE.width);
 
   await page.getByTestId('components.OrderCard.ActionButtonsContainer.otherBtn').click();
   const button = find('15', 'radio');
