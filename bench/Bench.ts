@@ -1,9 +1,9 @@
 import type { Browser } from 'playwright-core';
 
-/** What every measurement is made with: the browser, and the folders of what was built. */
+/** Shared by all measurements: the browser, and the folders of the builds. */
 export interface Bench {
   browser: Browser;
   app: { web: string; android: string };
-  /** The almost empty app, built in the same way. */
+  /** Builds of the almost empty app, whose figures are the lowest that this app could reach. */
   floor: { web: string; android: string };
 }

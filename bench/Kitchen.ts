@@ -6,12 +6,12 @@ import type { Bench } from './Bench';
 import { installClock } from './page/installClock';
 import { openPage } from './page/openPage';
 
-/** The app on the counter of a quiet restaurant, with somebody signed in. */
+/** The app in a browser, signed in to a test account without orders. */
 export interface Kitchen {
   page: Page;
   sandbox: Sandbox;
   providerId: number;
-  /** Lets time pass in a hurry, in the app and on the platform. */
+  /** Fast-forwards the clocks of the app and the platform. */
   letPass(seconds: number): Promise<void>;
   close(): Promise<void>;
 }
@@ -19,7 +19,7 @@ export interface Kitchen {
 /** The two clocks must not lie far apart, or the app would correct its own. */
 const LONGEST_JUMP_SECONDS = 120;
 
-/** What `prepare` does to the page comes before all that the app does. */
+/** `prepare` runs before the page loads the app. */
 export const openKitchen = async (
   { browser, app }: Bench,
   prepare?: (kitchen: Kitchen) => Promise<unknown>,
@@ -53,7 +53,7 @@ export const openKitchen = async (
   return kitchen;
 };
 
-/** A page of the same address with nothing on it. */
+/** Opens an empty page of the same origin. */
 export const openBlankPage = async ({ page, sandbox }: Kitchen) => {
   const blank = await page.context().newPage();
   const url = `${sandbox.url}/blank`;

@@ -8,7 +8,7 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const orders = (page: Page) => page.getByTestId('v2.home');
 
-/** A manager who doesn't know the password of a restaurant, but reads its mail. */
+/** Opens the login screen for an account whose password is forgotten. */
 const start = async (viewport = LANDSCAPE) => {
   const app = await openApp(viewport, { prepare: (page) => page.clock.install() });
   const { username } = app.sandbox.operator.addAccount();
@@ -17,9 +17,9 @@ const start = async (viewport = LANDSCAPE) => {
 };
 
 describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
-  test('by touch a wrong PIN, a lost one and a weak password are mended on the way to the orders', async () => {
+  test('by touch: after a wrong PIN, a PIN that was not sent and a weak password, staff still get to their orders', async () => {
     const { page, sandbox, username, email, errors } = await start(viewport);
-    /** Typing takes a while, after which no tap belongs to the last one. */
+    /** Lets some time pass, as typing does, so that the next tap isn't taken for a double tap. */
     const write = async (name: string, text: string) => {
       await field(page, name).fill(text);
       await page.clock.runFor(1000);
@@ -60,7 +60,7 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     await see('Your new credentials');
     await page.getByText(username, { exact: true }).waitFor();
     await page.getByText(PASSWORD, { exact: true }).waitFor();
-    // Nobody notes them in less.
+    // Staff need a moment to write them down. A tap within that time would count as a double tap.
     await page.clock.runFor(1000);
     await button(page, 'OK').tap();
     await page.getByText(PASSWORD).waitFor({ state: 'detached' });
@@ -68,9 +68,9 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     expect(errors).toEqual([]);
   });
 
-  test('by keyboard a PIN from before a reload is enough; if the sign-in fails, the login screen has the new login', async () => {
+  test('by keyboard: a PIN works after a reload; if the sign-in fails, the login screen has the new login', async () => {
     const { page, sandbox, username, email, errors } = await start(viewport);
-    /** Goes on to a control as somebody without a mouse would. */
+    /** Presses Tab until the control has the focus. */
     const tabTo = async (control: ReturnType<typeof field>) => {
       await control.waitFor();
       const hasFocus = () => control.evaluate((element) => element === document.activeElement);

@@ -5,14 +5,14 @@ import { showSounds, waitForRing, waitForSilence } from './support/sounds';
 
 const MINUTE = 60;
 
-/** Somebody looks at another tab, or comes back to this one. */
-const turn = (page: Page, visibilityState: 'hidden' | 'visible') =>
+/** Simulates a switch to another tab, or back to this one. */
+const switchTab = (page: Page, visibilityState: 'hidden' | 'visible') =>
   page.evaluate((state) => {
     Object.defineProperty(document, 'visibilityState', { configurable: true, value: state });
     document.dispatchEvent(new Event('visibilitychange'));
   }, visibilityState);
 
-/** Notes the titles of the notifications that the page has up, which no test can see. */
+/** Tracks the titles of the open notifications, which Playwright cannot read. */
 const watchNotifications = (page: Page) =>
   page.evaluate(() => {
     const shown = new Set<string>();
@@ -34,18 +34,18 @@ const waitForNotifications = (page: Page, titles: string[]) =>
   }, titles.join());
 
 describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
-  test('behind another tab a new order rings and shows a notification; one tap ends both and opens it', async () => {
+  test('in a hidden tab, a new order rings and shows a notification; one tap ends both and opens the order', async () => {
     const kitchen = await openKitchen(viewport);
     const { page } = kitchen;
     await page.context().grantPermissions(['notifications']);
     await watchNotifications(page);
     await kitchen.letPass(MINUTE);
-    await turn(page, 'hidden');
+    await switchTab(page, 'hidden');
 
     const order = kitchen.placeOrder();
     await waitForNotifications(page, ['New order received']);
     await waitForRing(page);
-    await turn(page, 'visible');
+    await switchTab(page, 'visible');
     await waitForNotifications(page, []);
     await page.getByTestId('screens.IncomingOrderModal').tap();
     await waitForSilence(page);
@@ -53,7 +53,7 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     expect(kitchen.errors).toEqual([]);
   });
 
-  test('the second of two quick taps on the alert accepts no order unseen', async () => {
+  test('the second of two quick taps on the alert does not accept the order below it', async () => {
     const { page, sandbox, letPass, placeOrder, find } = await openKitchen(viewport);
     placeOrder({ delivery_type: 'takeaway', item_count: 1 });
     await page.getByRole('button', { name: /Unaccepted order/ }).click();
@@ -70,7 +70,7 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     expect(sandbox.operator.readLog({ operation: 'acceptOrder2' })).toEqual([]);
   });
 
-  test('after a restart that nobody saw, an order that waits rings at once', async () => {
+  test('after a restart without a touch, a waiting order rings at once', async () => {
     const { page, letPass, placeOrder } = await openKitchen(viewport);
     await letPass(MINUTE);
     placeOrder();
@@ -79,7 +79,7 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     await page.getByTestId('screens.IncomingOrderModal').waitFor();
   });
 
-  test('no alert comes over a dialog that somebody works in', async () => {
+  test('no alert covers a dialog that staff are using', async () => {
     const { page, letPass, placeOrder } = await openKitchen(viewport);
     await page.getByTestId('components.AvailabilityStatus.view').click();
     await letPass(MINUTE);
@@ -92,7 +92,7 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     await page.getByTestId('screens.IncomingOrderModal').waitFor();
   });
 
-  test('a new order rings at once after an open one was picked up, and its screen left by itself', async () => {
+  test('a new order rings at once after the order on the screen was picked up and its screen closed by itself', async () => {
     const { page, sandbox, letPass, placeOrder, find, press } = await openKitchen(viewport);
     const { order_id, reference } = placeOrder({ delivery_type: 'takeaway', item_count: 1 });
     await page.getByRole('button', { name: /Unaccepted order/ }).click();
@@ -106,7 +106,7 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     await waitForRing(page);
   });
 
-  test('under an air alert and an incident that nobody taps, the new order of another kitchen rings', async () => {
+  test('a new order of another kitchen rings while an air alert and an incident cover the screen', async () => {
     const { page, sandbox, letPass, placeOrder, press, providerIds } = await openKitchen(viewport, 'group');
     const { signedIn } = sandbox.operator.readOverview().flags;
     sandbox.operator.setFlags({ signed_in: { ...signedIn, enable_air_alert_check_on_inactive: true } });
@@ -131,7 +131,7 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     await press('Accept');
   });
 
-  test('an incident shows in a dialog and in the top bar, and so does its end', async () => {
+  test('an incident is shown in a dialog and in the top bar, its end in a dialog', async () => {
     const { page, sandbox, letPass } = await openKitchen(viewport);
     sandbox.operator.setIncident({ status: 'partial_outage' });
     await letPass(12);
@@ -144,22 +144,22 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
   });
 });
 
-test('sounds and the part with the alert are asked for again when their requests hang', async () => {
+test('requests that hang for the sounds and for the bundle with the alert are repeated', async () => {
   const { page, letPass, placeOrder } = await openKitchen();
-  let isLineDead = true;
-  await page.route(/AppOverlays|[.]wav/, (route) => (isLineDead ? undefined : route.fallback()));
+  let isHanging = true;
+  await page.route(/AppOverlays|[.]wav/, (route) => (isHanging ? undefined : route.fallback()));
   await page.reload();
   await page.getByTestId('v2.home').waitFor();
-  // By then, each of them has been asked for.
+  // By then the app has requested all of them.
   await page.waitForTimeout(2000);
-  isLineDead = false;
+  isHanging = false;
   placeOrder();
   await letPass(MINUTE);
   await waitForRing(page);
   await page.getByTestId('screens.IncomingOrderModal').waitFor();
 });
 
-/** Looks at a page without touching it: whatever Playwright does there would count as a touch. */
+/** Evaluates expressions without a user gesture. Playwright's own `evaluate` would count as one. */
 const watchUntouched = async (page: Page) => {
   const session = await page.context().newCDPSession(page);
   return async (expression: string) => {
@@ -171,7 +171,7 @@ const watchUntouched = async (page: Page) => {
   };
 };
 
-test('a browser that keeps an untouched page silent says so, and rings from the first touch on', async () => {
+test('the app warns while the browser blocks sound, and rings after the first touch of the page', async () => {
   const kitchen = await openKitchen();
   const page = await kitchen.page.context().newPage();
   await kitchen.page.close();

@@ -5,7 +5,7 @@ const ids = 'components.AvailabilityStatus';
 const pill = `${ids}.view`;
 const groupIds = 'components.DarkKitchen.AvailabilityStatus';
 
-/** A window that shows two rows of the list and a half. */
+/** Shows only two and a half rows of the list. */
 const LOW = { width: 390, height: 400 };
 
 const press = async ({ page }: OpenApp, ...testIds: string[]) => {
@@ -43,7 +43,7 @@ test.each(BOTH_SIZES)('in %s one restaurant goes busy, offline for a reason, and
   expect(errors).toEqual([]);
 });
 
-test('a group account hears of an incident, and is back at the kitchen that it changed', async () => {
+test('a group account sees an incident, and its list scrolls back to the kitchen whose availability was changed', async () => {
   const app = await openApp(LOW);
   const { page, sandbox, errors } = app;
   sandbox.operator.setIncident({ status: 'partial_outage' });
@@ -57,7 +57,7 @@ test('a group account hears of an incident, and is back at the kitchen that it c
   await lastRow.click();
   await press(app, `${ids}.dialog.busy`, `${ids}.scheduleTimeValues.button.60`);
   await lastRow.getByText('Busy').waitFor();
-  // The list scrolls there once it has been drawn.
+  // The list scrolls there after it was rendered.
   const row = await lastRow.elementHandle();
   await page.waitForFunction((element) => (element?.getBoundingClientRect().bottom ?? 0) <= window.innerHeight, row);
   expect(errors).toEqual([]);

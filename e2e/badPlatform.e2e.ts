@@ -11,8 +11,8 @@ const isShown = (target: Locator) =>
     () => false,
   );
 
-/** By operation: what its members say instead. Those that say `undefined` are missing. */
-const ODD_MEMBERS: Record<string, Record<string, unknown>> = {
+/** By operation: wrong values for members of the response, at any depth. Members with `undefined` are removed. */
+const WRONG_MEMBERS: Record<string, Record<string, unknown>> = {
   getPlatformStatus: { status: 'sunny', app: undefined },
   getProfileInfo2: { city_id: undefined, locale: null },
   getProvidersInfo: { schedule: { 0: null }, provider_status_scheduling_time_values: undefined, provider_name: null },
@@ -26,17 +26,17 @@ const ODD_MEMBERS: Record<string, Record<string, unknown>> = {
   },
 };
 
-const spoilAnswers = async (page: Page) => {
-  for (const [operation, odd] of Object.entries(ODD_MEMBERS)) {
+const corruptResponses = async (page: Page) => {
+  for (const [operation, wrong] of Object.entries(WRONG_MEMBERS)) {
     await page.route(new RegExp(`/${operation}\\b`), async (route) => {
       const response = await route.fetch();
-      const say = (member: string, value: unknown) => (member in odd ? odd[member] : value);
-      await route.fulfill({ response, body: JSON.stringify(await response.json(), say) });
+      const replace = (member: string, value: unknown) => (member in wrong ? wrong[member] : value);
+      await route.fulfill({ response, body: JSON.stringify(await response.json(), replace) });
     });
   }
 };
 
-test('a platform that is late, refuses, loses answers and goes away costs no order, and staff are told each time', async () => {
+test('staff see each failure of the platform, and no order is lost', async () => {
   const kitchen = await openKitchen();
   const { page, press, letPass, errors } = kitchen;
   const { operator } = kitchen.sandbox;
@@ -52,7 +52,7 @@ test('a platform that is late, refuses, loses answers and goes away costs no ord
   operator.addFault({ operation: 'acceptOrder2', code: 9002, times: 1 });
   await press('Accept');
   await closeErrorDialog();
-  // This one is carried out, whatever the answer says: what counts in the end is how the order stands.
+  // This command takes effect despite the error, which the app finds out from the order's state.
   operator.addFault({ operation: 'acceptOrder2', http_status: 502, is_carried_out: true, times: 1 });
   await press('Try again');
   await closeErrorDialog();
@@ -67,7 +67,7 @@ test('a platform that is late, refuses, loses answers and goes away costs no ord
   await page.reload();
   await page.getByTestId('rootSpinner').waitFor();
   operator.clearFaults();
-  // The app tries again a moment after it found out, and nothing on the page tells when that was.
+  // The app retries some time after a failure, and the page doesn't show when that is.
   while (!(await isShown(page.getByTestId('v2.home')))) await letPass(MINUTE / 2);
 
   await letPass(MINUTE);
@@ -80,27 +80,27 @@ test('a platform that is late, refuses, loses answers and goes away costs no ord
   expect(errors).toEqual([]);
 });
 
-test('answers with odd members, and an order that the platform cannot tell, keep no other order from the kitchen', async () => {
+test('invalid members in responses, and an order that cannot be fetched, do not affect other orders', async () => {
   const kitchen = await openKitchen();
   const { page, press, letPass, errors } = kitchen;
-  await spoilAnswers(page);
+  await corruptResponses(page);
   await page.reload();
   await page.getByTestId('v2.home').waitFor();
   await letPass(MINUTE);
 
-  const untold = kitchen.placeOrder({ delivery_type: 'takeaway' });
+  const failing = kitchen.placeOrder({ delivery_type: 'takeaway' });
   await page.route(/\/getOrdersByIdsForProviders\b/, (route) =>
-    route.request().postData()?.includes(`${untold.order_id}`) ? route.fulfill({ status: 500 }) : route.fallback(),
+    route.request().postData()?.includes(`${failing.order_id}`) ? route.fulfill({ status: 500 }) : route.fallback(),
   );
-  const told = kitchen.placeOrder({ delivery_type: 'takeaway' });
+  const other = kitchen.placeOrder({ delivery_type: 'takeaway' });
   await waitForRing(page);
   await press('New Orders');
   await press('Accept');
-  await kitchen.waitForState(told, 'accepted');
+  await kitchen.waitForState(other, 'accepted');
 
   await page.unrouteAll({ behavior: 'ignoreErrors' });
   await page.getByRole('button', { name: /Unaccepted order/ }).click();
   await press('Accept');
-  await kitchen.waitForState(untold, 'accepted');
+  await kitchen.waitForState(failing, 'accepted');
   expect(errors).toEqual([]);
 });

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { BOTH_SIZES, openApp, PORTRAIT } from './support/openApp';
 
-/** A white PNG of 40 × 20 points. */
+/** A white PNG of 400 × 200 pixels. */
 const makePicture = (page: Page) =>
   page.evaluate(() => {
     const canvas = Object.assign(document.createElement('canvas'), { width: 400, height: 200 });
@@ -21,7 +21,7 @@ const pickPicture = async (page: Page, buffer: Buffer) => {
 
 const drawAcross = async (page: Page) => {
   const canvas = page.getByRole('img', { name: 'Picture to draw on' });
-  // It takes the picture's size once that is there.
+  // The canvas gets the picture's size once the picture is loaded.
   await page.locator('canvas[width="400"]').waitFor();
   const box = await canvas.boundingBox();
   if (!box) throw new Error('There is nothing to draw on');
@@ -32,7 +32,7 @@ const drawAcross = async (page: Page) => {
   await page.mouse.up();
 };
 
-/** The size of a picture, and whether its middle is red; fails when the browser can't open it. */
+/** Reads the size of a picture, and whether its middle is red. Throws when the browser can't open it. */
 const lookAt = (page: Page, address: string) =>
   page.evaluate((source) => {
     const image = Object.assign(new Image(), { src: source });
@@ -45,7 +45,7 @@ const lookAt = (page: Page, address: string) =>
     });
   }, address);
 
-test.each(BOTH_SIZES)('in %s a drawing on a picked picture arrives with the report', async (_, viewport) => {
+test.each(BOTH_SIZES)('in %s a report is sent with a picture and the drawing on it', async (_, viewport) => {
   const { page, sandbox, errors } = await openApp(viewport);
   await page.goto(`${sandbox.url}/?gallery`);
 
@@ -57,7 +57,7 @@ test.each(BOTH_SIZES)('in %s a drawing on a picked picture arrives with the repo
   await send();
   await reporter.getByText('Please add a description').waitFor();
   await reporter.getByRole('textbox').fill('The bell is silent');
-  // As in a browser that doesn't know the kind of file.
+  // A HEIC file, which the browser can't decode.
   await pickPicture(page, Buffer.from('ftypheic'));
   await reporter.getByText('This picture cannot be opened').waitFor();
   expect(await reporter.getByRole('button', { name: 'Remove' }).count()).toBe(0);
@@ -65,7 +65,7 @@ test.each(BOTH_SIZES)('in %s a drawing on a picked picture arrives with the repo
   await drawAcross(page);
   await page.getByText('SAVE').click();
 
-  // A backend in trouble loses nothing of it.
+  // When the backend refuses the report, nothing of it is lost.
   sandbox.operator.spoilReports({ backend: 'service_desk', http_status: 400 });
   await send();
   await reporter.getByText('The report could not be sent').waitFor();
@@ -90,7 +90,7 @@ const dragBy = async (page: Page, x: number, y: number) => {
   await page.mouse.up();
 };
 
-test('the report button stays where it was dragged, by hand or by the arrow keys', async () => {
+test('the report button keeps its place after it was moved by mouse and by arrow keys', async () => {
   const { page, sandbox, errors } = await openApp();
   await page.goto(`${sandbox.url}/?gallery`);
   const bubble = page.getByRole('button', { name: 'Report a bug' });
@@ -108,7 +108,7 @@ test('the report button stays where it was dragged, by hand or by the arrow keys
   await page.reload();
   expect(await findBubble()).toEqual(place);
 
-  // Turned, the window ends before that place.
+  // In portrait, that place would be outside of the window.
   await page.setViewportSize(PORTRAIT);
   await bubble.click({ trial: true });
   expect(errors).toEqual([]);

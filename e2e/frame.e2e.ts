@@ -5,8 +5,8 @@ import { signIn } from './support/signIn';
 const MOST_AT_FIRST = 600_000;
 
 const menuButton = (page: Page) => page.getByTestId('v2.menuButton');
-/** How far the page gives way to the side, as it would for a control in the closed drawer beside it. */
-const pushAside = (page: Page) =>
+/** Tries to scroll everything sideways, as browsers do for a focused control in the closed drawer. Returns the distance. */
+const scrollSideways = (page: Page) =>
   page.evaluate(() => {
     const elements = [...document.querySelectorAll('*')];
     for (const element of elements) element.scrollLeft = 50;
@@ -14,15 +14,15 @@ const pushAside = (page: Page) =>
   });
 const areOrdersLeft = (page: Page) => menuButton(page).waitFor({ state: 'hidden' });
 
-test('the first screen loads little, fonts included; the rest is asked for until it comes', async () => {
-  // The crash reporter comes beside the app, sooner or later: nothing waits for it.
+test('the first screen loads less than 600 KB, with fonts; further bundles are requested until they are loaded', async () => {
+  // The crash reporter is left out of the size, because it loads in parallel and nothing waits for it.
   const app = await openApp(LANDSCAPE, { clientEnv: { SENTRY_SAAS_DSN: '' } });
   const { page } = app;
   await page.getByTestId('screens.Login.view').waitFor();
   const total = await page.evaluate(() =>
     performance
       .getEntriesByType('resource')
-      // Nothing waits for the sounds, nor for the crash reporters, which a fast machine leaves for later.
+      // Nothing waits for the sounds and the crash reporters either.
       .filter(({ name }) => !/[.]wav$|[/]start(Sentry|Bugsnag)/.test(name))
       .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).encodedBodySize, 0),
   );
@@ -34,7 +34,7 @@ test('the first screen loads little, fonts included; the rest is asked for until
   await page.getByText('Click to retry').waitFor();
   await page.unroute('**/*.js');
   await menuButton(page).waitFor();
-  // What was to be reported meanwhile waits for its part of the program, and then leaves whenever staff look elsewhere.
+  // Analytics events wait until their bundle is loaded. They are then sent whenever the page gets hidden.
   const isSignInReported = async () => {
     await page.evaluate(() => {
       for (const value of ['visible', 'hidden']) {
@@ -51,7 +51,7 @@ test('the first screen loads little, fonts included; the rest is asked for until
   expect(app.errors).toEqual([]);
 });
 
-test('a slow line shows that something is on its way', async () => {
+test('a spinner shows while the app loads over a slow connection', async () => {
   let deliver = () => {};
   const held = new Promise<void>((resolve) => {
     deliver = resolve;
@@ -67,7 +67,7 @@ test('a slow line shows that something is on its way', async () => {
   expect(errors).toEqual([]);
 });
 
-test.each(BOTH_SIZES)('the menu works by keyboard alone in %s', async (_, viewport) => {
+test.each(BOTH_SIZES)('the menu works by keyboard in %s', async (_, viewport) => {
   const app = await openApp(viewport);
   const { page } = app;
   const press = async (...keys: string[]) => {
@@ -103,11 +103,11 @@ test.each(BOTH_SIZES)('the menu works by keyboard alone in %s', async (_, viewpo
   await openMenu();
   await press('Tab', 'Tab', 'Tab', 'Tab', 'Enter');
   await areOrdersLeft(page);
-  expect(await pushAside(page)).toBe(0);
+  expect(await scrollSideways(page)).toBe(0);
   expect(app.errors).toEqual([]);
 });
 
-test('a crash report holds no text that staff touched: it may be a PIN, a password or a name', async () => {
+test('a crash report contains no texts that staff tapped, as these can be PINs, passwords or names', async () => {
   const { page } = await openApp(LANDSCAPE, {
     clientEnv: { BUGSNAG_API_KEY: '0123456789abcdef0123456789abcdef' },
     async prepare(page) {

@@ -3,7 +3,7 @@ import { waitForRing, waitForSilence } from './support/sounds';
 
 const MINUTE = 60;
 
-test('on one counter, orders of two kitchens are cooked side by side, for a courier and for an own driver', async () => {
+test('a group account cooks orders of two kitchens in parallel, one for a courier and one for its own driver', async () => {
   const kitchen = await openKitchen(undefined, 'group');
   const { page, press, letPass, providerIds, errors } = kitchen;
   const [sushiBar, , grill] = providerIds;

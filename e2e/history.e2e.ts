@@ -13,7 +13,7 @@ const rowOf = (page: Page, { order_id }: ApiPastOrder) => page.getByTestId(`${id
 
 const startOfDay = (seconds: number) => new Date(seconds * 1000).setHours(0, 0, 0, 0) / 1000;
 
-/** What the books say of a day, as its header shows it. */
+/** The texts that the header of a day should show, from the platform's data. */
 const sumUp = (orders: ApiPastOrder[]) => {
   const cents = orders
     .filter(({ order_state }) => order_state === 'picked_up')
@@ -30,14 +30,14 @@ const openHistory = async ({ page, press }: Kitchen) => {
   await listOf(page).waitFor();
 };
 
-/** Scrolls down like a reader, until what is looked for is there. Who has missed it begins again at the top. */
+/** Scrolls down step by step until the wanted element exists. If the end comes first, it starts again at the top. */
 const scrollTo = async (page: Page, wanted: Locator) => {
   for (let pauses = 0; (await wanted.count()) === 0; ) {
     const isAtEnd = await listOf(page).evaluate((list) => {
       if (list.scrollTop + list.clientHeight >= list.scrollHeight - 1) return true;
       const { bottom } = list.getBoundingClientRect();
       const rows = [...list.querySelectorAll('[data-testid*=".@"]')];
-      // On a busy machine, rows come a little after the place where they stand.
+      // On a busy machine, the list scrolls to a place before its rows are rendered there.
       if (rows.some((row) => row.getBoundingClientRect().bottom > bottom - 200)) list.scrollBy(0, list.clientHeight);
       return false;
     });
@@ -56,13 +56,13 @@ const pullDown = async (page: Page) => {
 };
 
 test.each(BOTH_SIZES)(
-  'in %s the owner counts three weeks day by day, and a cook finds out about one order',
+  'in %s the totals of three weeks are right, and an order shows its deduction, and takes a rating of the courier',
   async (_, viewport) => {
     const kitchen = await openKitchen(viewport, 'test', { orders: 300, days: 70 });
     const { page, press, errors, sandbox } = kitchen;
     const provider_id = kitchen.providerIds[0] ?? 0;
-    const readBooks = () => sandbox.operator.readHistory({ provider_id });
-    const books = readBooks();
+    const readPastOrders = () => sandbox.operator.readHistory({ provider_id });
+    const pastOrders = readPastOrders();
     const goBack = async () => {
       const back = page.getByTestId('screens.OrderHistory.details.backBtn');
       if (await back.isVisible()) await back.click();
@@ -72,14 +72,14 @@ test.each(BOTH_SIZES)(
     const today = startOfDay(Date.now() / 1000);
     for (let day = 1; day <= 21; day += 1) {
       const start = startOfDay(today - day * DAY + DAY / 2);
-      const ofDay = books.filter((order) => startOfDay(order.order_created_timestamp) === start);
+      const ofDay = pastOrders.filter((order) => startOfDay(order.order_created_timestamp) === start);
       if (ofDay.length === 0) continue;
       const header = page.getByTestId(`${ids.day}.${start}`);
       await scrollTo(page, header);
       for (const text of sumUp(ofDay)) await header.getByText(text, { exact: true }).waitFor();
     }
 
-    const complaint = books.find((order) => order.rating?.comment && order.courier.courier_id !== null);
+    const complaint = pastOrders.find((order) => order.rating?.comment && order.courier.courier_id !== null);
     if (!complaint) throw new Error('Nobody complained');
     sandbox.operator.deduct({ provider_id, order_id: complaint.order_id, amount: 2.5 });
     await press('Back');
@@ -90,7 +90,7 @@ test.each(BOTH_SIZES)(
     await page.getByText(complaint.rating?.comment ?? '').waitFor();
 
     const readRating = () =>
-      readBooks().find(({ order_id }) => order_id === complaint.order_id)?.courier.provider_rating;
+      readPastOrders().find(({ order_id }) => order_id === complaint.order_id)?.courier.provider_rating;
     await press('👍');
     await page.getByText('Thank you for the feedback!').waitFor();
     expect(readRating()).toEqual({ type: 'positive' });
@@ -110,14 +110,16 @@ test.each(BOTH_SIZES)(
 );
 
 test.each(BOTH_SIZES)(
-  'in %s a notice leads to an order of two months ago, and from there to newer ones',
+  'in %s a notification opens an order of two months ago, from which staff can scroll to newer ones',
   async (_, viewport) => {
     const kitchen = await openKitchen(viewport, 'test', { orders: 300, days: 70 });
     const { page, press, errors } = kitchen;
     const provider_id = kitchen.providerIds[0] ?? 0;
-    const books = kitchen.sandbox.operator.readHistory({ provider_id });
-    const [newest] = books;
-    const order = books.find(({ order_created_timestamp }) => order_created_timestamp < Date.now() / 1000 - 60 * DAY);
+    const pastOrders = kitchen.sandbox.operator.readHistory({ provider_id });
+    const [newest] = pastOrders;
+    const order = pastOrders.find(
+      ({ order_created_timestamp }) => order_created_timestamp < Date.now() / 1000 - 60 * DAY,
+    );
     if (!order || !newest) throw new Error('The past is too short');
 
     const type = '@orderHistory/NAVIGATE_TO_HISTORIC_ORDER_DETAILS_REQUEST';
@@ -127,7 +129,7 @@ test.each(BOTH_SIZES)(
     if (await back.isVisible()) await press('Back');
     await rowOf(page, order).waitFor();
 
-    // The list always draws its top, so that the newest order can't be missed.
+    // The list always renders its first rows, so the newest order shows as soon as it is loaded.
     expect(await rowOf(page, newest).count()).toBe(0);
     while ((await rowOf(page, newest).count()) === 0) {
       await pullDown(page);
@@ -139,21 +141,21 @@ test.each(BOTH_SIZES)(
   },
 );
 
-test('a page that fails in the middle is asked for again when staff scroll on, and leaves the orders that were there', async () => {
+test('a page that fails to load is requested again when staff scroll on, and the orders loaded before stay', async () => {
   const kitchen = await openKitchen(PORTRAIT, 'test', { orders: 100, days: 14 });
   const { page, press, sandbox } = kitchen;
   const countRequests = () => sandbox.operator.readLog({ operation: 'getOrderHistoryDetails2' }).length;
 
   await openHistory(kitchen);
-  const books = sandbox.operator.readHistory({ provider_id: kitchen.providerIds[0] ?? 0 });
-  const [newest, oldest] = [books[0], books.at(-1)];
+  const pastOrders = sandbox.operator.readHistory({ provider_id: kitchen.providerIds[0] ?? 0 });
+  const [newest, oldest] = [pastOrders[0], pastOrders.at(-1)];
   if (!newest || !oldest) throw new Error('There is no past');
   await rowOf(page, newest).waitFor();
   sandbox.operator.addFault({ operation: 'getOrderHistoryDetails2', code: 9002 });
   const error = page.getByText('An error occurred while retrieving order history.');
   await scrollTo(page, error);
   const asked = countRequests();
-  // The error has taken room from the list, and the list has moved.
+  // The error message has made the list smaller. This must not count as scrolling on.
   await page.waitForTimeout(1000);
   expect(countRequests()).toBe(asked);
   expect(await listOf(page).getByRole('button').count()).toBeGreaterThan(0);
@@ -170,7 +172,7 @@ test('a page that fails in the middle is asked for again when staff scroll on, a
   expect(await error.count()).toBe(0);
 });
 
-test('a session that ends over the history asks for no more of it', async () => {
+test('no more of the history is requested after the session has ended', async () => {
   const kitchen = await openKitchen();
   const { page, sandbox, providerIds } = kitchen;
   const [newest] = sandbox.operator.readHistory({ provider_id: providerIds[0] ?? 0 });
@@ -181,7 +183,7 @@ test('a session that ends over the history asks for no more of it', async () => 
   sandbox.operator.endSessions({ username: account?.username ?? '' });
   await page.getByTestId('screens.Login.username').waitFor();
   await page.waitForTimeout(500);
-  // A day's totals may have been on their way. The list itself is asked for in pages, once.
+  // Requests for a day's totals may have been pending. Only the request for the list has this page size.
   const inPages = expect.objectContaining({ page_size: 20 });
   const requests = sandbox.operator.readLog({ operation: 'getOrderHistoryPages2' });
   expect(requests.filter(({ request }) => inPages.asymmetricMatch(request))).toHaveLength(1);

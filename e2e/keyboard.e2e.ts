@@ -2,7 +2,7 @@ import { openKitchen, pressByKeyboard } from './support/openKitchen';
 
 const MINUTE = 60;
 
-test('by keyboard alone an order gets a cooking time, is cooked and handed over', async () => {
+test('by keyboard an order gets a cooking time, is cooked and handed over', async () => {
   const kitchen = await openKitchen();
   const { page, letPass, errors } = kitchen;
   const press = pressByKeyboard(kitchen);

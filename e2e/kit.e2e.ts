@@ -1,7 +1,7 @@
 import { drags } from './support/drags';
 import { BOTH_SIZES, LANDSCAPE, openApp, PORTRAIT } from './support/openApp';
 
-/** The kit's controls on one page. */
+/** Opens the page that shows all controls of the UI kit. */
 const openGallery = async (viewport = LANDSCAPE) => {
   const { page, sandbox, errors } = await openApp(viewport);
   await page.goto(`${sandbox.url}/?gallery`);
@@ -9,7 +9,7 @@ const openGallery = async (viewport = LANDSCAPE) => {
   return { page, errors };
 };
 
-test('the space bar switches every kind of control, and none that is disabled', async () => {
+test('the space bar toggles switches, checkboxes and radio buttons unless they are disabled', async () => {
   const { page, errors } = await openGallery();
   for (const role of ['switch', 'checkbox', 'radio'] as const) {
     const control = page.getByRole(role, { name: 'try it' });
@@ -26,7 +26,7 @@ test('the space bar switches every kind of control, and none that is disabled', 
 test.each([
   ['a click', 'click'],
   ['the keyboard', 'press'],
-] as const)('a text cleared by %s leaves the focus in its field', async (_, way) => {
+] as const)('clearing a text by %s leaves the focus in its field', async (_, way) => {
   const { page } = await openGallery();
   const field = page.getByTestId('TextInput.Regular.search');
   const clear = field.locator('../..').getByRole('button', { name: 'Close' });
@@ -38,14 +38,14 @@ test.each([
   expect(await field.inputValue()).toBe('Pizza');
 });
 
-test('the search field waits for a pause, and lets go of what was cleared or cancelled', async () => {
+test('the search is debounced, and a pending search is dropped when the text is cleared or cancelled', async () => {
   const { page, errors } = await openGallery();
   const field = page.getByTestId('SearchInput.live');
   const row = field.locator('..');
   const expectNews = (text: string) => page.getByText(`Searched for ${text}`, { exact: true }).waitFor();
   const isFocused = () => field.evaluate((element) => element === document.activeElement);
 
-  // Anywhere on the row will do.
+  // A click anywhere on the row focuses the field.
   await row.click({ position: { x: 300, y: 50 } });
   await page.keyboard.type('Soup', { delay: 30 });
   await expectNews('Soup');
@@ -66,7 +66,7 @@ test('the search field waits for a pause, and lets go of what was cleared or can
 test.each([
   ['the mouse', drags.mouse, LANDSCAPE],
   ['a finger', drags.finger, PORTRAIT],
-])('the sliding button takes a whole drag by %s, and no less', async (_, drag, viewport) => {
+])('the sliding button needs a full drag by %s', async (_, drag, viewport) => {
   const { page, errors } = await openGallery(viewport);
   const button = page.getByTestId('SlidingButton.live');
   await button.scrollIntoViewIfNeeded();
@@ -75,7 +75,7 @@ test.each([
   const start = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
   const slide = (distance: number) => drag(page, start, { ...start, x: start.x + distance });
   const expectNews = (...news: string[]) => page.getByText(`Last news: ${news.join(', ')}`, { exact: true }).waitFor();
-  /** How often the device shook under the hand, and for how long. */
+  /** The vibration patterns that the page requested. */
   const ticks: unknown[] = [];
   await page.exposeFunction('noteTick', (pattern: unknown) => ticks.push(pattern));
   await page.evaluate(() => Object.assign(navigator, { vibrate: Reflect.get(window, 'noteTick') }));
@@ -90,7 +90,7 @@ test.each([
   await expectNews('not confirmed', 'confirmed', 'at rest');
   expect(ticks).toEqual([[20, 60, 20], [10]]);
 
-  // It stays confirmed until it is reset, and still tells that it is touched.
+  // The button stays confirmed until it is reset, and still reports touches.
   await slide(200);
   await page.getByText('Touched 4 times, let go 4 times').waitFor();
   await page.getByTestId('SlidingButton.reset').click();
@@ -99,14 +99,14 @@ test.each([
   expect(errors).toEqual([]);
 });
 
-test.each(BOTH_SIZES)('the sticky header comes and goes with the scrolling in %s', async (_, viewport) => {
+test.each(BOTH_SIZES)('the sticky header appears and disappears with scrolling in %s', async (_, viewport) => {
   const { page, errors } = await openGallery(viewport);
   const part = (name: string) => page.getByTestId(`StickyHeader.strips.${name}`);
   const notice = part('bottom').getByText('Notice');
   const hide = part('hidable').getByText('Hide');
-  /** Away, no strip is reached by the keyboard. */
+  /** A hidden strip is inert, so that the keyboard can't reach it. */
   const expectAway = (name: string) => part(name).locator('[inert]').waitFor({ state: 'attached' });
-  /** Unseen, the bar lets a finger through to what lies below it. */
+  /** A hidden bar lets touches through to the elements below it. */
   const expectBarTouched = async (isTouched: boolean) => {
     const bar = await part('view').elementHandle();
     await page.waitForFunction(

@@ -2,12 +2,13 @@ import type { Page } from 'playwright-core';
 import { allTranslations } from '../src/locales/allTranslations';
 import type { LocaleTable } from '../src/locales/LocaleTable';
 import { dispatchInApp } from './support/dispatchInApp';
-import { BOTH_SIZES, PORTRAIT } from './support/openApp';
+import { BOTH_SIZES } from './support/openApp';
 import { openKitchen } from './support/openKitchen';
 
 const MINUTE = 60;
+const SMALL_PHONE = { width: 360, height: 640 };
 
-/** Texts that don't fit into their places, or run over the edge of the screen. */
+/** Finds texts that are cut off by their element or by the edge of the screen. */
 const findCutTexts = (page: Page) =>
   page.evaluate(() => {
     const isCut = (text: Element) => {
@@ -15,11 +16,11 @@ const findCutTexts = (page: Page) =>
       const isOnScreen = right > 0 && left < innerWidth;
       return text.scrollWidth > text.clientWidth + 1 || (isOnScreen && (left < 0 || right > innerWidth));
     };
-    // What React Native draws as a text has this attribute.
+    // React Native for Web gives this attribute to every `Text`.
     return [...document.querySelectorAll('[dir=auto]')].filter(isCut).map((text) => text.textContent);
   });
 
-/** Letters as large as the device's settings may make them. */
+/** Simulates the largest font size of the device's settings. */
 const enlargeLetters = (page: Page) =>
   page.addInitScript(() => {
     const { insertRule } = CSSStyleSheet.prototype;
@@ -29,7 +30,7 @@ const enlargeLetters = (page: Page) =>
     };
   });
 
-/** Shows the page in each language, once that text of it is there. */
+/** Switches through all languages. Each is checked once the given text of it shows. */
 const checkLanguages = async (page: Page, getText: (table: LocaleTable) => string | undefined) => {
   for (const [appLocale, fetchTable] of Object.entries(allTranslations)) {
     await dispatchInApp(page, { type: '@locales/SET_APP_LOCALE_START', payload: { appLocale } });
@@ -53,17 +54,19 @@ test.each(BOTH_SIZES)('in %s an order and the list of them fit in every language
   expect(errors).toEqual([]);
 });
 
-test('on a phone with large letters, the amounts of an order and its cooking times can be read', async () => {
-  const { page, press, find, placeOrder } = await openKitchen(PORTRAIT);
+test('on a phone with large letters, the number of an order, its amounts and its cooking times can be read', async () => {
+  const { page, press, find, placeOrder } = await openKitchen(SMALL_PHONE);
   await enlargeLetters(page);
   await page.reload();
-  placeOrder();
+  const { reference } = placeOrder();
   await press('1 Unaccepted order');
   await dispatchInApp(page, { type: '@locales/SET_APP_LOCALE_START', payload: { appLocale: 'uk-UA' } });
+  const caption = `Замовлення ${reference}`;
+  await page.getByText(caption).waitFor();
+  expect(await findCutTexts(page)).not.toContain(caption);
   const total = page.getByTestId('components.OrderCard.PriceBreakdown.total.value');
-  await page.getByText('Всього:').waitFor();
   const { x = 0, width = 0 } = (await total.boundingBox()) ?? {};
-  expect(x + width).toBeLessThanOrEqual(PORTRAIT.width);
+  expect(x + width).toBeLessThanOrEqual(SMALL_PHONE.width);
 
   await page.getByTestId('components.OrderCard.ActionButtonsContainer.otherBtn').click();
   const button = find('15', 'radio');

@@ -2,7 +2,7 @@ import type { Page, Response } from 'playwright-core';
 import { BOTH_SIZES } from './support/openApp';
 import { type Kitchen, openKitchen } from './support/openKitchen';
 
-/** The operator's page beside the app, with the kitchen chosen. */
+/** Opens the sandbox's operator page in a second tab, with this kitchen selected. */
 const openOperatorPage = async ({ page, sandbox, providerIds }: Kitchen) => {
   const operator = await page.context().newPage();
   await operator.goto(`${sandbox.url}/sandbox`);
@@ -13,7 +13,7 @@ const openOperatorPage = async ({ page, sandbox, providerIds }: Kitchen) => {
 const askForLogs = (operator: Page) =>
   operator.getByRole('button', { name: 'Ask this account’s tablet for its logs' }).click();
 
-/** Opens each file of the newest report, as the operator does, and gives all that it says. */
+/** Opens each file of the newest report on the operator's page, and returns their texts. */
 const readReport = async (operator: Page) => {
   const report = operator.locator('#reports > li').first();
   await report.locator('summary').click();
@@ -26,18 +26,18 @@ const readReport = async (operator: Page) => {
   return texts.join('\n');
 };
 
-/** The SDK sends more than reports. */
+/** The SDK also sends other things than reports. */
 const isRefusedReport = (response: Response) =>
   response.status() === 413 && response.request().postDataBuffer()?.includes('"type":"feedback"') === true;
 
-test.each(BOTH_SIZES)('in %s the operator asks for logs and reads them, without a secret', async (_, viewport) => {
+test.each(BOTH_SIZES)('in %s the operator can request the logs, which contain no secrets', async (_, viewport) => {
   const kitchen = await openKitchen(viewport);
   const { page, sandbox, errors } = kitchen;
   const authorized = await page.waitForRequest((request) => 'authorization' in request.headers());
   const [, token = ''] = (await authorized.headerValue('authorization'))?.split(' ') ?? [];
   const operator = await openOperatorPage(kitchen);
 
-  // The first attempt is refused, and the second tells of it.
+  // The first report is refused. The logs of the second one mention that.
   sandbox.operator.spoilReports({ backend: 'sentry', http_status: 413 });
   await askForLogs(operator);
   await page.waitForResponse(isRefusedReport);

@@ -13,43 +13,46 @@ test.each([
   ['landscape, by keyboard', LANDSCAPE, pressByKeyboard],
   ['portrait, by touch', PORTRAIT, pressByTouch],
   ['portrait, by keyboard', PORTRAIT, pressByKeyboard],
-])('in %s, a dish is found, sold out and brought back; of a hidden option staff are reminded', async (_, size, by) => {
-  const kitchen = await openKitchen(size);
-  const { page, find, letPass, errors } = kitchen;
-  const press = by(kitchen);
-  /** Changes the item that has just been pressed, and waits until the platform's menu shows it. */
-  const choose = async (status: string) => {
-    await Promise.all([page.waitForResponse('**/getMenu?*'), press(status, 'radio')]);
-    await page.getByTestId('components.OverlaySpinner.view').first().waitFor({ state: 'detached' });
-  };
-  const searchFor = async (text: string) => {
-    await press('Search menu');
-    await page.keyboard.type(text);
-  };
+])(
+  'in %s, staff find a dish, mark it as sold out and as available again, and are reminded of a hidden option',
+  async (_, size, by) => {
+    const kitchen = await openKitchen(size);
+    const { page, find, letPass, errors } = kitchen;
+    const press = by(kitchen);
+    /** Chooses the availability of the open item, and waits until the menu was fetched again. */
+    const choose = async (status: string) => {
+      await Promise.all([page.waitForResponse('**/getMenu?*'), press(status, 'radio')]);
+      await page.getByTestId('components.OverlaySpinner.view').first().waitFor({ state: 'detached' });
+    };
+    const searchFor = async (text: string) => {
+      await press('Search menu');
+      await page.keyboard.type(text);
+    };
 
-  await press('Menu');
-  await press('Menu');
-  await searchFor('lasa');
-  await press('Lasagne');
-  await choose('Sold out today');
-  await press('Back');
-  await press('Sold out and hidden');
-  await press('Lasagne');
-  await choose('Available');
-  expect(await find('Lasagne').count()).toBe(0);
+    await press('Menu');
+    await press('Menu');
+    await searchFor('lasa');
+    await press('Lasagne');
+    await choose('Sold out today');
+    await press('Back');
+    await press('Sold out and hidden');
+    await press('Lasagne');
+    await choose('Available');
+    expect(await find('Lasagne').count()).toBe(0);
 
-  await searchFor('margh');
-  await press('Margherita');
-  await press('Olives');
-  await choose('Hidden');
-  await letPass(DAY);
-  await page.getByText('Hidden: 1').waitFor();
-  await press('Skip');
-  await page.getByText('Hidden: 1').waitFor({ state: 'detached' });
-  expect(errors).toEqual([]);
-});
+    await searchFor('margh');
+    await press('Margherita');
+    await press('Olives');
+    await choose('Hidden');
+    await letPass(DAY);
+    await page.getByText('Hidden: 1').waitFor();
+    await press('Skip');
+    await page.getByText('Hidden: 1').waitFor({ state: 'detached' });
+    expect(errors).toEqual([]);
+  },
+);
 
-describe('what was sold out for a day', () => {
+describe('a dish that was sold out for a day', () => {
   /** Leaves the menu open. */
   const sellOut = async ({ page, press, find }: Kitchen) => {
     await press('Menu');
@@ -62,7 +65,7 @@ describe('what was sold out for a day', () => {
     await find('Sold out and hidden').waitFor();
   };
 
-  test('is available the next morning, also on a tablet that was left at the menu', async () => {
+  test('is available the next morning, even if the menu stayed open', async () => {
     const kitchen = await openKitchen();
     await sellOut(kitchen);
     await kitchen.press('Sold out and hidden');
@@ -71,7 +74,7 @@ describe('what was sold out for a day', () => {
     await kitchen.find('Lasagne').waitFor({ state: 'detached' });
   });
 
-  test('has the menu fetched once when it is opened the next morning', async () => {
+  test('causes only one request for the menu when this is opened the next morning', async () => {
     const kitchen = await openKitchen();
     const { page, press, letPass, sandbox } = kitchen;
     const countFetches = () => sandbox.operator.readLog({ operation: 'getMenu' }).length;
@@ -88,7 +91,7 @@ describe('what was sold out for a day', () => {
   });
 });
 
-test('in portrait, the second of two quick taps leaves open what the first one opened', async () => {
+test('in portrait, the second of two quick taps does not close the sheet that the first one opened', async () => {
   const { page, press, find } = await openKitchen(PORTRAIT);
   await press('Menu');
   await press('Menu');
@@ -99,12 +102,12 @@ test('in portrait, the second of two quick taps leaves open what the first one o
   await tap();
   await find('Hidden', 'radio').waitFor();
   await tap();
-  // As long as a sheet takes to leave.
+  // The time in which a sheet would close.
   await page.waitForTimeout(500);
   expect(await find('Hidden', 'radio').count()).toBe(1);
 });
 
-test('a search goes on with its text after a menu that could not be had', async () => {
+test('a search keeps its text when the menu fails to load', async () => {
   const { page, press, find, sandbox } = await openKitchen(PORTRAIT);
   await press('Menu');
   await press('Menu');

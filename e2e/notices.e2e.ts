@@ -6,7 +6,7 @@ const ids = {
   providers: 'components.DarkKitchen.ProviderList.list',
 };
 
-/** The platform switches notifications and air alerts on, and the app starts anew. */
+/** Enables the feature flags for notifications and air alerts, and restarts the app. */
 const switchOn = async ({ page, sandbox }: Kitchen) => {
   const { signedIn } = sandbox.operator.readOverview().flags;
   const flags = { enable_in_app_notifications_v1_5: true, enable_air_alert_check_on_inactive: true };
@@ -21,17 +21,17 @@ test.each(BOTH_SIZES)('in %s staff read about a deduction and look at its order'
   const provider_id = kitchen.providerIds[0] ?? 0;
   const orders = sandbox.operator.readHistory({ provider_id }).slice(0, 30);
   for (const { order_id } of orders) sandbox.operator.deduct({ provider_id, order_id, amount: 2.5 });
-  // What failed before the drawer opens is asked for again then.
+  // The first request fails. Opening the drawer has to repeat it.
   sandbox.operator.addFault({ operation: 'getNotifications', times: 1, http_status: 503 });
   await switchOn(kitchen);
 
   await page.getByTestId('statusBar.notificationBell').click();
   await page.getByText('€2.50 was deducted').first().waitFor();
-  // A page that fails is asked for again when staff come back to the end, and not before.
+  // A page that failed is only requested again when staff scroll back to the end.
   let failures = 0;
   await page.route(/\/getNotifications\b/, async (route) => {
     failures += 1;
-    // Long enough for the spinner to show.
+    // Gives the spinner time to show.
     await new Promise((resolve) => setTimeout(resolve, 200));
     await route.fulfill({ status: 500 });
   });
@@ -43,7 +43,7 @@ test.each(BOTH_SIZES)('in %s staff read about a deduction and look at its order'
   expect(failures).toBe(1);
   await page.unrouteAll();
   await page.getByTestId(ids.list).evaluate((list) => list.scrollBy(0, -list.scrollHeight));
-  // The first that was made is on the second page.
+  // The oldest notification is on the second page.
   const notice = page.getByText(`€2.50 was deducted for order #${orders[0]?.order_reference_id}`);
   while ((await notice.count()) === 0) {
     await page.getByTestId(ids.list).evaluate((list) => list.scrollBy(0, list.clientHeight));
@@ -55,28 +55,31 @@ test.each(BOTH_SIZES)('in %s staff read about a deduction and look at its order'
   expect(errors).toEqual([]);
 });
 
-test.each(BOTH_SIZES)('in %s a group account wants no deduction notices for one restaurant', async (_, viewport) => {
-  const kitchen = await openKitchen(viewport, 'group');
-  const { page, providerIds, errors } = kitchen;
-  await switchOn(kitchen);
-  for (const id of ['v2.menuButton', 'screens.Settings.title', 'screens.SettingsScreen.list.notifications']) {
-    await page.getByTestId(id).click();
-  }
-  const [first, second] = providerIds;
-  const toggle = page.getByRole('switch', { name: 'Enable order deduction notifications' });
-  await page.getByTestId(`${ids.providers}.@${second}`).click();
-  await toggle.click();
-  for (const [id, isOn] of [
-    [first, true],
-    [second, false],
-  ]) {
-    await page.getByTestId('navigation.notificationSettingsBackBtn').click();
-    await page.getByTestId(`${ids.providers}.@${id}`).click();
-    await toggle.waitFor();
-    expect(await toggle.isChecked()).toBe(isOn);
-  }
-  expect(errors).toEqual([]);
-});
+test.each(BOTH_SIZES)(
+  'in %s a group account switches deduction notifications off for one restaurant',
+  async (_, viewport) => {
+    const kitchen = await openKitchen(viewport, 'group');
+    const { page, providerIds, errors } = kitchen;
+    await switchOn(kitchen);
+    for (const id of ['v2.menuButton', 'screens.Settings.title', 'screens.SettingsScreen.list.notifications']) {
+      await page.getByTestId(id).click();
+    }
+    const [first, second] = providerIds;
+    const toggle = page.getByRole('switch', { name: 'Enable order deduction notifications' });
+    await page.getByTestId(`${ids.providers}.@${second}`).click();
+    await toggle.click();
+    for (const [id, isOn] of [
+      [first, true],
+      [second, false],
+    ]) {
+      await page.getByTestId('navigation.notificationSettingsBackBtn').click();
+      await page.getByTestId(`${ids.providers}.@${id}`).click();
+      await toggle.waitFor();
+      expect(await toggle.isChecked()).toBe(isOn);
+    }
+    expect(errors).toEqual([]);
+  },
+);
 
 test.each(BOTH_SIZES)('in %s an air alert covers the screen until a tap, and then counts down', async (_, viewport) => {
   const kitchen = await openKitchen(viewport);

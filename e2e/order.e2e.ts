@@ -15,12 +15,12 @@ test.each(BOTH_SIZES)(
     const { page, press, letPass, errors } = kitchen;
     const { operator } = kitchen.sandbox;
     const pressId = (testId: string) => page.getByTestId(testId).click();
-    /** In portrait, the order has to be opened again after each step. */
+    /** After each step, the order has to be opened again. */
     const pressInOrder = async (name: string) => {
       await pressId('screens.OrderManagement.OrderListRow');
       await press(name);
     };
-    /** Does something that prints, and gives what came out of the printer. */
+    /** Runs an action that prints, and returns the printed job as JSON. */
     const print = async (act: () => Promise<void>) => {
       await Promise.all([page.waitForResponse('**/sandbox/printers/jobs'), act()]);
       return JSON.stringify(operator.readPrintJobs().at(-1));
@@ -66,11 +66,11 @@ test.each(BOTH_SIZES)(
   },
 );
 
-/** How fast a finger taps, in ms. */
+/** Pauses between taps, in milliseconds. */
 const PACES = [500, 150, 300];
 
 test.each(BOTH_SIZES)(
-  'in %s ten orders are accepted as fast as a finger goes that taps everything twice or more: none is lost, none unseen',
+  'in %s ten orders are accepted with quick double taps: each is accepted once, and only while it is on the screen',
   async (_, viewport) => {
     const { page, sandbox, find, placeOrder, waitForState, errors } = await openKitchen(viewport);
     const waiting = new Map(
@@ -80,12 +80,12 @@ test.each(BOTH_SIZES)(
       ]),
     );
     const tapOn = async (target: Locator, taps: number, pace: number) => {
-      // A finger goes where the eye has seen something that stands still.
+      // Waits until the target stands still, as staff would.
       await target.click({ trial: true });
       const box = await target.boundingBox();
       if (!box) throw new Error('There is nothing to tap');
       for (let tap = 0; tap < taps; tap++) {
-        // Nor does it wait until a busy page has done what the last tap asked for.
+        // The pause runs from the start of a tap, because a finger doesn't wait until a busy page has handled it.
         await Promise.all([
           page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2),
           page.waitForTimeout(pace),
@@ -110,7 +110,7 @@ test.each(BOTH_SIZES)(
       if (!order) throw new Error(`${title} was accepted before`);
       await tapOn(find('Accept'), taps, pace);
       await waitForState(order, 'accepted');
-      // Its row moves to its new place with this button.
+      // The order's row moves to its new place when this button appears.
       if (viewport === LANDSCAPE) await find('Ready For Pickup').waitFor();
       waiting.delete(order.reference);
       seen.push(order.order_id);
@@ -121,7 +121,7 @@ test.each(BOTH_SIZES)(
   },
 );
 
-test('two quick taps beside the open menu close it, and accept no order below', async () => {
+test('two quick taps beside the open menu close it, and do not accept the order below', async () => {
   const { page, sandbox, find, press, placeOrder } = await openKitchen(LANDSCAPE);
   placeOrder();
   await press('1 Unaccepted order');
@@ -137,7 +137,7 @@ test('two quick taps beside the open menu close it, and accept no order below', 
   expect(sandbox.operator.readLog({ operation: 'acceptOrder2' })).toEqual([]);
 });
 
-test('beside the open help, an order gets its cooking time and is accepted', async () => {
+test('an order can get a cooking time and be accepted while its help is open', async () => {
   const { press, find, placeOrder, waitForState } = await openKitchen(LANDSCAPE);
   const order = placeOrder({ delivery_type: 'takeaway' });
   await press('1 Unaccepted order');

@@ -11,7 +11,7 @@ const DAY = 24 * 60 * MINUTE;
 const soundIds = 'screens.SoundScreen';
 
 describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
-  test('another language shows at once, also on receipts and in weekdays', async () => {
+  test('a new language applies at once, also to receipts and weekdays', async () => {
     const kitchen = await openKitchen(viewport);
     const { page, press, errors, letPass } = kitchen;
     const { operator } = kitchen.sandbox;
@@ -50,7 +50,7 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     expect(errors).toEqual([]);
   });
 
-  test('staff listen to a sound until they stop it, or until an order rings', async () => {
+  test('a test sound plays until staff stop it, or until an order rings', async () => {
     const kitchen = await openKitchen(viewport);
     const { page, press, errors } = kitchen;
     const sheet = page.getByTestId(`${soundIds}.PlayingTestSoundModal.modal`);
@@ -74,7 +74,7 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     expect(errors).toEqual([]);
   });
 
-  test('the platform tells whether the app is up to date', async () => {
+  test('staff can check whether the app is up to date', async () => {
     const kitchen = await openKitchen(viewport);
     const { page, press, errors } = kitchen;
     const { operator } = kitchen.sandbox;
@@ -92,11 +92,11 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     expect(errors).toEqual([]);
   });
 
-  test('developers take the app to another platform, and back', async () => {
+  test('developers can switch the app to another platform, and back', async () => {
     const kitchen = await openKitchen(viewport);
     const { page, press, errors, sandbox } = kitchen;
     const other = await startSandbox();
-    /** The login screen shows already before the app starts anew. */
+    /** Waits for the page to load, because the login screen already shows before the restart. */
     const restart = (name: string) => Promise.all([page.waitForEvent('load'), press(name)]);
     try {
       const { username } = other.operator.addAccount();
@@ -120,7 +120,7 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
       await page.getByTestId('v2.home').waitFor();
       expect(other.operator.readOverview().accounts.find((one) => one.username === username)?.sessions).toBe(1);
 
-      // A platform that is gone must not lock staff out.
+      // The developer settings must be reachable even if the chosen platform is not.
       await other.close();
       await page.reload();
       await page.getByTestId('rootSpinner').waitFor();

@@ -10,7 +10,7 @@ test.each([
   ['landscape', LANDSCAPE, PORTRAIT],
   ['portrait', PORTRAIT, LANDSCAPE],
 ])(
-  'in %s a wrong password keeps staff out; with the right one they stay in until the platform ends the session',
+  'in %s a wrong password is refused; with the right one, staff stay signed in until the platform ends the session',
   async (_, viewport, turned) => {
     const app = await openApp(viewport);
     const { page, sandbox, errors } = app;
@@ -22,7 +22,7 @@ test.each([
     expect(await field(page, 'username').inputValue()).toBe('nobody');
     expect(await field(page, 'password').inputValue()).toBe('nobody');
 
-    // By keyboard alone.
+    // By keyboard only.
     await field(page, 'username').selectText();
     await page.keyboard.type(username);
     await page.keyboard.press('Enter');
@@ -47,7 +47,7 @@ test.each([
   },
 );
 
-test('the keyboard of a tablet held upright leaves what was typed', async () => {
+test('typed text stays when the on-screen keyboard of a tablet in portrait opens and closes', async () => {
   const { page } = await openApp({ width: 800, height: 1280 });
   await field(page, 'username').fill('kitchen');
   const place = await field(page, 'password').boundingBox();
@@ -59,7 +59,7 @@ test('the keyboard of a tablet held upright leaves what was typed', async () => 
   expect(await field(page, 'password').boundingBox()).toEqual(place);
 });
 
-test('a start after hours, while the platform is away, does not end the day: the orders come back by themselves', async () => {
+test('after a start with an expired token while the platform is unreachable, the orders come back by themselves', async () => {
   let hoursBehind = 2;
   const app = await openApp(PORTRAIT, { clock: { now: () => Date.now() - hoursBehind * 3_600_000 } });
   const { page, sandbox } = app;
@@ -67,7 +67,7 @@ test('a start after hours, while the platform is away, does not end the day: the
   await orders(page).waitFor();
   await page.clock.install();
 
-  // The last run's token is over by now: while it lasts, the app goes on with it.
+  // The last run's access token has expired. Otherwise the app would go on with it.
   sandbox.operator.addFault({ operation: 'deliveryGetAccessToken', answer: 'drop' });
   hoursBehind = 0;
   await page.reload();
@@ -84,7 +84,7 @@ test('a start after hours, while the platform is away, does not end the day: the
   await orders(page).waitFor();
 });
 
-test('orders come after a restart although the platform gives no new token', async () => {
+test('after a restart, orders arrive even if the platform issues no new access token', async () => {
   const app = await openApp();
   const { page, sandbox } = app;
   const { username, provider_ids } = sandbox.operator.addAccount();

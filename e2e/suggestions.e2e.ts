@@ -8,7 +8,7 @@ const durations = 'components.AvailabilityStatus.scheduledAvailabilityModal';
 const readAnswers = ({ sandbox }: OpenApp) =>
   sandbox.operator.readLog({ operation: 'notifyTriggeredActionResponse' }).map(({ request }) => request);
 
-test.each(BOTH_SIZES)('in %s staff go busy as suggested, and decline another suggestion', async (_, viewport) => {
+test.each(BOTH_SIZES)('in %s staff accept a suggestion to go busy, and decline another one', async (_, viewport) => {
   const kitchen = await openKitchen(viewport);
   const { page, press, sandbox, errors } = kitchen;
   const [provider_id = 0] = kitchen.providerIds;
@@ -43,19 +43,22 @@ test.each(BOTH_SIZES)('in %s staff go busy as suggested, and decline another sug
   expect(errors).toEqual([]);
 });
 
-test.each(BOTH_SIZES)('in %s a suggestion waits until staff are done with the order that rang', async (_, viewport) => {
-  const kitchen = await openKitchen(viewport);
-  const { page, press, letPass, placeOrder, errors } = kitchen;
-  const [provider_id = 0] = kitchen.providerIds;
-  kitchen.sandbox.operator.triggerAction({ provider_id, type: 'STATUS_SUGGESTION' });
-  await press('Activate');
-  await page.getByTestId(durations).waitFor();
-  await letPass(MINUTE);
-  const order = placeOrder();
-  await page.getByTestId('screens.IncomingOrderModal').tap();
-  await press('Accept and start preparing');
-  await kitchen.waitForState(order, 'preparing');
-  await Promise.all([page.waitForResponse(/notifyTriggeredActionResponse/), press('Not now')]);
-  expect(readAnswers(kitchen)).toMatchObject([{ action_taken: 'declined' }]);
-  expect(errors).toEqual([]);
-});
+test.each(BOTH_SIZES)(
+  'in %s a suggestion is shown again after staff have dealt with a new order',
+  async (_, viewport) => {
+    const kitchen = await openKitchen(viewport);
+    const { page, press, letPass, placeOrder, errors } = kitchen;
+    const [provider_id = 0] = kitchen.providerIds;
+    kitchen.sandbox.operator.triggerAction({ provider_id, type: 'STATUS_SUGGESTION' });
+    await press('Activate');
+    await page.getByTestId(durations).waitFor();
+    await letPass(MINUTE);
+    const order = placeOrder();
+    await page.getByTestId('screens.IncomingOrderModal').tap();
+    await press('Accept and start preparing');
+    await kitchen.waitForState(order, 'preparing');
+    await Promise.all([page.waitForResponse(/notifyTriggeredActionResponse/), press('Not now')]);
+    expect(readAnswers(kitchen)).toMatchObject([{ action_taken: 'declined' }]);
+    expect(errors).toEqual([]);
+  },
+);

@@ -2,7 +2,7 @@ import type { ApiCodeName, Envelope } from '../src/api/contract/codes';
 
 type Details = Pick<Envelope, 'error_data' | 'validation_errors'>;
 
-/** Thrown by an operation that the platform refuses; nothing was changed then. */
+/** Thrown when the platform refuses an operation. It has to be thrown before anything is changed. */
 export class Refusal extends Error {
   constructor(
     readonly code: ApiCodeName,

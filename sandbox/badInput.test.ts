@@ -10,7 +10,7 @@ beforeAll(async () => {
 });
 afterAll(() => sandbox.close());
 
-/** Sends a path exactly as it stands, which `fetch` would tidy up. */
+/** Sends the path unchanged; `fetch` would normalise it. */
 const send = (method: string, path: string, body: string | Buffer = '') =>
   new Promise<{ status: number; text: string }>((resolve, reject) => {
     const { hostname, port } = new URL(sandbox.url);
@@ -31,7 +31,7 @@ test.each<[string, string, string, string | Buffer, number, string]>([
   ['broken JSON', 'POST', path, '{"username": ', 200, '"code":702'],
   ['a list', 'POST', path, '[]', 200, '"field":""'],
   ['UTF-16', 'POST', path, Buffer.from('{"username": "ä"}', 'utf16le'), 200, '"code":702'],
-  ['a member on every prototype', 'POST', path, '{"__proto__": {"username": "test-1"}}', 200, '"field":"username"'],
+  ['a __proto__ member', 'POST', path, '{"__proto__": {"username": "test-1"}}', 200, '"field":"username"'],
   [
     '100,000 levels',
     'POST',
@@ -46,8 +46,8 @@ test.each<[string, string, string, string | Buffer, number, string]>([
   ['another subdomain', 'GET', '/__virtual/other/deliveryProvider/getProfileInfo2', '', 404, ''],
   ['the wrong method', 'GET', path, '', 405, 'POST'],
   ['an unknown method', 'PATCH', path, '', 405, 'POST'],
-  ['a way out of the app’s folder', 'GET', '/../package.json', '', 404, 'Not found'],
-  ['a hidden way out', 'GET', '/..%2f..%2fpackage.json', '', 404, 'Not found'],
+  ['a path that leaves the app’s folder', 'GET', '/../package.json', '', 404, 'Not found'],
+  ['an escaped path that leaves the app’s folder', 'GET', '/..%2f..%2fpackage.json', '', 404, 'Not found'],
   ['a broken escape', 'GET', '/%E0%A4%A', '', 404, 'Not found'],
   ['a file of the app', 'GET', '/page/page.css', '', 200, 'font'],
   ['a broken action', 'POST', '/sandbox/addOrder', '{', 400, '702'],
@@ -58,12 +58,12 @@ test.each<[string, string, string, string | Buffer, number, string]>([
   expect((await send('POST', '/deliveryProviderAppNoAuth/appOpened2')).text).toContain('"code":0');
 });
 
-test('a page of any origin may read that its request was too large', async () => {
+test('the response to a too large request has CORS headers', async () => {
   const { status, headers } = await fetch(sandbox.url + path, { method: 'POST', body: 'x'.repeat(6_000_000) });
   expect([status, headers.get('Access-Control-Allow-Origin')]).toEqual([413, '*']);
 });
 
-test('of uploads without end the last are kept, as far as there is room', async () => {
+test('uploads are limited: the oldest ones are dropped', async () => {
   const text = 'x'.repeat(4_000_000);
   for (const message of ['first', 'second', 'third']) {
     const entries = [{ level: 'info', tag: 'appLog', message, data: { text }, metadata: {} }];
@@ -73,13 +73,13 @@ test('of uploads without end the last are kept, as far as there is room', async 
   expect(log_entries).toMatchObject([{ message: 'second' }, { message: 'third' }]);
 });
 
-test("foreign scripts and frames are kept from the app's page", async () => {
+test("the app's page allows no foreign scripts and can't be framed", async () => {
   const { headers } = await fetch(`${sandbox.url}/page/page.html`);
   expect(headers.get('Content-Security-Policy')).toBe("script-src 'self'; frame-ancestors 'none'");
   expect(headers.get('X-Content-Type-Options')).toBe('nosniff');
 });
 
-test('a thousand polls at once', async () => {
+test('a thousand polls in parallel', async () => {
   const client = new TestClient(sandbox.url);
   await client.signIn('test-1');
   const poll = () => client.ask(endpoints.deliveryPolling.polling, { order_ids: [] });

@@ -2,7 +2,7 @@ import type { Endpoint, RequestOf } from '../src/api/contract/endpoint';
 import { type Endpoints, endpoints } from '../src/api/contract/endpoints';
 import type { ExtendedProviderOrderState } from '../src/api/contract/enums/DeliveryProviderAppService';
 import { findProblems } from '../src/api/contract/schema';
-import type { OrderWish } from './content/orderWish';
+import type { OrderOptions } from './content/orderOptions';
 import { type Sandbox, startSandbox } from './startSandbox';
 import { TestClient } from './testClient';
 
@@ -16,15 +16,15 @@ beforeAll(async () => {
 });
 afterAll(() => sandbox.close());
 
-// Each operation gets an account of its own, so that none depends on what another one did.
+// A new account for each test, so that the operations don't influence each other.
 beforeEach(async () => {
   const account = sandbox.operator.addAccount({ kind: 'drivers' });
   [provider_id] = account.provider_ids;
   await client.signIn(account.username);
 });
 
-const order = (wish: OrderWish, state: ExtendedProviderOrderState = 'waiting_confirmation') => {
-  const { order_id } = sandbox.operator.addOrder({ provider_id, ...wish });
+const order = (options: OrderOptions, state: ExtendedProviderOrderState = 'waiting_confirmation') => {
+  const { order_id } = sandbox.operator.addOrder({ provider_id, ...options });
   sandbox.operator.moveOrder({ order_id, state });
   return { order_id, provider_id, city_id: 1 };
 };
@@ -196,13 +196,13 @@ const cases = Object.entries(endpointTable).flatMap(([service, operations]) =>
   Object.entries(operations).map(([name, endpoint]) => ({ name, endpoint, sample: sampleTable[service]?.[name] })),
 );
 
-test.each(cases)('$name answers as the contract says', async ({ endpoint, sample }) => {
+test.each(cases)('$name returns what the contract defines', async ({ endpoint, sample }) => {
   const { code, message, data } = await client.ask(endpoint, (await sample?.()) ?? {});
   expect({ code, message }).toEqual({ code: 0, message: 'OK' });
   expect(findProblems(endpoint.reply, data)).toEqual([]);
 });
 
-test.each(cases)('$name refuses strangers and missing fields', async ({ name, endpoint }) => {
+test.each(cases)('$name refuses requests without a token or with missing fields', async ({ name, endpoint }) => {
   const fields = Object.entries(endpoint.request.fields).filter(([, field]) => !('isOptional' in field));
   const isTokenCall = name === 'deliveryGetAccessToken';
   const signedIn = await client.ask(endpoint, {});

@@ -29,20 +29,20 @@ test.each<[Omit<Fault, 'operation'>, number, string]>([
   [{ answer: 'garbage' }, 200, '{"code": 0, "data": {"ord'],
   [{ answer: 'page' }, 200, '<!doctype html>'],
   [{ delay_ms: 50 }, 200, '"code":503'],
-])('a fault %j hits one answer', async (fault, status, text) => {
+])('a fault %j with `times: 1` changes one response', async (fault, status, text) => {
   const startedAt = Date.now();
   expect(await faultyReply(fault)).toEqual([status, expect.stringContaining(text)]);
   expect(Date.now() - startedAt).toBeGreaterThanOrEqual(fault.delay_ms ?? 0);
   expect(await client.ask(setProfileInfo2, { locale: 'en-US' })).toMatchObject({ code: 0 });
 });
 
-test('an operation can take effect although its answer is lost', async () => {
+test('an operation can take effect although its response is lost', async () => {
   sandbox.operator.addFault({ operation: 'setProfileInfo2', answer: 'drop', is_carried_out: true });
   await expect(client.ask(setProfileInfo2, { locale: 'ka-GE' })).rejects.toThrow('fetch failed');
   expect(await client.call(getProfileInfo2, {})).toMatchObject({ locale: 'ka-GE' });
 });
 
-test('a sandbox closes at once, also when a client still waits for an answer', async () => {
+test('a sandbox closes at once, even while a request is pending', async () => {
   const other = await startSandbox();
   other.operator.addFault({ operation: 'appOpened2', answer: 'never' });
   const lost = expect(fetch(`${other.url}/deliveryProviderAppNoAuth/appOpened2`, { method: 'POST' })).rejects.toThrow();
@@ -51,7 +51,7 @@ test('a sandbox closes at once, also when a client still waits for an answer', a
   await lost;
 });
 
-test('the log shows what was refused and why, but no secret', async () => {
+test('the log shows refused requests with the reason, but no secrets', async () => {
   const ids = { order_id: 1, provider_id: 42, city_id: 1, order_state_change_metadata: {} };
   await client.ask(acceptOrder2, JSON.parse(JSON.stringify({ ...ids, active_feature_flag: {} })));
   expect(sandbox.operator.readLog({ operation: 'acceptOrder2' })).toMatchObject([
@@ -70,10 +70,13 @@ test.each([
   ['its own page', { origin: () => sandbox.url }, 200],
   ['another site', { origin: () => 'https://elsewhere.example' }, 403],
   ['a page without an origin', { origin: () => 'null' }, 403],
-])('%s may ask the operator’s actions: %j %s', async (_who, { origin }: { origin?: () => string }, status) => {
-  const order = { method: 'POST', body: JSON.stringify({ provider_id: 42 }) };
-  const headers: Record<string, string> = origin ? { Origin: origin() } : {};
-  const response = await fetch(`${sandbox.url}/sandbox/addOrder`, { ...order, headers });
-  expect(response.status).toBe(status);
-  expect(response.headers.get('Access-Control-Allow-Origin')).toBeNull();
-});
+])(
+  'a request from %s to the operator’s actions: %j %s',
+  async (_who, { origin }: { origin?: () => string }, status) => {
+    const order = { method: 'POST', body: JSON.stringify({ provider_id: 42 }) };
+    const headers: Record<string, string> = origin ? { Origin: origin() } : {};
+    const response = await fetch(`${sandbox.url}/sandbox/addOrder`, { ...order, headers });
+    expect(response.status).toBe(status);
+    expect(response.headers.get('Access-Control-Allow-Origin')).toBeNull();
+  },
+);

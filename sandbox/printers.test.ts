@@ -26,7 +26,7 @@ test.each([
   expect(sandbox.operator.readPrintJobs()).toMatchObject([{ printer: 'Kitchen', commands: [command], problem }]);
 });
 
-test('a slow printer answers when its paper is out', async () => {
+test('a slow printer responds once the paper has come out', async () => {
   sandbox.operator.setPrinter({ target: 'SIM:kitchen', delay_ms: 50 });
   const startedAt = Date.now();
   expect((await print(job)).status).toBe(200);
@@ -35,8 +35,8 @@ test('a slow printer answers when its paper is out', async () => {
 });
 
 test.each<[string, object, object, number]>([
-  ['for nobody', { ...job, target: 'SIM:bar' }, {}, 404],
-  ['in another language', { ...job, commands: [{ ...command, type: 'sing' }] }, {}, 400],
+  ['for an unknown printer', { ...job, target: 'SIM:bar' }, {}, 404],
+  ['with an unknown command', { ...job, commands: [{ ...command, type: 'sing' }] }, {}, 400],
   ['without sizes', { ...job, commands: [{ ...command, width: undefined }] }, {}, 400],
   ['from another site', job, { Origin: 'https://elsewhere.example' }, 403],
 ])('a job %s is refused', async (_, body, headers, status) => {

@@ -32,7 +32,7 @@ const command = (order_id: number, item_group_id?: number) => ({
   order_state_change_metadata: { ...(item_group_id !== undefined && { item_group_id }) },
 });
 
-test('ended orders stay in the polls for a while, and are in the history from then on', async () => {
+test('ended orders leave the polls after a minute, and are in the history', async () => {
   const { order_id } = sandbox.operator.addOrder({ provider_id });
   await client.call(app.rejectOrder2, { ...command(order_id), reason: 'closed' });
   now += 59;
@@ -44,7 +44,7 @@ test('ended orders stay in the polls for a while, and are in the history from th
   expect(orders).toMatchObject([{ order_id, order_state: 'rejected' }]);
 });
 
-test('the groups of a dine-in order go their own ways, and the one that is least far speaks for all', async () => {
+test('the groups of a dine-in order have states of their own, and the order has that of the least advanced one', async () => {
   const { order_id } = sandbox.operator.addOrder({ provider_id, delivery_type: 'dine_in', item_count: 4 });
   const read = async () => {
     const ids = { requests_per_provider: [{ provider_id, order_ids: [order_id] }] };
@@ -63,7 +63,7 @@ test('the groups of a dine-in order go their own ways, and the one that is least
   expect((await poll()).orders).toMatchObject([{ order_id, provider_state: 'preparing', version: 3 }]);
 });
 
-test('an order is given only under its own provider', async () => {
+test('an order is only returned for its own provider', async () => {
   const account = sandbox.operator.addAccount({ kind: 'group' });
   await client.signIn(account.username);
   const [first, second = 0] = account.provider_ids;
@@ -79,7 +79,7 @@ test('an order is given only under its own provider', async () => {
   expect(await read(second, first)).toEqual([]);
 });
 
-test('a busy or offline period ends by itself; hidden providers are not for staff to move', async () => {
+test('a busy or offline period ends by itself; staff cannot activate a hidden provider', async () => {
   await client.call(app.setBusy, { provider_id, provider_status_transition_to_active_after_seconds: 900 });
   const busy = { provider_status_for_polling: 'busy', scheduled_status_to_active_timestamp: start + 900 };
   expect(await poll()).toMatchObject(busy);
@@ -93,7 +93,7 @@ test('a busy or offline period ends by itself; hidden providers are not for staf
 test.each([
   ['stays offline', false, 'failed'],
   ['is back in time', true, 'preparing'],
-])('an air alert cancels what is not ready when the provider %s', async (_case, isBack, state) => {
+])('orders that are not ready at the deadline of an air alert, when the provider %s', async (_case, isBack, state) => {
   const { order_id } = sandbox.operator.addOrder({ provider_id });
   sandbox.operator.moveOrder({ order_id, state: 'preparing' });
   const { air_alert_action_id } = sandbox.operator.startAirAlert({ provider_id, cancels_orders_in_seconds: 600 });
@@ -105,7 +105,7 @@ test.each([
   expect((await poll()).orders).toMatchObject([{ order_id, provider_state: state }]);
 });
 
-test('what is sold out for today is back after midnight; the counts know the difference', async () => {
+test('items sold out for today are back after midnight, and are counted apart from those sold out for good', async () => {
   const [soldOut = 0, gone = 0] = await client.getDishIds(provider_id);
   const { order_id } = sandbox.operator.addOrder({ provider_id });
   const today = { to_status: 'out_of_stock', should_schedule_in_stock_transition: true } as const;
@@ -120,7 +120,7 @@ test('what is sold out for today is back after midnight; the counts know the dif
   expect(await counts()).toMatchObject({ temporarily_out_of_stock: 0, indefinitely_out_of_stock: 1 });
 });
 
-test('the history comes in pages of ids that fit together', async () => {
+test('the pages of the history contain each order once', async () => {
   const window = { provider_id, start_ts: 0, end_ts: now, page_size: 20, limit: 30 };
   const { pages, total_order_count } = await client.call(app.getOrderHistoryPages2, window);
   const read = async (page: { start: number; end: number }) =>
@@ -132,7 +132,7 @@ test('the history comes in pages of ids that fit together', async () => {
   expect(ids).toEqual([...new Set(ids)].sort((one, other) => other - one));
 });
 
-test('an announced action is announced until its details were read', async () => {
+test('polls announce a triggered action until its details were fetched', async () => {
   const { action_id } = sandbox.operator.triggerAction({ provider_id, type: 'MESSAGE' });
   expect((await poll()).active_triggered_action_ids).toEqual([action_id]);
   expect((await poll()).active_triggered_action_ids).toEqual([action_id]);

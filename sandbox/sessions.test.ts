@@ -19,7 +19,7 @@ const signedIn = async (username: string) => {
   return client;
 };
 
-test('an access token ends after an hour, its session does not', async () => {
+test('an access token expires after an hour, its session does not', async () => {
   const client = await signedIn('test-hour');
   now += HOUR;
   const refusal = { code: 503, message: 'NOT_AUTHORIZED', error_data: { expiredAt: now / 1000 } };
@@ -28,7 +28,7 @@ test('an access token ends after an hour, its session does not', async () => {
   expect(await client.ask(app.getProfileInfo2, {})).toMatchObject({ code: 0 });
 });
 
-test('an ended session takes all its tokens with it', async () => {
+test('the tokens of an ended session are refused', async () => {
   const [first, second] = [await signedIn('test-two'), await signedIn('test-two')];
   await second.call(deliveryProvider.logoutAllOtherSessions, { refresh_token: second.refreshToken });
   expect(await first.ask(app.getProfileInfo2, {})).toEqual({ code: 503, message: 'NOT_AUTHORIZED' });
@@ -39,7 +39,7 @@ test('an ended session takes all its tokens with it', async () => {
   expect(await second.ask(app.getProfileInfo2, {})).toMatchObject({ code: 503 });
 });
 
-test('a token of another sandbox opens nothing', async () => {
+test('a token of another sandbox is refused', async () => {
   const other = await startSandbox();
   const client = new TestClient(other.url);
   await client.signIn('test-1');
@@ -48,13 +48,13 @@ test('a token of another sandbox opens nothing', async () => {
   expect(await stranger.ask(app.getProfileInfo2, {})).toMatchObject({ code: 503 });
 });
 
-test('nobody acts for a provider of somebody else', async () => {
+test('requests for a provider of another account are refused', async () => {
   const client = await signedIn('test-mine');
   const error_data = { type: 'all', permissions: ['manage_provider'] };
   expect(await client.ask(app.haltOperations, { provider_id: 42 })).toMatchObject({ code: 1006, error_data });
 });
 
-test('a PIN gives a new password, once, on the device that asked, for a quarter of an hour', async () => {
+test('a PIN allows one new password, on the device that requested it, within 15 minutes', async () => {
   const client = await signedIn('test-pin');
   const { generatePin, validatePin, generateCredentials } = deliveryProviderAppNoAuth;
   const email = 'test-pin@example.org';

@@ -1,9 +1,9 @@
 import { join } from 'node:path';
 import { DEMO_ACCOUNTS } from './content/accountPlans';
 import { type AccountPlan, openAccount } from './content/openAccount';
-import { openDesk } from './Desk';
 import { openServer } from './http/openServer';
 import { type Operator, operatorOf } from './operator/Operator';
+import { createContext } from './SandboxContext';
 import type { Clock } from './state/Platform';
 
 export interface SandboxOptions {
@@ -12,12 +12,12 @@ export interface SandboxOptions {
   host?: string;
   /** Folder of the built web app. */
   webRoot?: string;
-  /** What `/client-env.js` tells the web app. */
+  /** Overrides members of the web app's environment, `/client-env.js`. */
   clientEnv?: object;
-  /** All of the platform's time comes from here, so that a test can let weeks pass. */
+  /** The platform reads no other clock, so that a test can let weeks pass. */
   clock?: Clock;
   accounts?: AccountPlan[];
-  /** Orders come by themselves to the accounts above while somebody is signed in. */
+  /** New orders come by themselves for the accounts above while a client is signed in. */
   demo?: boolean;
 }
 
@@ -35,7 +35,7 @@ const ALL_ADDRESSES: Record<string, string> = { '0.0.0.0': '127.0.0.1', '::': '[
 const urlOf = (host: string, port: number) =>
   `http://${ALL_ADDRESSES[host] ?? (host.includes(':') ? `[${host}]` : host)}:${port}`;
 
-/** A local platform: start as many as you like, each stands alone. */
+/** Starts a local platform. Several can run at once; they share no state. */
 export const startSandbox = async ({
   port = 0,
   host = '127.0.0.1',
@@ -45,18 +45,18 @@ export const startSandbox = async ({
   accounts = DEMO_ACCOUNTS,
   demo = false,
 }: SandboxOptions = {}): Promise<Sandbox> => {
-  const desk = openDesk(clock);
-  for (const plan of accounts) openAccount(desk.platform, { ...plan, getsDemoOrders: demo });
-  const server = await openServer({ desk, webRoot, clientEnv }, port, host);
+  const context = createContext(clock);
+  for (const plan of accounts) openAccount(context.platform, { ...plan, getsDemoOrders: demo });
+  const server = await openServer({ context, webRoot, clientEnv }, port, host);
   const address = server.address();
   const openPort = typeof address === 'object' && address ? address.port : port;
   return {
     url: urlOf(host, openPort),
-    operator: operatorOf(desk),
+    operator: operatorOf(context),
     close: () =>
       new Promise((resolve) => {
         server.close(() => resolve());
-        // Also those that a client keeps open, or that wait for a late answer.
+        // `close` alone would wait for keep-alive connections and for delayed responses.
         server.closeAllConnections();
       }),
   };

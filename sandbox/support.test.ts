@@ -9,7 +9,7 @@ beforeAll(async () => {
 });
 afterAll(() => sandbox.close());
 
-test('the support page knows the kitchen by its address, and its visitor by the token', async () => {
+test('the support page reads the kitchen from the URL and the user from the access token', async () => {
   const { operator, url } = sandbox;
   const { username, provider_ids } = operator.addAccount();
   const [provider_id = 0] = provider_ids;

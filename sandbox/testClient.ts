@@ -7,14 +7,14 @@ import { fits } from '../src/api/contract/schema';
 const queryOf = (fields: object) =>
   new URLSearchParams(Object.entries(fields).map(([name, value]) => [name, String(value)]));
 
-/** Speaks to a sandbox as a client does, with nothing but the endpoint table. */
+/** A minimal API client that needs only the endpoint table, not the app. */
 export class TestClient {
   accessToken = '';
   refreshToken = '';
 
   constructor(private readonly url: string) {}
 
-  /** The whole envelope, whatever its code. */
+  /** Returns the full envelope, also when the code is an error. */
   async ask<E extends Endpoint>({ path, method }: E, fields: RequestOf<E>): Promise<Envelope<ReplyOf<E>>> {
     const isGet = method === 'GET';
     const response = await fetch(
@@ -28,7 +28,7 @@ export class TestClient {
     return response.json();
   }
 
-  /** The reply data of an operation that has to succeed. */
+  /** Returns the reply data, and throws on an error code. */
   async call<E extends Endpoint>(endpoint: E, fields: RequestOf<E>): Promise<ReplyOf<E>> {
     const { code, message, data } = await this.ask(endpoint, fields);
     if (code !== 0 || data === undefined) throw new Error(`${endpoint.path}: ${code} ${message}`);

@@ -24,7 +24,7 @@ const changeSome = (items: Item[]) =>
 const renderRow = ({ item }: { item: Item }) => <Row {...item} />;
 const getKey = ({ id }: Item) => String(id);
 
-/** Two texts a row. Some rows change whenever the page gets a message. */
+/** A list of 200 rows with two texts each. Every message to the page changes 20 of them. */
 export const LongList = () => {
   const [items, setItems] = useState(start);
   useEffect(() => window.addEventListener('message', () => setItems(changeSome)), []);

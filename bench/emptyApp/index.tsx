@@ -1,7 +1,7 @@
 import { registerRootComponent } from 'expo';
 import { OneField } from './OneField';
 
-// The list is another floor. Loaded by itself, it weighs nothing in this one.
+// The list belongs to another measurement. As a separate bundle, it doesn't count for the size of this one.
 if (globalThis.location?.search === '?list')
   import('./LongList').then(({ LongList }) => registerRootComponent(LongList));
 else registerRootComponent(OneField);

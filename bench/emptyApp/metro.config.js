@@ -2,7 +2,7 @@ const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
-// It has no packages of its own.
+// This app uses the packages of the repository's root.
 config.watchFolders = [join(__dirname, '../../node_modules')];
 
 module.exports = config;

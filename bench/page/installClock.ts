@@ -6,8 +6,8 @@ interface Timer {
 }
 
 /**
- * Runs in the page, before the app does: `letPass` makes time pass in a hurry, except while an answer is awaited; requests
- * would otherwise be given up. Apart from that it passes as ever.
+ * Runs in the page before the app. `letPass` fast-forwards the clock and the timers, but not while a response is pending:
+ * requests would run into their timeouts. Otherwise time passes normally.
  */
 export const installClock = () => {
   const { setTimeout: start, clearTimeout: stop, fetch: ask } = window;
@@ -41,13 +41,13 @@ export const installClock = () => {
       return lastId;
     };
 
-  /** Puts the clock forward to what is due next, and does that. */
+  /** Moves the clock forward to the next timer, and runs it. */
   const skip = (end: number) => {
     const [next] = [...timers].sort(([, one], [, other]) => one.due - other.due);
     ahead += Math.max(0, Math.min(next?.[1].due ?? end, end) - now());
     if (next && next[1].due <= now()) ring(...next);
   };
-  /** Lets the page do what it has begun. */
+  /** Resolves in a new task, after the promise callbacks and the renders that are pending. */
   const turn = () =>
     new Promise((resolve) => {
       port1.onmessage = resolve;

@@ -1,14 +1,14 @@
 import type { CDPSession, Page } from 'playwright-core';
 
-/** What something cost the page. */
+/** The page's work during a measurement. */
 export interface Effort {
-  /** Milliseconds in scripts. */
+  /** Time in JavaScript, in milliseconds. */
   script: number;
-  /** The longest time without a new picture, in milliseconds. */
+  /** The longest time between two frames, in milliseconds. */
   longestFrame: number;
 }
 
-/** Runs in the page: notes the longest time between two frames until it is read. */
+/** Runs in the page: measures the longest time between two frames, until `endFrames` returns it. */
 const watchFrames = () => {
   let last = performance.now();
   let longest = 0;
@@ -36,7 +36,7 @@ const readScriptTime = async (session: CDPSession) => {
   return 1000 * (metrics.find(({ name }) => name === 'ScriptDuration')?.value ?? Number.NaN);
 };
 
-/** Measures the page while something is done to it. */
+/** Measures the page's work while `act` runs. */
 export const measureEffort = async (page: Page, act: () => Promise<unknown>): Promise<Effort> => {
   const session = await page.context().newCDPSession(page);
   await session.send('Performance.enable');

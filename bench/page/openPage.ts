@@ -1,12 +1,12 @@
 import type { Browser, Page } from 'playwright-core';
 
-/** The tablet on a counter. */
+/** The size of a tablet's screen. */
 const VIEWPORT = { width: 1280, height: 800 };
 
-/** A page in a fresh profile, with nothing kept from earlier ones. */
+/** Opens a page in a new profile, without storage or cache from earlier ones. */
 export const openPage = async (browser: Browser): Promise<Page> => {
   const context = await browser.newContext({ viewport: VIEWPORT, hasTouch: true });
-  // The compiler of these files wraps functions in this helper, which pages lack.
+  // The compiler wraps functions in the helper `__name`, which doesn't exist in the page.
   await context.addInitScript('globalThis.__name = (value) => value');
   return context.newPage();
 };

@@ -2,11 +2,11 @@ import type { Page } from 'playwright-core';
 
 interface Snapshot {
   snapshot: { meta: { node_fields: string[]; node_types: [string[], ...unknown[]] } };
-  /** The fields of one node after the other. */
+  /** The fields of all nodes, one node after another. */
   nodes: number[];
 }
 
-/** The page also holds compiled code and the browser's record of each request, which comes from being watched. */
+/** Leaves out compiled code, and the records of requests that the browser keeps only for its developer tools. */
 const DATA = ['object', 'array', 'string', 'concatenated string', 'sliced string', 'closure', 'number', 'bigint'];
 
 const getDataSize = ({ snapshot, nodes }: Snapshot) => {
@@ -20,12 +20,12 @@ const getDataSize = ({ snapshot, nodes }: Snapshot) => {
   return total;
 };
 
-/** The bytes of all data that the app keeps, once the waste is gone. */
+/** The size of the app's data in bytes, after garbage collection. */
 export const readMemory = async (page: Page) => {
   const session = await page.context().newCDPSession(page);
   const chunks: string[] = [];
   session.on('HeapProfiler.addHeapSnapshotChunk', ({ chunk }) => chunks.push(chunk));
-  // What only finalizers let go of is gone after the next round.
+  // Objects that are released by finalizers are only collected in the next round.
   for (let round = 0; round < 3; round += 1) await session.send('HeapProfiler.collectGarbage');
   await session.send('HeapProfiler.takeHeapSnapshot', { reportProgress: false });
   await session.detach();

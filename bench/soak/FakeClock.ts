@@ -1,12 +1,12 @@
-import { Agenda, type Entry } from './Agenda';
+import { type Entry, EventQueue } from './EventQueue';
 
 const RealDate = Date;
 const realImmediate = setImmediate;
 
-/** Promises that follow from one event are all through before the next one comes. */
+/** Runs all promise callbacks that follow from one event before the next event. */
 const settle = () => new Promise((resolve) => realImmediate(resolve));
 
-/** What `setTimeout` answers here. Some callers want to let the process end meanwhile, which a simulation need not. */
+/** The return value of `setTimeout`. Some callers use `unref`, which has no effect in the simulation. */
 class Timer {
   entry: Entry | null = null;
   unref = () => this;
@@ -14,22 +14,22 @@ class Timer {
 }
 
 /**
- * Time that passes as fast as the work in it allows. The app's timers run on it, and may be dropped all at once with the
- * app; so do the events of the world around it, which go on.
+ * Simulated time, which jumps from one event to the next. The app's timers have a queue of their own, because they are dropped
+ * when the app ends. The events of the simulated world continue.
  */
 export class FakeClock {
-  /** Milliseconds since 1970, as the platform has them. */
+  /** The correct time, which the platform uses, in milliseconds since 1970. */
   now: number;
-  /** By how much the clock of the tablet is wrong. */
+  /** Error of the tablet's clock, in milliseconds. */
   deviceError = 0;
-  private readonly app = new Agenda();
-  private readonly world = new Agenda();
+  private readonly app = new EventQueue();
+  private readonly world = new EventQueue();
 
   constructor(start: number) {
     this.now = start;
   }
 
-  /** An event of the world. */
+  /** Schedules an event of the simulated world. */
   at(time: number, run: () => void) {
     this.world.add(Math.max(time, this.now), run);
   }
@@ -38,13 +38,13 @@ export class FakeClock {
     this.at(this.now + milliseconds, run);
   }
 
-  pass = (milliseconds: number) => new Promise<void>((resolve) => this.after(milliseconds, resolve));
+  wait = (milliseconds: number) => new Promise<void>((resolve) => this.after(milliseconds, resolve));
 
   get appTimerCount() {
     return this.app.size;
   }
 
-  /** The process of the app is gone, and its timers with it. */
+  /** To be called when the app's process ends. */
   dropAppTimers() {
     this.app.clear();
   }
@@ -63,7 +63,7 @@ export class FakeClock {
     this.now = end;
   }
 
-  /** From here on, all code in this process lives by this clock. */
+  /** Replaces `Date`, `performance.now` and the timers for all code in this thread. */
   install() {
     const readDevice = () => this.now + this.deviceError;
     const start = this.now;

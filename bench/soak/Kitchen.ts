@@ -11,33 +11,33 @@ import type { StartApp } from './app/startApp';
 import { FakeClock } from './FakeClock';
 import { Tablet } from './Tablet';
 import { Watches } from './watch/Watches';
-import { OPENS_AFTER_MS } from './world/Eaters';
-import { Line } from './world/Line';
+import { OPENS_AFTER_MS } from './world/Customers';
+import { FakeNetwork } from './world/FakeNetwork';
 import { openWorld, type World } from './world/openWorld';
 import type { Account } from './world/shifts';
 import { isPoll } from './world/troubles';
 
 const MONDAY = Date.UTC(2026, 0, 5);
 const SECOND = 1000;
-/** What a trouble held up may still come. */
+/** After a trouble, delayed responses can still arrive for this long. */
 const CALM_AFTER_MS = 60 * SECOND;
-/** So long before its end, a shift does nothing but finish its orders. */
+/** In this last part of a shift, staff only finish their orders. */
 const LAST_ERRAND_MS = 3600 * SECOND;
-/** A battery was empty, or somebody touched the settings. */
+/** Clocks are wrong after an empty battery, or by a wrong setting. */
 const LARGEST_CLOCK_ERROR_MS = 6 * 3600 * SECOND;
-/** From the tap until all is over that follows from it. */
+/** The longest time from the tap until a command is completed. */
 const LONGEST_COMMAND_MS = 2 * SECOND;
 
-/** How much there was since the beginning. */
+/** Counts since the start of the simulation. */
 export interface Totals {
   orders: number;
   commands: number;
   receipts: number;
-  /** Of the app. */
+  /** How often the app was started. */
   starts: number;
 }
 
-/** The orders that wait to be accepted, as a polling answer tells it. */
+/** The orders in a polling response that wait to be accepted. */
 const readWaiting = (body: string) => {
   const { orders }: { orders: { order_id: number; provider_state: string }[] } = JSON.parse(body).data;
   return orders
@@ -45,7 +45,7 @@ const readWaiting = (body: string) => {
     .map(({ order_id }) => order_id);
 };
 
-/** A tablet, those who work with it, and those who watch it. */
+/** Simulates one tablet: runs the app, the world around it, and the checks (`watches`). */
 export class Kitchen {
   readonly clock = new FakeClock(MONDAY);
   readonly world: World;
@@ -53,9 +53,9 @@ export class Kitchen {
   readonly tablet: Tablet;
   private canFetchOrders = true;
   private lastWeather = '';
-  /** The app has polled since somebody signed in, or could have long ago; from then on it has to. */
+  /** Whether the checks run: from the app's first poll on, or as soon as it should have polled. */
   private isAtWork = false;
-  /** The hardest moment for the app to end in. */
+  /** The app restarts while its next command is pending, which is the hardest case. */
   private endsWithNextCommand = false;
 
   constructor(seed: number, loadApp: () => StartApp) {
@@ -67,7 +67,7 @@ export class Kitchen {
     this.tablet = new Tablet({
       clock,
       loadApp,
-      layLine: () => new Line({ clock, platform, replica, weather, onAnswer: this.noteAnswer }),
+      createNetwork: () => new FakeNetwork({ clock, platform, replica, weather, onAnswer: this.noteAnswer }),
       watcher: { onAction: this.noteAction },
     });
   }
@@ -77,7 +77,7 @@ export class Kitchen {
     this.tick();
   }
 
-  /** Another account takes over the tablet. */
+  /** Signs in to a new account. */
   async change({ kind, flow }: Account) {
     const { platform, staff } = this.world;
     const { username, password, provider_ids } = platform.operator.addAccount({ kind });
@@ -89,10 +89,10 @@ export class Kitchen {
     }
     staff.login = { username, password };
     const isSignedOut = (app: App) => !app.getState().session.credentials.refreshToken;
-    await this.insist(isSignedOut, (app) => app.dispatch(requestLogout({ shouldResetToken: true })));
+    await this.repeatUntil(isSignedOut, (app) => app.dispatch(requestLogout({ shouldResetToken: true })));
     staff.providerIds = provider_ids;
     this.watches.reset();
-    await this.insist(
+    await this.repeatUntil(
       ({ getState }) => selectIsAutomaticPrintingEnabledInSettings(getState()),
       ({ dispatch }) => {
         dispatch(setPrintingEnabledInSettingsAction(true));
@@ -104,22 +104,22 @@ export class Kitchen {
   count(): Totals {
     const { tablet, watches, world } = this;
     return {
-      orders: world.eaters.orderCount,
+      orders: world.customers.orderCount,
       commands: watches.findings.cases.command,
       receipts: watches.findings.cases.receipt,
       starts: tablet.runs,
     };
   }
 
-  /** Orders come from a little after the beginning until well before the end, and the tablet goes off and on. */
+  /** Simulates a shift: orders come, staff work on them, and the tablet restarts at random times. */
   async work(milliseconds: number, restarts: number) {
     const { clock } = this;
     const end = clock.now + milliseconds;
-    const { eaters, errands, headquarters, staff } = this.world;
-    eaters.visit(staff.providerIds, clock.now, end);
+    const { customers, errands, headquarters, staff } = this.world;
+    customers.scheduleShift(staff.providerIds, clock.now, end);
     staff.lastOrdersAt = end - LAST_ERRAND_MS;
     clock.after(OPENS_AFTER_MS - SECOND, () => this.lookForGrowth());
-    headquarters.visit(staff.providerIds, staff.lastOrdersAt);
+    headquarters.scheduleShift(staff.providerIds, staff.lastOrdersAt);
     void errands.run(
       staff.lastOrdersAt,
       () => this.tablet.app,
@@ -128,7 +128,7 @@ export class Kitchen {
     const { tabletDice: dice } = this.world;
     for (let count = 0; count < restarts; count += 1) {
       clock.after(dice.between(0, milliseconds), () => {
-        if (dice.isOneIn(2)) this.restart('somebody pulled the plug');
+        if (dice.isOneIn(2)) this.restart('power cut');
         else this.endsWithNextCommand = true;
       });
     }
@@ -136,17 +136,17 @@ export class Kitchen {
     this.lookForGrowth();
   }
 
-  /** Compares what there is at a moment without orders with earlier ones. */
+  /** Looks for memory leaks: compares the app's state with earlier times at which there were no open orders either. */
   private lookForGrowth() {
     const { tablet, watches, world } = this;
     const run = `${tablet.runs} ${world.staff.login?.username}`;
     world.platform.forgetPast();
-    // Before it has signed in, an app holds next to nothing.
+    // Before signing in, the app's state is too small to compare.
     if (tablet.app?.getState().order.isPolling) watches.growth.compare(tablet.app, run, this.clock.appTimerCount);
   }
 
-  /** Asks the app for something until it is so: it may be starting, or have no connection. */
-  private async insist(isDone: (app: App) => boolean, ask: (app: App) => void) {
+  /** Repeats an action until it has succeeded, because the app may be starting or offline. */
+  private async repeatUntil(isDone: (app: App) => boolean, ask: (app: App) => void) {
     for (;;) {
       const { app } = this.tablet;
       if (app && isDone(app)) return;
@@ -172,7 +172,7 @@ export class Kitchen {
     tablet.setOnline(weather.isTabletOnline);
     const { app } = tablet;
     if (!app) return;
-    if (app.wantsRestart()) return this.restart('it wants to');
+    if (app.wantsRestart()) return this.restart('requested by the app');
     staff.tick(app);
     const { order, session } = app.getState();
     if (order.isPolling || (session.credentials.refreshToken && this.isCalm())) this.isAtWork = true;
@@ -194,7 +194,7 @@ export class Kitchen {
     watches.onAction(action, tablet.app);
     if (!this.endsWithNextCommand || !runOrderCommandAction.match(action)) return;
     this.endsWithNextCommand = false;
-    clock.after(this.world.tabletDice.between(0, LONGEST_COMMAND_MS), () => this.restart('with a command under way'));
+    clock.after(this.world.tabletDice.between(0, LONGEST_COMMAND_MS), () => this.restart('while a command is pending'));
   };
 
   private readonly noteAnswer = (operation: string, isGood: boolean, body: string) => {

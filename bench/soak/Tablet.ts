@@ -2,49 +2,49 @@ import type { App, AppWatcher } from './app/App';
 import { makeDisk } from './app/Disk';
 import type { StartApp } from './app/startApp';
 import type { FakeClock } from './FakeClock';
-import type { Line } from './world/Line';
+import type { FakeNetwork } from './world/FakeNetwork';
 
 const BOOT_MS = 5000;
 
 interface Parts {
   clock: FakeClock;
-  /** Each call gives modules that know of no earlier run. */
+  /** Each call loads new instances of the app's modules. */
   loadApp(): StartApp;
-  layLine(): Line;
+  createNetwork(): FakeNetwork;
   watcher: AppWatcher;
 }
 
-/** The device on the counter. The app may end on it at any moment, and starts again on what it had saved. */
+/** The simulated device. The app can be killed at any moment, and starts again with the data that it had saved. */
 export class Tablet {
   app: App | null = null;
   /** How often the app was started. */
   runs = 0;
   private readonly disk = makeDisk();
-  private line?: Line;
+  private network?: FakeNetwork;
   private isOnline = true;
 
   constructor(private readonly parts: Parts) {}
 
   async start(isHidden = false) {
-    const line = this.parts.layLine();
-    this.line = line;
-    globalThis.fetch = line.fetch as typeof fetch;
+    const network = this.parts.createNetwork();
+    this.network = network;
+    globalThis.fetch = network.fetch as typeof fetch;
     this.runs += 1;
     const app = await this.parts.loadApp()(this.disk, this.parts.watcher, isHidden);
-    if (line === this.line) this.app = app;
+    if (network === this.network) this.app = app;
   }
 
-  /** As when somebody pulls the plug: what was not saved is lost. */
+  /** Like a power cut: unsaved data is lost. */
   restart(isHidden: boolean) {
     this.app = null;
-    this.line?.cut();
-    this.line = undefined;
+    this.network?.disconnect();
+    this.network = undefined;
     this.parts.clock.dropAppTimers();
     this.isOnline = true;
     this.parts.clock.after(BOOT_MS, () => void this.start(isHidden));
   }
 
-  /** Passes on what the device itself notices of its connection. */
+  /** Informs the app when the device gets or loses its network. */
   setOnline(isOnline: boolean) {
     if (!this.app || isOnline === this.isOnline) return;
     this.isOnline = isOnline;

@@ -22,19 +22,20 @@ const sum = (figures: number[]) => figures.reduce((total, figure) => total + fig
 const runTablet = (task: Task, onDay: (day: Day) => void) =>
   new Promise<Outcome>((resolve, reject) => {
     const thread = new Worker(join(__dirname, 'thread.js'), { workerData: task });
-    thread.on('message', (news: Day | Outcome) => {
-      if (!('counts' in news)) return onDay(news);
-      resolve(news);
+    thread.on('message', (message: Day | Outcome) => {
+      if (!('counts' in message)) return onDay(message);
+      resolve(message);
       void thread.terminate();
     });
     thread.on('error', reject);
-    thread.on('exit', () => reject(new Error('A tablet stood still')));
+    thread.on('exit', () => reject(new Error('The thread of a tablet ended without a result')));
   });
 
 const run = async () => {
   const seed = readNumber('SEED', 1 + Math.floor(999_999 * Math.random()));
   const [days, hours] = [readNumber('DAYS', 7), readNumber('HOURS', 24)];
-  console.log(`SEED=${seed}: days of ${hours} hours, on ${tablets.length} tablets side by side\n`);
+  console.log(`SEED=${seed}: days of ${hours} hours, on ${tablets.length} tablets in parallel
+`);
   write('a tablet up to …', 'orders', 'commands', 'receipts', 'starts', 'MB', 'seconds');
 
   const latest: Day[] = [];
@@ -58,7 +59,7 @@ const run = async () => {
 
 run().then(
   (code) => {
-    // An exit at once would cut off what a pipe has not taken yet.
+    // `process.exit` would lose output that a pipe hasn't taken yet.
     process.exitCode = code;
   },
   (error) => {

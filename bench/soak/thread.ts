@@ -1,4 +1,4 @@
-// Runs one tablet in a thread of its own, since its clock is that of all code around it.
+// Runs one tablet. Each tablet has its own thread, because its fake clock replaces the global timers.
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Script } from 'node:vm';
@@ -11,10 +11,10 @@ import { tablets } from './world/shifts';
 const HOUR_MS = 3_600_000;
 
 export interface Task {
-  /** Which of the tablets. */
+  /** Index in the list of `tablets`. */
   tablet: number;
   seed: number;
-  /** At most so many of its days, and how long each of them. */
+  /** How many of the tablet's days to run at most, and the length of each. */
   days: number;
   hours: number;
 }
@@ -37,7 +37,7 @@ const script = new Script(`(function (require, module, exports) {${readFileSync(
 });
 const ownNames = new Set(Reflect.ownKeys(globalThis));
 
-/** Gives the app's modules as they are in a new process: they keep nothing of an earlier run, nor does it stay in memory. */
+/** Loads the app's bundle as in a new process. It removes the globals of earlier runs, which would keep these in memory. */
 const loadApp = (): StartApp => {
   for (const name of Reflect.ownKeys(globalThis)) if (!ownNames.has(name)) Reflect.deleteProperty(globalThis, name);
   const module: { exports: { startApp?: StartApp } } = { exports: {} };
@@ -51,7 +51,7 @@ const measureMemory = () => {
   return Math.round(process.memoryUsage().heapUsed / 1e6);
 };
 
-const tell = (news: Day | Outcome) => parentPort?.postMessage(news);
+const post = (message: Day | Outcome) => parentPort?.postMessage(message);
 
 const work = async ({ tablet, seed, days, hours }: Task) => {
   const kitchen = new Kitchen(seed + tablet, loadApp);
@@ -59,10 +59,10 @@ const work = async ({ tablet, seed, days, hours }: Task) => {
   for (const { name, account, restarts } of tablets[tablet]?.slice(0, days) ?? []) {
     if (account) await kitchen.change(account);
     await kitchen.work(hours * HOUR_MS, restarts);
-    tell({ name, totals: kitchen.count(), megabytes: measureMemory() });
+    post({ name, totals: kitchen.count(), megabytes: measureMemory() });
   }
   const { counts, cases, reports } = kitchen.watches.findings;
-  tell({ counts, cases, reports });
+  post({ counts, cases, reports });
 };
 
 void work(workerData);

@@ -2,9 +2,9 @@ import { LANDSCAPE, PORTRAIT } from '../support/openApp';
 import { openKitchen } from './support/openKitchen';
 import { STATUS_BAR } from './support/openTablet';
 
-const LOST = 'a promise that nobody looked after';
+const LOST = 'an unhandled rejection';
 
-test('a tap on a notice that starts the app leads to its page, which may fail or open the telephone', async () => {
+test('a tapped notification starts the app with its web page, which can open the phone app', async () => {
   const kitchen = await openKitchen(PORTRAIT);
   const first = await kitchen.start();
   await first.finger.signIn(kitchen.username);
@@ -30,7 +30,7 @@ test('a tap on a notice that starts the app leads to its page, which may fail or
   expect(tablet.faults).toEqual([]);
 });
 
-test('staff enable all that the app needs, and the platform learns how the tablet is doing', async () => {
+test('staff enable all permissions, and the app sends its device metrics', async () => {
   const kitchen = await openKitchen(LANDSCAPE);
   const { tablet, finger } = await kitchen.start();
   await finger.signIn(kitchen.username);
@@ -46,7 +46,7 @@ test('staff enable all that the app needs, and the platform learns how the table
   expect(tablet.faults).toEqual([]);
 });
 
-test('a phone stays upright, also when Android has made its screen anew', async () => {
+test('a phone stays in portrait, also after Android has created its activity again', async () => {
   const { tablet, finger } = await (await openKitchen(PORTRAIT)).start();
   await finger.waitFor('the lock', () => tablet.state.isUpright);
   tablet.swipeAway();
@@ -55,14 +55,14 @@ test('a phone stays upright, also when Android has made its screen anew', async 
   expect(tablet.faults).toEqual([]);
 });
 
-test('an update that was published without the platform’s address finds it all the same', async () => {
+test('an update that was published without the platform’s address still connects to the platform', async () => {
   const kitchen = await openKitchen(PORTRAIT);
   const { tablet, finger } = await kitchen.start({ hasUpdate: true });
   await finger.signIn(kitchen.username);
   expect(tablet.faults).toEqual([]);
 });
 
-test('staff who refused the notices for good are led to the settings of the device', async () => {
+test('staff who denied notifications for good are led to the device’s settings', async () => {
   const kitchen = await openKitchen(LANDSCAPE);
   const { tablet, finger } = await kitchen.start({ isRefused: true });
   await finger.signIn(kitchen.username);
@@ -71,7 +71,7 @@ test('staff who refused the notices for good are led to the settings of the devi
   expect(tablet.faults).toEqual([]);
 });
 
-test('staff sign in after each start only until a key that Android can no longer use has been replaced', async () => {
+test('an encryption key that Android can no longer use is replaced, so that staff stay signed in again', async () => {
   const kitchen = await openKitchen(PORTRAIT);
   const start = async () => {
     const { tablet, finger } = await kitchen.start();
@@ -88,7 +88,7 @@ test('staff sign in after each start only until a key that Android can no longer
   expect([await start(), await start(), await start(), await start()]).toEqual(['login', 'login', 'login', 'home']);
 });
 
-test('the device’s language reaches the platform without the owner’s regional preferences', async () => {
+test('the device’s language is sent without the regional preferences in its tag', async () => {
   const kitchen = await openKitchen(PORTRAIT);
   const { tablet, finger } = await kitchen.start({ languageTag: 'ka-GE-u-mu-celsius' });
   await finger.waitForId('screens.Login.username');
@@ -99,7 +99,7 @@ test('the device’s language reaches the platform without the owner’s regiona
 test.each([
   ['without crash reporters', false],
   ['with both crash reporters', true],
-])('a promise that fails while nobody looks is written down %s', async (_, hasCrashReporters) => {
+])('an unhandled promise rejection is logged %s', async (_, hasCrashReporters) => {
   const kitchen = await openKitchen(PORTRAIT);
   const { tablet, finger } = await kitchen.start({ hasCrashReporters });
   await finger.waitForId('screens.Login.username');
@@ -110,7 +110,7 @@ test.each([
   expect(tablet.faults).toEqual([expect.stringContaining(LOST)]);
 });
 
-test('no text of the strip that tells of the connection lies under the status bar', async () => {
+test('the texts about the network state are not covered by the status bar', async () => {
   const kitchen = await openKitchen(PORTRAIT);
   const { tablet, finger } = await kitchen.start();
   await finger.signIn(kitchen.username);

@@ -1,11 +1,11 @@
 import { LANDSCAPE } from '../support/openApp';
 import { openKitchen, rings } from './support/openKitchen';
 
-/** Seconds. An app that fails again and again is not restarted more often. */
+/** In seconds. After a crash, the app does not restart itself a second time within half an hour. */
 const UNTIL_NEXT_RESTART = 1801;
 const DAY = 86_400;
 
-/** Staff are signed in, and the service runs. */
+/** Signs in, and waits until the service runs. */
 const openKeptAlive = async (languageTag?: string) => {
   const kitchen = await openKitchen(LANDSCAPE);
   const { tablet, finger } = await kitchen.start(languageTag ? { languageTag } : {});
@@ -14,7 +14,7 @@ const openKeptAlive = async (languageTag?: string) => {
   return { kitchen, tablet, finger };
 };
 
-test('behind another app a tablet rings, also when it crashes or Android ends it, until staff log out', async () => {
+test('in the background the app rings, also after a crash or after Android has killed it, until staff log out', async () => {
   const { kitchen, tablet, finger } = await openKeptAlive();
   tablet.move(true);
   kitchen.placeOrder({ delivery_type: 'takeaway' });
@@ -24,11 +24,11 @@ test('behind another app a tablet rings, also when it crashes or Android ends it
   await finger.waitFor('the restart', () => tablet.state.isRestarting);
   tablet.stop();
   expect(tablet.faults).toEqual([]);
-  // The platform is away just then, so that only timers can ask again.
-  kitchen.hangUp();
+  // The platform doesn't respond at first, so the app needs working timers to repeat its requests.
+  kitchen.stopResponding();
   const restarted = await kitchen.start({ isInBackground: true });
   await kitchen.letPassSlowly(10);
-  kitchen.answer();
+  kitchen.respondAgain();
   await kitchen.waitForRing(restarted.tablet);
 
   restarted.tablet.stop();
@@ -37,7 +37,7 @@ test('behind another app a tablet rings, also when it crashes or Android ends it
   await kitchen.waitForRing(returned.tablet);
 
   kitchen.letPass(UNTIL_NEXT_RESTART);
-  // An answer that was under way just then makes the tablet's clock look wrong, until the next one comes.
+  // A response that was pending during the jump makes the tablet's clock look wrong, until the next one comes.
   await kitchen.letPassSlowly(10);
   kitchen.placeOrder({ delivery_type: 'takeaway' });
   returned.tablet.crash();
@@ -59,15 +59,15 @@ test('behind another app a tablet rings, also when it crashes or Android ends it
   expect(last.tablet.faults).toEqual([]);
 });
 
-test('swiped away on a dead line the app ends; opened again it rings behind another app as before', async () => {
+test('the app ends when it is swiped away, even if the platform does not respond; opened again, it rings as before', async () => {
   const { kitchen, tablet, finger } = await openKeptAlive();
-  kitchen.hangUp();
+  kitchen.stopResponding();
   tablet.swipeAway();
   await finger.waitFor('the end of the service', () => !kitchen.disk.service);
-  // Nothing of the farewell may be left for later.
+  // By now all work for the end of the app has to be finished.
   await kitchen.letPassSlowly(10);
 
-  kitchen.answer();
+  kitchen.respondAgain();
   tablet.show();
   await finger.waitFor('the service', () => kitchen.disk.service);
   tablet.move(true);
@@ -76,7 +76,7 @@ test('swiped away on a dead line the app ends; opened again it rings behind anot
   expect(tablet.faults).toEqual([]);
 });
 
-test('a day later Android ends the process: the app is back in time for the next order', async () => {
+test('when Android kills the process after a day, the service restarts the app in time for the next order', async () => {
   const { kitchen, tablet } = await openKeptAlive();
   tablet.move(true);
   kitchen.letPass(DAY);
@@ -87,19 +87,19 @@ test('a day later Android ends the process: the app is back in time for the next
   expect([...tablet.faults, ...returned.tablet.faults]).toEqual([]);
 });
 
-test('Android may end the service that it brought back: opened again, the app has it anew', async () => {
+test('when Android ends the service that it had restarted, opening the app starts it again', async () => {
   const { kitchen, tablet } = await openKeptAlive();
   tablet.stop();
   const returned = await kitchen.start({ isInBackground: true, hasScreen: false });
   await kitchen.letPassSlowly(10);
-  // Without a notice it lasts a minute.
+  // Android ends a service without a notification after a minute.
   kitchen.disk.service = undefined;
   returned.tablet.show();
   await returned.finger.waitFor('the service', () => kitchen.disk.service?.hasRun);
   expect([...tablet.faults, ...returned.tablet.faults]).toEqual([]);
 });
 
-test('a push wakes the app that Android has ended, and it stays awake', async () => {
+test('a push starts the app after Android has killed it, and the app keeps running', async () => {
   const { kitchen, tablet } = await openKeptAlive();
   tablet.stop();
   const woken = await kitchen.start({ isInBackground: true, hasScreen: false, push: { type: 'incoming_order' } });
@@ -109,7 +109,7 @@ test('a push wakes the app that Android has ended, and it stays awake', async ()
   expect(woken.tablet.faults).toEqual([]);
 });
 
-test('staff may close the app while its service is only about to start', async () => {
+test('staff can close the app while its service is starting', async () => {
   const kitchen = await openKitchen(LANDSCAPE);
   const { tablet, finger } = await kitchen.start();
   await finger.signIn(kitchen.username);
@@ -120,21 +120,21 @@ test('staff may close the app while its service is only about to start', async (
   expect(tablet.faults).toEqual([]);
 });
 
-test('brought back without a screen, the app tells of an order in the language of staff, also when the platform’s languages come late', async () => {
+test('restarted without a screen, the app shows its notifications in the language of staff', async () => {
   const { kitchen, tablet } = await openKeptAlive('pl-PL');
   tablet.stop();
 
-  kitchen.answerLate('getAppLocales2', 500);
+  kitchen.delayResponses('getAppLocales2', 500);
   const returned = await kitchen.start({ isInBackground: true, hasScreen: false, languageTag: 'pl-PL' });
   kitchen.placeOrder({ delivery_type: 'takeaway' });
   await kitchen.waitForRing(returned.tablet);
-  expect(returned.tablet.notices).toMatchObject([{ title: 'Otrzymano nowe zamówienie' }]);
+  expect(returned.tablet.notifications).toMatchObject([{ title: 'Otrzymano nowe zamówienie' }]);
   await kitchen.letPassSlowly(10);
   expect(kitchen.disk.async.get('TarvDeliveryProvider.languageLocale')).toBe('pl-PL');
   expect(returned.tablet.faults).toEqual([]);
 });
 
-test('swiped away where the platform keeps the app running, it goes on ringing until staff open it and tap the alert', async () => {
+test('with `enable_kill_on_swipe` off, a swiped-away app keeps ringing until staff open it and tap the alert', async () => {
   const kitchen = await openKitchen(LANDSCAPE);
   kitchen.setFlags({ enable_kill_on_swipe: false });
   const { tablet, finger } = await kitchen.start();

@@ -3,7 +3,7 @@ import type { createFinger } from './support/createFinger';
 import { openKitchen } from './support/openKitchen';
 
 const MINUTE = 60;
-/** Longer than any printer is searched for. */
+/** In seconds, longer than the search for printers takes. */
 const SEARCH = 11;
 
 const switchPrintingOn = async (finger: ReturnType<typeof createFinger>) => {
@@ -15,7 +15,7 @@ const switchPrintingOn = async (finger: ReturnType<typeof createFinger>) => {
 test.each([
   ['an Epson printer', 'SIM:kitchen', 'SIM:kitchen Kitchen'],
   ['the printer in a Sunmi device', 'sunmi', 'sunmi'],
-])('%s is found, prints by itself and by hand, and tells why it doesn’t', async (_, target, identifier) => {
+])('%s is found, prints automatically and on demand, and its errors are shown', async (_, target, identifier) => {
   const kitchen = await openKitchen(LANDSCAPE);
   kitchen.setPrinter({ target: 'SIM:kitchen', status: 'off' });
   kitchen.setPrinter({ target, status: 'ready' });
@@ -37,10 +37,10 @@ test.each([
   await finger.pressId('screens.OrderManagement.OrderListRow');
   await finger.pressId('print-order-receipt');
   await finger.waitFor('the second receipt', () => kitchen.readReceipts().length === 2);
-  // Time goes on between the two.
-  const [automatic, byHand] = kitchen.readReceipts().map((text) => text.replace(/^.* minutes .*$/m, ''));
-  expect(automatic).toMatch(/^order #[\s\S]+\nTotal .*\n+$/m);
-  expect(byHand).toBe(automatic);
+  const [automatic = '', byHand = ''] = kitchen.readReceipts();
+  expect(automatic).toMatch(/^order #.*\n15 minutes [\s\S]+\nTotal .*\n+$/m);
+  // The remaining minutes differ between the two receipts.
+  expect(byHand.replace(/\d+ minutes .*/, '')).toBe(automatic.replace(/\d+ minutes .*/, ''));
 
   const readLog = () => JSON.stringify(kitchen.readRequests('log'));
   for (const [status, reason] of [
@@ -49,7 +49,7 @@ test.each([
   ] as const) {
     kitchen.setPrinter({ target, status });
     await finger.pressId('print-order-receipt');
-    // Staff turn to another app meanwhile, and are told when they are back.
+    // The error comes while the app is in the background, and is shown when staff return.
     tablet.move(true);
     await finger.waitFor('the failure', () => readLog().includes(reason));
     tablet.move(false);
@@ -62,7 +62,7 @@ test.each([
   expect(tablet.faults).toEqual([]);
 });
 
-test('without the library and without a printer, a search ends as ever', async () => {
+test('without the library for Epson printers, the search ends without a result', async () => {
   const kitchen = await openKitchen(LANDSCAPE);
   const { tablet, finger } = await kitchen.start();
   await finger.signIn(kitchen.username);

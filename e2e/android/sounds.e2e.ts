@@ -1,7 +1,7 @@
 import { LANDSCAPE } from '../support/openApp';
 import { openKitchen, rings } from './support/openKitchen';
 
-test('a tablet rings after Android has emptied the cache, and rings on when its player breaks down', async () => {
+test('the app rings after Android has emptied the cache, and continues to ring after its audio player has failed', async () => {
   const kitchen = await openKitchen(LANDSCAPE);
   const { tablet, finger } = await kitchen.start();
   await finger.signIn(kitchen.username);
@@ -10,7 +10,7 @@ test('a tablet rings after Android has emptied the cache, and rings on when its 
   kitchen.placeOrder({ delivery_type: 'takeaway' });
   await kitchen.waitForRing(tablet);
 
-  for (const player of tablet.players) player.breakDown();
+  for (const player of tablet.players) player.fail();
   expect(rings(tablet)).toBe(false);
   await finger.waitFor('the ring of a new player', () => rings(tablet));
   expect(tablet.faults).toEqual([]);

@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core';
 
-/** Does in the app what no control on the screen leads to at this moment. */
+/** Dispatches an action in the app's store, for steps that the screen offers no control for. */
 export const dispatchInApp = (page: Page, action: { type: string; payload: object }) =>
   page.evaluate((wanted) => {
-    // biome-ignore lint/suspicious/noExplicitAny: React's own tree has no types; the store hangs in it.
+    // biome-ignore lint/suspicious/noExplicitAny: React's internal tree, which contains the store, has no types.
     const root: any = document.getElementById('root');
     const open = [root[Object.keys(root).find((name) => name.startsWith('__reactContainer$')) ?? '']];
     while (open.length > 0) {

@@ -13,7 +13,7 @@ const listSteps = (from: Point, to: Point): Point[] =>
     return { x: from.x + share * (to.x - from.x), y: from.y + share * (to.y - from.y) };
   });
 
-/** Ways to drag something over the page. From a place to the same place, each is a tap. */
+/** Drags by mouse or by touch. When start and end are the same point, it is a tap. */
 export const drags = {
   async mouse(page: Page, from: Point, to: Point) {
     await page.mouse.move(from.x, from.y);

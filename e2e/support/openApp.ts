@@ -2,7 +2,7 @@ import { mkdirSync } from 'node:fs';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { type Sandbox, type SandboxOptions, startSandbox } from '../../sandbox/startSandbox';
 
-/** The two ways in which the app stands on a counter or lies in a hand. */
+/** The sizes of a tablet on a counter and of a phone. */
 export const LANDSCAPE = { width: 1280, height: 800 };
 export const PORTRAIT = { width: 390, height: 844 };
 export const BOTH_SIZES: [string, typeof LANDSCAPE][] = [
@@ -17,22 +17,22 @@ const PICTURES = '.cache/e2e-pictures';
 export interface OpenApp {
   page: Page;
   sandbox: Sandbox;
-  /** Errors that the page did not catch. */
+  /** Uncaught errors of the page. */
   errors: string[];
 }
 
 interface Options extends SandboxOptions {
-  /** Is done to the page before it loads anything. */
+  /** Runs before the page loads anything. */
   prepare?(page: Page): Promise<void>;
-  /** For a page that is slow to load. */
+  /** For pages that load slowly on purpose. */
   waitUntil?: 'commit';
 }
 
 let browser: Browser | undefined;
-const opened: (OpenApp & { complaints: string[] })[] = [];
-const MOST_COMPLAINTS = 10;
+const opened: (OpenApp & { loggedErrors: string[] })[] = [];
+const MAX_LOGGED_ERRORS = 10;
 
-/** Opens the built web app in a fresh profile, against a platform of its own. `WEB_ROOT` names another build. */
+/** Opens the built web app in a new browser profile, with its own sandbox. `WEB_ROOT` selects another build. */
 export const openApp = async (
   viewport = LANDSCAPE,
   { prepare, waitUntil, ...options }: Options = {},
@@ -41,13 +41,13 @@ export const openApp = async (
   const sandbox = await startSandbox({ webRoot: process.env.WEB_ROOT, ...options });
   const context = await browser.newContext({ viewport, hasTouch: true });
   const page = await context.newPage();
-  const app = { page, sandbox, errors: [] as string[], complaints: [] as string[] };
+  const app = { page, sandbox, errors: [] as string[], loggedErrors: [] as string[] };
   page.on('pageerror', (error) => {
     app.errors.push(error.message);
-    app.complaints.push(error.stack ?? error.message);
+    app.loggedErrors.push(error.stack ?? error.message);
   });
-  // What an error guard of the app caught stands only here.
-  page.on('console', (message) => message.type() === 'error' && app.complaints.push(message.text()));
+  // Errors that the app's error boundaries catch are only logged to the console.
+  page.on('console', (message) => message.type() === 'error' && app.loggedErrors.push(message.text()));
   opened.push(app);
   await prepare?.(page);
   await page.goto(sandbox.url, { waitUntil });
@@ -59,8 +59,8 @@ interface Runner {
 }
 
 /**
- * For hooks, which Jest tells nothing about the test before them. Its runner keeps that under a symbol of its own. Should
- * that ever be gone, every test counts as failed.
+ * Hooks can't ask Jest whether the test has failed, so this reads the internal state of its runner. If a new version of Jest
+ * no longer has that state, every test counts as failed.
  */
 const hasTestFailed = () => {
   const key = Object.getOwnPropertySymbols(globalThis).find(({ description }) => description === 'JEST_STATE_SYMBOL');
@@ -68,18 +68,18 @@ const hasTestFailed = () => {
   return runner.currentlyRunningTest?.errors.length !== 0;
 };
 
-/** What each open page looks like and what it complained of: a time-out alone says little. */
+/** Takes a screenshot of each open page, and lists its errors: a time-out alone doesn't explain a failure. */
 const describePages = async () => {
   mkdirSync(PICTURES, { recursive: true });
   const name = (expect.getState().currentTestName ?? 'test').replace(/\W+/g, '-');
-  const descriptions = opened.map(async ({ page, complaints }, index) => {
+  const descriptions = opened.map(async ({ page, loggedErrors }, index) => {
     const path = `${PICTURES}/${name}-${index + 1}.png`;
     const isTaken = await page.screenshot({ path }).then(
       () => true,
       () => false,
     );
     const picture = isTaken ? `The page looked like ${path}` : 'The page could not be pictured';
-    return [`${picture}. Its own errors: ${complaints.length || 'none'}`, ...complaints.slice(-MOST_COMPLAINTS)];
+    return [`${picture}. Its own errors: ${loggedErrors.length || 'none'}`, ...loggedErrors.slice(-MAX_LOGGED_ERRORS)];
   });
   return (await Promise.all(descriptions)).flat().join('\n');
 };
@@ -94,7 +94,7 @@ const closePages = async () => {
 afterEach(async () => {
   const description = hasTestFailed() ? await describePages() : undefined;
   await closePages();
-  // Jest shows it below the failure itself; the place of this line would say nothing.
+  // Jest shows this error below the failure itself. Its own stack trace would not help.
   if (description) throw Object.assign(new Error(description), { stack: description });
 });
 

@@ -1,27 +1,27 @@
 import type { Locator, Page } from 'playwright-core';
 import type { Past } from '../../sandbox/content/openAccount';
-import type { OrderWish } from '../../sandbox/content/orderWish';
+import type { OrderOptions } from '../../sandbox/content/orderOptions';
 import { LANDSCAPE, type OpenApp, openApp } from './openApp';
 import { signIn } from './signIn';
 import { showSounds } from './sounds';
 
 export interface PlacedOrder {
   order_id: number;
-  /** What staff call it. */
+  /** The short code that staff see. */
   reference: string;
 }
 
 export interface Kitchen extends OpenApp {
   providerIds: number[];
-  /** The control of that name that staff can use now. */
+  /** Finds a control by its name, if it is enabled and in reach. */
   find(name: string, role?: 'button' | 'radio'): Locator;
-  /** Presses that button as soon as it can be pressed. */
+  /** Waits until the button can be pressed, and clicks it. */
   press(name: string): Promise<void>;
-  /** Lets time pass at once, in the app and on the platform. Otherwise it passes as ever. */
+  /** Fast-forwards the clocks of the app and the platform. Otherwise they run normally. */
   letPass(seconds: number): Promise<void>;
-  /** An eater orders something, from the first restaurant unless another one is named. */
-  placeOrder(wish?: OrderWish & { provider_id?: number }): PlacedOrder;
-  /** Waits until the platform, too, has the order in this state. */
+  /** Creates an order, by default for the account's first restaurant. */
+  placeOrder(options?: OrderOptions & { provider_id?: number }): PlacedOrder;
+  /** Waits until the order has this state on the platform. */
   waitForState(order: PlacedOrder, state: string): Promise<void>;
 }
 
@@ -34,7 +34,7 @@ const findOrder = ({ sandbox }: OpenApp, id: number) =>
 const MOMENT_MS = 50;
 const LONGEST_WAIT_MS = 20_000;
 
-/** The app on the counter of a kitchen of its own, with somebody signed in. */
+/** Opens the app, and signs in to a new test account. */
 export const openKitchen = async (
   viewport = LANDSCAPE,
   kind: 'test' | 'group' = 'test',
@@ -61,8 +61,8 @@ export const openKitchen = async (
       ahead += seconds * 1000;
       await app.page.clock.fastForward(seconds * 1000);
     },
-    placeOrder({ provider_id = providerIds[0] ?? 0, ...wish } = {}) {
-      const { order_id } = app.sandbox.operator.addOrder({ provider_id, ...wish });
+    placeOrder({ provider_id = providerIds[0] ?? 0, ...options } = {}) {
+      const { order_id } = app.sandbox.operator.addOrder({ provider_id, ...options });
       return { order_id, reference: findOrder(app, order_id)?.reference ?? '' };
     },
     async waitForState({ order_id }, state) {
@@ -77,7 +77,7 @@ export const openKitchen = async (
 
 const MOST_TABS = 30;
 
-/** Presses a control as somebody does who has no mouse and no finger: the focus walks there. */
+/** Presses a control by keyboard: Tab until it has the focus, then Enter. */
 export const pressByKeyboard =
   ({ find, page }: Pick<Kitchen, 'find' | 'page'>) =>
   async (...control: Parameters<Kitchen['find']>) => {

@@ -17,9 +17,9 @@ export const openSettings = async ({ page }: OpenApp, name: SettingsPage) => {
   }
 };
 
-/** Back to the orders. */
+/** Returns to the orders. */
 export const leaveSettings = async ({ page }: OpenApp, name: SettingsPage) => {
-  // In portrait, each page covers the list of them.
+  // In portrait, a page of the settings covers the list of pages.
   if (page.viewportSize()?.width === PORTRAIT.width) await page.getByTestId(pages[name]).click();
   await page.getByTestId('navigation.menuBackBtn').click();
 };

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 
-/** Runs in the page: puts every sound that it plays into the document, where tests find it. */
+/** Runs in the page: adds each played `audio` element to the document, so that tests can find it. */
 export const showSounds = () => {
   const { play } = HTMLMediaElement.prototype;
   HTMLMediaElement.prototype.play = function (this: HTMLMediaElement) {

@@ -11,13 +11,13 @@ const pizza = (name: string, hasDrivers = false): KitchenPlan => ({
   hasDrivers,
 });
 
-/** The accounts that people are shown. */
+/** The accounts whose logins are printed at the start. */
 export const DEMO_ACCOUNTS: AccountPlan[] = [
   { username: 'restaurant', kitchens: [pizza('Corner Oven')] },
   { username: 'kitchens', kitchens: [sushi, khinkali, grill], groupName: 'Harbour Kitchens' },
 ];
 
-/** Accounts that open when somebody first names them, so that clients running side by side have one each. */
+/** Accounts that are created at their first sign-in, so that clients running in parallel can have one each. */
 export const planByName = (username: string): AccountPlan | null => {
   const [, kind, name] = /^(test|group|drivers)-([\w-]{1,40})$/.exec(username) ?? [];
   if (kind === 'test') return { username, kitchens: [pizza(`Test Kitchen ${name}`)] };

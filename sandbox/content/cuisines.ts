@@ -1,12 +1,12 @@
 type PricedName = [name: string, price: number];
 type GroupName = string;
 
-/** A menu as it is written on the wall; ids and details are added when a kitchen opens with it. */
+/** The names and prices of a menu; `writeMenu` adds ids and the other fields. */
 export interface Cuisine {
   locale: string;
   groups: Record<GroupName, PricedName[]>;
   categories: Record<string, [name: string, price: number, groups?: GroupName[]][]>;
-  /** Names of dishes that only grown-ups may get. */
+  /** Names of the dishes that contain alcohol. */
   alcohol?: string[];
 }
 

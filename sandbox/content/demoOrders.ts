@@ -4,15 +4,15 @@ import type { Account } from '../state/Account';
 import type { Platform } from '../state/Platform';
 import type { Provider } from '../state/Provider';
 import { diceOf } from './dice';
-import type { OrderWish } from './orderWish';
+import type { OrderOptions } from './orderOptions';
 import { placeOrder } from './placeOrder';
 
-/** Without a poll for this long, nobody is there to take an order. */
+/** Without a poll for this long, the client counts as gone. */
 const AWAY_SECONDS = 60;
 const FIRST_ORDER_AFTER = 8;
 const MOST_OPEN_ORDERS = 6;
 
-const BY_COURIER: OrderWish[] = [
+const BY_COURIER: OrderOptions[] = [
   { delivery_type: 'platform' },
   { delivery_type: 'takeaway', payment: 'cash' },
   { delivery_type: 'platform', payment: 'cash' },
@@ -23,7 +23,7 @@ const BY_COURIER: OrderWish[] = [
   { delivery_type: 'dine_out' },
 ];
 
-const BY_OWN_DRIVER: OrderWish[] = [
+const BY_OWN_DRIVER: OrderOptions[] = [
   { delivery_type: 'own_delivery' },
   { delivery_type: 'takeaway' },
   { delivery_type: 'own_delivery', payment: 'cash' },
@@ -32,13 +32,13 @@ const BY_OWN_DRIVER: OrderWish[] = [
 
 const openOrders = ({ orders }: Provider) => [...orders.values()].filter((order) => order.endedAt === null).length;
 
-const wishFor = (provider: Provider, count: number) => {
+const optionsFor = (provider: Provider, count: number) => {
   const hasDrivers = provider.info.provider_settings.active_delivery_type === 'own_delivery';
-  const wishes = hasDrivers ? BY_OWN_DRIVER : BY_COURIER;
-  return wishes[count % wishes.length] ?? {};
+  const choices = hasDrivers ? BY_OWN_DRIVER : BY_COURIER;
+  return choices[count % choices.length] ?? {};
 };
 
-/** Asked at each poll: brings the next order of the demonstration when its time has come. */
+/** Called at each poll: creates the next demo order when it is due. */
 export const bringDemoOrder = (platform: Platform, { demo, providerIds }: Account) => {
   if (!demo) return;
   const { now } = platform;
@@ -53,6 +53,6 @@ export const bringDemoOrder = (platform: Platform, { demo, providerIds }: Accoun
   );
   const provider = working[demo.orderCount % working.length];
   if (!provider) return;
-  placeOrder(platform, provider, wishFor(provider, Math.floor(demo.orderCount / working.length)));
+  placeOrder(platform, provider, optionsFor(provider, Math.floor(demo.orderCount / working.length)));
   demo.orderCount += 1;
 };

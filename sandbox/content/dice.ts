@@ -1,4 +1,4 @@
-/** Chance that falls the same way for the same seed, so that a sandbox looks alike each time. */
+/** A seeded random number generator: the same seed gives the same values, so that runs can be repeated. */
 export const diceOf = (seed: number) => {
   let state = seed | 0;
   const next = () => {

@@ -5,7 +5,7 @@ import { emailOf, openAccount, type Past } from './openAccount';
 
 const MOST_ACCOUNTS = 500;
 
-/** The account of that name. Test accounts open when they are first asked for. */
+/** Finds an account by its user name. Test accounts are created when they are first looked up. */
 export const findAccount = (platform: Platform, username: string, past?: Past): Account | undefined => {
   const known = platform.accounts.get(username);
   const plan = known || platform.accounts.size >= MOST_ACCOUNTS ? null : planByName(username);

@@ -47,7 +47,7 @@ const dishItem = (category: Category, dish: Dish, itemId: number, dice: Dice): O
   };
 };
 
-/** A plausible meal from the menu. Alcohol is in it exactly when asked for. */
+/** Random dishes of the menu. They contain alcohol only with `hasAlcohol`. */
 export const makeItems = (
   menu: Category[],
   count: number,
@@ -60,7 +60,7 @@ export const makeItems = (
   if (!firstFood) return [];
   const chosen = Array.from({ length: count }, () => dice.pick([firstFood, ...otherFood]));
   const drink = hasAlcohol ? all.filter(({ dish }) => dish.hasAlcohol).slice(0, 1) : [];
-  // Ten numbers for each dish leave room for its options.
+  // Steps of ten, because a dish's options take the ids after its own.
   return [...chosen, ...drink].map(({ category, dish }, index) =>
     dishItem(category, dish, firstItemId + index * 10, dice),
   );

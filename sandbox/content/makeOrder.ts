@@ -10,7 +10,7 @@ import { diceOf } from './dice';
 import { orderNote } from './eaters';
 import { makeItems } from './makeItems';
 import { fixedDetails, makeEater, makePayments } from './orderDetails';
-import type { OrderWish } from './orderWish';
+import type { OrderOptions } from './orderOptions';
 
 const HOUR = 3600;
 const MOST_ITEMS = 60;
@@ -33,14 +33,19 @@ const makeParts = (id: number, type: DeliveryType, items: OrderItem[], state: St
   return rest.length > 0 ? [first, { ...part, itemGroupId: id * 10 + 2, items: rest }] : [first];
 };
 
-/** A new order as the platform hands it to the provider. */
-export const makeOrder = (provider: Provider, wish: OrderWish, id: number, isBusy: boolean, now: number): Order => {
-  const { delivery_type: type = 'platform', dispatch_type: dispatchType = 'instant', payment = 'cashless' } = wish;
+export const makeOrder = (
+  provider: Provider,
+  options: OrderOptions,
+  id: number,
+  isBusy: boolean,
+  now: number,
+): Order => {
+  const { delivery_type: type = 'platform', dispatch_type: dispatchType = 'instant', payment = 'cashless' } = options;
   const dice = diceOf(id);
-  const isMasked = wish.is_phone_masked ?? false;
-  const count = Math.min(wish.item_count ?? dice.between(1, 4), MOST_ITEMS);
-  const items = makeItems(provider.menu, count, wish.has_alcohol ?? dice.isOneIn(8), id * 1000, dice);
-  const note = wish.note ?? orderNote(dice);
+  const isMasked = options.is_phone_masked ?? false;
+  const count = Math.min(options.item_count ?? dice.between(1, 4), MOST_ITEMS);
+  const items = makeItems(provider.menu, count, options.has_alcohol ?? dice.isOneIn(8), id * 1000, dice);
+  const note = options.note ?? orderNote(dice);
   return {
     id,
     providerId: provider.id,
@@ -49,8 +54,8 @@ export const makeOrder = (provider: Provider, wish: OrderWish, id: number, isBus
     dispatchType,
     createdAt: now,
     suggestedSeconds: provider.info.average_cooking_time + (isBusy ? BUSY_EXTRA_SECONDS : 0),
-    agreedAt: dispatchType === DeliveryDispatchType.SCHEDULED ? now + (wish.ready_in_seconds ?? HOUR) : null,
-    parts: makeParts(id, type, items, wish.state ?? State.WAITING_CONFIRMATION, now),
+    agreedAt: dispatchType === DeliveryDispatchType.SCHEDULED ? now + (options.ready_in_seconds ?? HOUR) : null,
+    parts: makeParts(id, type, items, options.state ?? State.WAITING_CONFIRMATION, now),
     courier: null,
     courierLostAt: 0,
     payments: makePayments(type, payment),

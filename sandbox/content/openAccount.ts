@@ -9,7 +9,7 @@ export interface AccountPlan {
   kitchens: [KitchenPlan, ...KitchenPlan[]];
   groupName?: string;
   getsDemoOrders?: boolean;
-  /** What each kitchen has behind it; some two weeks unless said. */
+  /** The past orders of each kitchen; `SHORT_PAST` by default. */
   past?: Past;
 }
 
@@ -22,7 +22,7 @@ const SHORT_PAST: Past = { orders: 48, days: 14 };
 
 export const emailOf = (username: string) => `${username}@example.org`;
 
-/** Opens a kitchen with its menu and its past, and answers its id. */
+/** Creates a provider with its menu and past orders, and returns its id. */
 const openProvider = (platform: Platform, plan: KitchenPlan, past: Past) => {
   const { now } = platform;
   const provider = openKitchen(platform.nextProviderId(), plan, now, past.days);
@@ -34,7 +34,7 @@ const openProvider = (platform: Platform, plan: KitchenPlan, past: Past) => {
   return provider.id;
 };
 
-/** Opens an account with its kitchens. Its password is its user name. */
+/** Creates an account with its providers. The password is the user name. */
 export const openAccount = (platform: Platform, plan: AccountPlan): Account => {
   const { past = SHORT_PAST } = plan;
   const [first, ...others] = plan.kitchens;

@@ -8,7 +8,7 @@ export interface KitchenPlan {
   name: string;
   icon: ProviderIcon;
   cuisine: CuisineName;
-  /** Has drivers of its own, instead of the platform's couriers. */
+  /** Delivers with its own drivers instead of the platform's couriers. */
   hasDrivers: boolean;
 }
 

@@ -13,7 +13,7 @@ import { addressOfEater, nameOfEater } from './eaters';
 
 const PHONE = '+3725550101';
 
-const BROUGHT_TYPES: readonly DeliveryType[] = [DeliveryType.PLATFORM, DeliveryType.ROBOT, DeliveryType.OWN_DELIVERY];
+const DELIVERED_TYPES: readonly DeliveryType[] = [DeliveryType.PLATFORM, DeliveryType.ROBOT, DeliveryType.OWN_DELIVERY];
 const AT_COUNTER: readonly DeliveryType[] = [DeliveryType.TAKEAWAY, DeliveryType.DINE_IN, DeliveryType.DINE_OUT];
 
 export const makePayments = (type: DeliveryType, method: OrderPaymentMethod): PaymentInfo[] => {
@@ -25,15 +25,15 @@ export const makePayments = (type: DeliveryType, method: OrderPaymentMethod): Pa
 };
 
 const warnings = (type: DeliveryType, method: OrderPaymentMethod, items: OrderItem[], menu: Provider['menu']) => {
-  const strong = new Set<number | undefined>(
+  const alcoholic = new Set<number | undefined>(
     menu.flatMap(({ dishes }) => dishes.filter((dish) => dish.hasAlcohol).map(({ id }) => id)),
   );
-  const tellsPayment = type === DeliveryType.TAKEAWAY || type === DeliveryType.OWN_DELIVERY;
+  const showsPayment = type === DeliveryType.TAKEAWAY || type === DeliveryType.OWN_DELIVERY;
   return {
-    alco_items: items.some((item) => strong.has(item.menu_item_id)),
+    alco_items: items.some((item) => alcoholic.has(item.menu_item_id)),
     takeaway_order: type === DeliveryType.TAKEAWAY,
-    tarv_payment: tellsPayment && method === 'cashless',
-    cash_payment: tellsPayment && method === 'cash',
+    tarv_payment: showsPayment && method === 'cashless',
+    cash_payment: showsPayment && method === 'cash',
   };
 };
 
@@ -79,7 +79,7 @@ const tableOf = (type: DeliveryType, dice: Dice) =>
       }
     : {};
 
-/** The part of an order that stays as it is to its end. */
+/** The fields of an order's record that never change. */
 export const fixedDetails = (
   type: DeliveryType,
   method: OrderPaymentMethod,
@@ -95,7 +95,7 @@ export const fixedDetails = (
     is_eater_phone_number_masked: isMasked,
     eater_address_details: type === DeliveryType.OWN_DELIVERY ? { postal_code: '10111' } : {},
     total_item_price: { ...totalOf(items), ...(discount > 0 && { total_discount_amount: euros(discount) }) },
-    ...(BROUGHT_TYPES.includes(type) && { total_price_breakdown: breakdown(items, dice) }),
+    ...(DELIVERED_TYPES.includes(type) && { total_price_breakdown: breakdown(items, dice) }),
     ...tableOf(type, dice),
   } satisfies Partial<ApiOrderDetails>;
 };

@@ -4,14 +4,13 @@ import type { Order } from '../state/Order';
 import type { Platform } from '../state/Platform';
 import type { Provider } from '../state/Provider';
 import { makeOrder } from './makeOrder';
-import { checkWish, type OrderWish } from './orderWish';
+import { checkOptions, type OrderOptions } from './orderOptions';
 
-/** An eater orders something. */
-export const placeOrder = (platform: Platform, provider: Provider, wish: OrderWish): Order => {
-  checkWish(provider, wish);
+export const placeOrder = (platform: Platform, provider: Provider, options: OrderOptions): Order => {
+  checkOptions(provider, options);
   const { now } = platform;
   const isBusy = availabilityAt(provider, now).status === 'busy';
-  const order = makeOrder(provider, wish, platform.nextOrderId(), isBusy, now);
+  const order = makeOrder(provider, options, platform.nextOrderId(), isBusy, now);
   storeOrder(provider, order);
   return order;
 };

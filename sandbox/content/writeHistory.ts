@@ -4,8 +4,8 @@ import {
   ExtendedProviderOrderState as State,
 } from '../../src/api/contract/enums/DeliveryProviderAppService';
 import type { ApiPastOrder } from '../../src/api/contract/records/history';
-import { entered, finishChange } from '../rules/changes';
-import { bringsCourier, withCourier } from '../rules/couriers';
+import { finishChange, withState } from '../rules/changes';
+import { needsCourier, withCourier } from '../rules/couriers';
 import { toPastOrder } from '../rules/pastOrder';
 import type { Order } from '../state/Order';
 import type { Provider } from '../state/Provider';
@@ -21,8 +21,8 @@ const ENDINGS = [State.PICKED_UP, State.PICKED_UP, State.PICKED_UP, State.FAILED
 const COMMENTS = ['Tasty', 'Still warm, thank you!', 'Väga maitsev 🍕', 'The sauce was missing'] as const;
 
 const ended = (order: Order, state: State): Order => {
-  const brought = bringsCourier(order) ? withCourier(order, 'delivered', order.createdAt) : order;
-  const [first, ...others] = brought.parts.map((part) => entered(part, state, order.createdAt));
+  const brought = needsCourier(order) ? withCourier(order, 'delivered', order.createdAt) : order;
+  const [first, ...others] = brought.parts.map((part) => withState(part, state, order.createdAt));
   return finishChange({ ...brought, parts: first ? [first, ...others] : brought.parts }, order.createdAt);
 };
 
@@ -35,14 +35,14 @@ const eaterRating = (dice: Dice): ApiPastOrder['rating'] => ({
 const pastOrder = (provider: Provider, id: number, index: number, at: number): ApiPastOrder => {
   const dice = diceOf(id);
   const type = TYPES[index % TYPES.length] ?? DeliveryType.PLATFORM;
-  // Own drivers may have come and gone: the past knows all delivery types.
+  // Past orders have all delivery types, even if the provider has no drivers of its own now.
   const order = makeOrder(provider, { delivery_type: type }, id, false, at);
   const past = toPastOrder(ended(order, dice.pick(ENDINGS)));
   const isDone = past.order_state === State.PICKED_UP;
   return { ...past, ...(isDone && dice.isOneIn(3) && { rating: eaterRating(dice) }) };
 };
 
-/** The orders of so many days, newest first. Those older than a week came through an earlier flow of the platform. */
+/** Past orders spread over the given days, newest first. Those older than a week have the old order type `regular`. */
 export const writeHistory = (provider: Provider, ids: number[], days: number, now: number): ApiPastOrder[] => {
   const distance = (days * DAY) / ids.length;
   return ids

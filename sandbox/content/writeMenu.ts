@@ -1,7 +1,7 @@
 import type { Category, MenuOption, OptionGroup } from '../state/Menu';
 import type { Cuisine } from './cuisines';
 
-/** Gives a kitchen its own menu. Dishes that offer the same option group share it, ids included. */
+/** Dishes with the same option group share it, with the same ids. */
 export const writeMenu = ({ locale, groups, categories, alcohol = [] }: Cuisine, providerId: number): Category[] => {
   let lastId = providerId * 1000;
   const entry = (value: string) => ({ id: ++lastId, name: { value, locale } });

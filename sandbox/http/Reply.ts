@@ -6,7 +6,7 @@ export interface Reply {
   body: string | Buffer;
 }
 
-/** What a request comes to: a reply, silence until the client gives up, or a broken connection. */
+/** A reply, no response at all (the client runs into its timeout), or a dropped connection. */
 export type Answer = Reply | 'never' | 'drop';
 
 const NO_STORE = { 'Cache-Control': 'no-store' };

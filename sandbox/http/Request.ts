@@ -1,7 +1,7 @@
 import type { IncomingHttpHeaders, IncomingMessage } from 'node:http';
 
 const LARGEST_BODY = 5_000_000;
-/** Reports bring pictures and log files along. */
+/** Reports contain screenshots and log files. */
 const LARGEST_REPORT = 25_000_000;
 
 export interface Request {
@@ -12,7 +12,7 @@ export interface Request {
   body: Buffer;
 }
 
-/** Reads a request whole; null when its body is too large. The rest of such a body is read and dropped. */
+/** Null when the body is too large. The rest is still read, since clients expect no response before they have sent it all. */
 export const readRequest = async (incoming: IncomingMessage): Promise<Request | null> => {
   const largest = incoming.url?.startsWith('/reports/') ? LARGEST_REPORT : LARGEST_BODY;
   const chunks: Buffer[] = [];

@@ -1,13 +1,13 @@
 import type { Envelope } from '../../src/api/contract/codes';
-import type { Desk } from '../Desk';
 import type { Fault } from '../operator/Faults';
+import type { SandboxContext } from '../SandboxContext';
+import { faultyAnswer } from './faultyAnswer';
 import { fieldsOf } from './fieldsOf';
 import type { OperationRoute } from './operationRoutes';
 import { pause } from './pause';
 import { type Answer, envelopeReply } from './Reply';
 import type { Request } from './Request';
 import { runOperation } from './runOperation';
-import { spoiledAnswer } from './spoiledAnswer';
 
 interface Result {
   answer: Answer;
@@ -16,23 +16,27 @@ interface Result {
   request: unknown;
 }
 
-/** Carries the operation out, unless its fault says that the request never got through. */
-const resultOf = (route: OperationRoute, request: Request, desk: Desk, fault?: Fault): Result => {
-  const spoiled = fault && spoiledAnswer(fault);
+/** Runs the operation, unless a fault replaces the response and the operation isn't to take effect. */
+const resultOf = (route: OperationRoute, request: Request, context: SandboxContext, fault?: Fault): Result => {
+  const spoiled = fault && faultyAnswer(fault);
   if (spoiled && !fault.is_carried_out) {
     return { answer: spoiled, request: fieldsOf(route.endpoint, request) };
   }
-  const { envelope, username, fields } = runOperation(route, request, desk.platform);
+  const { envelope, username, fields } = runOperation(route, request, context.platform);
   return { answer: spoiled ?? envelopeReply(envelope), envelope, username, request: fields };
 };
 
 const describe = ({ operation, times, ...effect }: Fault) => JSON.stringify(effect);
 
-export const answerOperation = async (route: OperationRoute, request: Request, desk: Desk): Promise<Answer> => {
-  const fault = desk.faults.take(route.name);
-  const { answer, envelope, ...rest } = resultOf(route, request, desk, fault);
-  desk.log.add({
-    at: desk.clock.now(),
+export const answerOperation = async (
+  route: OperationRoute,
+  request: Request,
+  context: SandboxContext,
+): Promise<Answer> => {
+  const fault = context.faults.take(route.name);
+  const { answer, envelope, ...rest } = resultOf(route, request, context, fault);
+  context.log.add({
+    at: context.clock.now(),
     operation: route.name,
     method: request.method,
     path: request.path,

@@ -1,6 +1,6 @@
-import type { Desk } from '../Desk';
 import { printerSection } from '../printers/printerSection';
 import { reportBackend, reportSection } from '../reports/reportSection';
+import type { SandboxContext } from '../SandboxContext';
 import { supportPage } from '../support/supportPage';
 import { answerOperation } from './answerOperation';
 import { findOperation } from './operationRoutes';
@@ -10,28 +10,28 @@ import type { Request } from './Request';
 import { serveWebApp } from './webApp';
 
 export interface Site {
-  desk: Desk;
+  context: SandboxContext;
   /** Folder of the built web app. */
   webRoot: string;
-  /** What the web app is told about its surroundings when the page loads. */
+  /** Overrides members of `/client-env.js`, which the page of the web app loads. */
   clientEnv: object;
 }
 
 const OPERATOR = /^\/sandbox(\/.*)?$/;
 
-const logUnknown = ({ method, path }: Request, status: number, { log, clock }: Desk) =>
+const logUnknown = ({ method, path }: Request, status: number, { log, clock }: SandboxContext) =>
   log.add({ at: clock.now(), method, path, request: {}, http_status: status });
 
-const answerApi = async (request: Request, desk: Desk): Promise<Answer | undefined> => {
+const answerApi = async (request: Request, context: SandboxContext): Promise<Answer | undefined> => {
   const route = findOperation(request.path);
-  if (route?.endpoint.method === request.method) return answerOperation(route, request, desk);
+  if (route?.endpoint.method === request.method) return answerOperation(route, request, context);
   if (!route && request.method !== 'POST' && !request.path.startsWith('/__virtual/')) return;
   const status = route ? 405 : 404;
-  logUnknown(request, status, desk);
+  logUnknown(request, status, context);
   return textReply(status, route ? `Use ${route.endpoint.method}` : 'There is no such operation');
 };
 
-const answerPage = async (request: Request, { desk, webRoot, clientEnv }: Site): Promise<Reply> => {
+const answerPage = async (request: Request, { context, webRoot, clientEnv }: Site): Promise<Reply> => {
   if (request.path === '/client-env.js') {
     const url = `http://${request.headers.host}`;
     const env = {
@@ -42,10 +42,10 @@ const answerPage = async (request: Request, { desk, webRoot, clientEnv }: Site):
     };
     return textReply(200, `globalThis.clientEnv = ${JSON.stringify(env)};`, 'text/javascript');
   }
-  return supportPage(request, desk.platform) ?? serveWebApp(webRoot, request);
+  return supportPage(request, context.platform) ?? serveWebApp(webRoot, request);
 };
 
-/** Pages of any origin may read the reply. */
+/** Lets pages of any origin read the reply. */
 export const openToAll = (reply: Reply): Reply => ({
   ...reply,
   headers: { ...reply.headers, 'Access-Control-Allow-Origin': '*' },
@@ -62,21 +62,21 @@ const PREFLIGHT: Reply = {
   body: '',
 };
 
-/** The API and the app are open to pages of any origin; the operator's section is not. */
+/** Pages of any origin may use the API and the app, but not the operator's section. */
 export const answerRequest = async (request: Request, site: Site): Promise<Answer> => {
   const [isOperator, operatorPath = ''] = OPERATOR.exec(request.path) ?? [];
   if (isOperator) {
     return (
-      (await printerSection(operatorPath, request, site.desk)) ??
-      reportSection(operatorPath, request, site.desk) ??
-      operatorSection(operatorPath, request, site.desk)
+      (await printerSection(operatorPath, request, site.context)) ??
+      reportSection(operatorPath, request, site.context) ??
+      operatorSection(operatorPath, request, site.context)
     );
   }
-  const reported = reportBackend(request, site.desk);
+  const reported = reportBackend(request, site.context);
   if (reported) return reported;
   const open =
     request.method === 'OPTIONS'
       ? PREFLIGHT
-      : ((await answerApi(request, site.desk)) ?? (await answerPage(request, site)));
+      : ((await answerApi(request, site.context)) ?? (await answerPage(request, site)));
   return typeof open === 'string' ? open : openToAll(open);
 };

@@ -3,7 +3,7 @@ import type { Request } from './Request';
 
 const utf8 = new TextDecoder('utf-8', { fatal: true });
 
-/** The body's value; undefined when it is no JSON. A missing body counts as an empty object. */
+/** Undefined for invalid JSON. A missing body counts as an empty object. */
 export const jsonOf = (body: Buffer): unknown => {
   if (body.length === 0) return {};
   try {
@@ -13,7 +13,7 @@ export const jsonOf = (body: Buffer): unknown => {
   }
 };
 
-/** What the request says, still unchecked: a GET carries its fields in the query, a POST in its body. */
+/** The request's fields, not validated yet: from the query of a GET, from the body of a POST. */
 export const fieldsOf = ({ method, request }: Endpoint, { query, body }: Request): unknown => {
   if (method === 'POST') return jsonOf(body);
   const fields = Object.entries(request.fields).flatMap(([name, { fromText }]) => {

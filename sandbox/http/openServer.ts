@@ -3,7 +3,7 @@ import { answerRequest, openToAll, type Site } from './answerRequest';
 import { type Answer, textReply } from './Reply';
 import { readRequest } from './Request';
 
-/** Clients that go on polling keep their connection. */
+/** Longer than the interval of the polls, so that they reuse one connection. */
 const KEEP_OPEN_MS = 60_000;
 const WITHOUT_BODY = [204, 304];
 
@@ -15,7 +15,7 @@ const send = (response: ServerResponse, answer: Answer) => {
   else response.writeHead(status, { ...headers, 'Content-Length': Buffer.byteLength(body) }).end(body);
 };
 
-/** Listens at once; port 0 takes any free port. */
+/** Resolves once the server listens. Port 0 takes any free port. */
 export const openServer = async (site: Site, port: number, host: string): Promise<Server> => {
   const server = createServer(async (incoming, response) => {
     try {
@@ -23,7 +23,7 @@ export const openServer = async (site: Site, port: number, host: string): Promis
       const answer = request ? await answerRequest(request, site) : openToAll(textReply(413, 'The body is too large'));
       send(response, answer);
     } catch (error) {
-      // A client that broke off is no fault of ours.
+      // An incomplete request means that the client aborted it, which is no error of the sandbox.
       if (incoming.complete) console.error('The sandbox failed:', error);
       send(response, openToAll(textReply(500, 'The sandbox failed')));
     }

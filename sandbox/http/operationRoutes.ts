@@ -6,7 +6,7 @@ import type { Call } from '../operations/Call';
 export interface OperationRoute {
   name: string;
   endpoint: Endpoint;
-  /** To be called with fields that fit the endpoint's request. */
+  /** Expects fields that were validated against the endpoint's request schema. */
   handle(request: object, call: Call): unknown;
 }
 
@@ -26,6 +26,6 @@ const routes = new Map<string, OperationRoute>(
 
 const VIRTUAL = `/__virtual/${SUBDOMAIN}/`;
 
-/** Operations answer under their plain path and under the virtual form of their subdomain. */
+/** Operations are reachable at their plain path, and at the path that contains their subdomain. */
 export const findOperation = (path: string) =>
   routes.get(path.startsWith(VIRTUAL) ? path.slice(VIRTUAL.length - 1) : path);

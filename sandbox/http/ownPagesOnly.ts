@@ -3,16 +3,16 @@ import type { Request } from './Request';
 
 const hostName = (host: string) => host.replace(/:\d+$/, '').replace(/^\[(.*)\]$/, '$1');
 
-/** Addresses that no other site can have pointed at this machine: plain IPs, and names without a domain. */
+/** Protects from DNS rebinding: other sites can't point an IP address or a name without a domain at this machine. */
 const isLocalName = (name: string) => isIP(name) > 0 || /^[\w-]+(\.localhost)?$/.test(name);
 
-/** True for pages of this very address and for tools; the browser marks the requests of other pages with their origin. */
+/** True for pages of the sandbox, and for tools such as curl, which send no `Origin` header. */
 export const comesFromSameOrigin = ({ headers }: Request) => {
   const { host = '', origin, 'sec-fetch-site': site = 'none' } = headers;
   const isOwnOrigin = origin === undefined || origin === `http://${host}` || origin === `https://${host}`;
   return isOwnOrigin && ['same-origin', 'none'].includes(String(site));
 };
 
-/** True for the operator's own page and for tools. The sandbox stands on a developer's machine beside other web pages. */
+/** As above, but for local host names only: other websites open in a developer's browser must not control the sandbox. */
 export const comesFromOwnPage = (request: Request) =>
   isLocalName(hostName(request.headers.host ?? '')) && comesFromSameOrigin(request);

@@ -12,12 +12,12 @@ import type { Request } from './Request';
 const flagQuery = endpoints.deliveryProviderApp.targetGetDeliveryProviderAppParameters;
 const tokenCall = endpoints.deliveryProviderNoAuth.deliveryGetAccessToken;
 
-/** Signed out, clients ask for flags through the same operation; refused there, they would log out without end. */
+/** Signed-out clients fetch their flags through the same operation. Were it refused, they would log out again and again. */
 const needsToken = ({ endpoint }: OperationRoute, { query }: Request) =>
   endpoint.auth === 'jwt' &&
   !(endpoint.path === flagQuery.path && query.get('event_key') === 'delivery_provider_flags_without_auth');
 
-/** Whose token the request carries. */
+/** The session of the request's access token. Throws when the token is missing, invalid or expired. */
 export const sessionOf = (platform: Platform, { headers }: Request): Session => {
   const [, token = ''] = /^Bearer (\S+)$/.exec(headers.authorization ?? '') ?? [];
   const read = platform.tokens.read(token);
@@ -31,7 +31,7 @@ export const sessionOf = (platform: Platform, { headers }: Request): Session => 
 
 const checkFields = ({ endpoint }: OperationRoute, fields: unknown): object => {
   if (fits(endpoint.request, fields)) return fields;
-  // Clients take a refused token call as the end of their session, whatever the field.
+  // Clients end their session when this call is refused, so they need no details.
   const isTokenCall = endpoint.path === tokenCall.path;
   const problems = isTokenCall ? undefined : findProblems(endpoint.request, fields);
   throw new Refusal('INVALID_REQUEST', problems && { validation_errors: problems });
@@ -49,7 +49,7 @@ export interface Outcome {
   username?: string;
 }
 
-/** Runs an operation after its checks: token, fields, then what the operation itself refuses. */
+/** Checks the token first, then the fields, then runs the operation, which may refuse the request, too. */
 export const runOperation = (route: OperationRoute, request: Request, platform: Platform): Outcome => {
   const fields = fieldsOf(route.endpoint, request);
   let session: Session | null = null;

@@ -6,7 +6,7 @@ import { type Reply, textReply } from './Reply';
 import type { Request } from './Request';
 
 const compress = promisify<Buffer, ZlibOptions, Buffer>(gzip);
-/** Each file is compressed once and sent often. */
+/** Slow, but each file is compressed only once. */
 const SMALLEST = { level: constants.Z_BEST_COMPRESSION };
 
 const TYPES: Record<string, string> = {
@@ -27,10 +27,10 @@ const TYPES: Record<string, string> = {
 };
 const COMPRESSED = ['.html', '.js', '.css', '.json', '.map', '.svg', '.ttf', '.wasm'];
 
-/** The build gives these files names that change with their content. */
+/** The names of these files contain a hash of their content, so browsers may cache them for ever. */
 const isNamedByContent = (path: string) => /[.-][0-9a-f]{16,}\./.test(path);
 
-/** Neither foreign scripts in the app's page nor the page in a foreign frame, where clicks could be led on it. */
+/** Allows no foreign scripts, and no foreign page to frame the app, which prevents clickjacking. */
 const PROTECTION = {
   'Content-Security-Policy': "script-src 'self'; frame-ancestors 'none'",
   'X-Content-Type-Options': 'nosniff',
@@ -42,7 +42,7 @@ interface File {
   zipped?: Buffer;
 }
 
-/** Shared by all sandboxes of a process; it holds no more than the folders they serve. */
+/** A cache that all sandboxes of a process share. */
 const files = new Map<string, File>();
 
 const readFresh = async (path: string): Promise<File | null> => {
@@ -61,7 +61,7 @@ const readFresh = async (path: string): Promise<File | null> => {
   return file;
 };
 
-/** The file that an address names; null when it would lie outside the folder. */
+/** The path of the requested file; null when it would lie outside the folder. */
 const pathIn = (root: string, address: string) => {
   try {
     const name = decodeURIComponent(address);

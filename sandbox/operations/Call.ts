@@ -11,7 +11,7 @@ export interface OrderIds {
   provider_id: number;
 }
 
-/** One request as the operations see it: who asks, when, and what they may touch. */
+/** The context of a request: its session, its time, and access to the account's own providers and orders. */
 export class Call {
   readonly now: number;
 
@@ -29,7 +29,7 @@ export class Call {
     return this.session.account;
   }
 
-  /** A provider of the account; nobody may act for another one's. */
+  /** Throws unless the provider belongs to the account. */
   provider(id: number): Provider {
     const provider = this.account.providerIds.includes(id) ? this.platform.provider(id) : undefined;
     if (provider) return provider;
@@ -46,7 +46,7 @@ export class Call {
     return order;
   }
 
-  /** Stores what becomes of the order, and answers it as it was before. */
+  /** Stores the changed order, and returns the previous one. */
   changeOrder(ids: OrderIds, change: (order: Order) => Order): Order {
     const order = this.order(ids);
     storeOrder(this.provider(ids.provider_id), change(order));

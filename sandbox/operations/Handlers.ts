@@ -8,7 +8,7 @@ type HandlerOf<E extends Endpoint> = keyof ReplyOf<E> extends never
 
 type Handler<E> = E extends Endpoint ? HandlerOf<E> : never;
 
-/** One handler for each operation of the endpoint table: a missing one does not compile. */
+/** One handler for each operation of the endpoint table; a missing one is a type error. */
 export type Handlers = { [S in keyof Endpoints]: { [M in keyof Endpoints[S]]: Handler<Endpoints[S][M]> } };
 
 /** Some operations of the provider app, grouped by subject. */

@@ -30,7 +30,7 @@ export const account = {
   },
   getProviderInfo2: (_request, call) => infoOf(call.provider(call.account.id), call),
   getChangeReasonsToInactive: () => INACTIVE_REASONS,
-  // Pushes do not belong to this API, and installations are nobody's concern here.
+  // The sandbox sends no pushes to device tokens, and doesn't count installations.
   updateDeviceInfo2: () => {},
   appInstalled: () => {},
   targetGetDeliveryProviderAppParameters: ({ event_key }, call) => ({

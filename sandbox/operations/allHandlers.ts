@@ -1,11 +1,11 @@
 import { account } from './account';
 import { availability } from './availability';
-import * as companions from './companions';
 import type { Handlers } from './Handlers';
 import { history } from './history';
 import { deliveryMenu, menuCounts } from './menu';
 import { notices } from './notices';
 import { orders } from './orders';
+import * as otherServices from './otherServices';
 import { deliveryPolling, groupPolling } from './polling';
 import * as signIn from './signIn';
 
@@ -23,5 +23,5 @@ export const allHandlers: Handlers = {
   deliveryMenu,
   deliveryPolling,
   ...signIn,
-  ...companions,
+  ...otherServices,
 };

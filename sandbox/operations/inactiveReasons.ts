@@ -5,7 +5,7 @@ const reason = (text: string): InactiveChangeReason => ({
   translated_change_reason: text,
 });
 
-/** Why staff may go offline. The sandbox tells it in English whatever the language. */
+/** Reasons for going offline, in English for every language. */
 export const INACTIVE_REASONS: InactiveChangeReasons = {
   main_inactive_change_reasons: [
     reason('Too many orders'),

@@ -53,7 +53,7 @@ export const orders = {
     const least = request.can_provider_decrease_cooking_duration ? 0 : order.suggestedSeconds;
     return cookingDurations(least);
   },
-  // An id that the provider does not have is left out.
+  // Unknown ids are ignored.
   getOrdersByIdsForProviders: ({ requests_per_provider }, call) => {
     const found = requests_per_provider.flatMap(({ provider_id, order_ids }) => {
       const { orders } = call.provider(provider_id);

@@ -6,7 +6,7 @@ import type { Provider } from '../state/Provider';
 import type { Call } from './Call';
 import type { AppHandlers, Handlers } from './Handlers';
 
-/** The same in every answer and for ever: clients restart themselves when it moves. */
+/** Constant, because clients restart when it changes. */
 const CRITICAL_SETTINGS_CHANGED = 1_690_000_000;
 
 const ordersOf = (provider: Provider, call: Call) =>

@@ -32,7 +32,7 @@ export const deliveryProviderAppNoAuth: Handlers['deliveryProviderAppNoAuth'] = 
   appOpened2: (_request, { platform }) => ({ app_version_state: platform.versionVerdict }),
   getAppLocales2: () => ({ locales: LOCALES }),
   getInitializationInfo: () => ({ partnerOnboardingUrl: 'https://partners.example.org/join' }),
-  // The answer must not tell whether the address is known.
+  // Responds the same for unknown addresses, so as not to reveal which ones have an account.
   generatePin: ({ email, device_id }, { platform, now }) => {
     if (!EMAIL.test(email)) throw refuseField('email', 'email must be an e-mail address');
     const account = findAccountByEmail(platform, email);

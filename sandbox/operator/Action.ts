@@ -6,21 +6,21 @@ import {
   type RecordSchema,
   record,
 } from '../../src/api/contract/schema';
-import type { Desk } from '../Desk';
 import { Refusal } from '../Refusal';
+import type { SandboxContext } from '../SandboxContext';
 
-/** Something that the operator may do; it is checked and offered alike in-process and over HTTP. */
+/** Something that the operator can do. Tests call it in-process, the operator's page over HTTP; both are validated. */
 export interface Action<F extends Fields = Fields, R = unknown> {
   request: RecordSchema<F>;
-  run(request: RecordOf<F>, desk: Desk): R;
+  run(request: RecordOf<F>, context: SandboxContext): R;
 }
 
 export const action = <const F extends Fields, R>(
   fields: F,
-  run: (request: RecordOf<F>, desk: Desk) => R,
+  run: (request: RecordOf<F>, context: SandboxContext) => R,
 ): Action<F, R> => ({ request: record(fields), run });
 
-export const runAction = <F extends Fields, R>(one: Action<F, R>, request: unknown, desk: Desk): R => {
-  if (fits(one.request, request)) return one.run(request, desk);
+export const runAction = <F extends Fields, R>(one: Action<F, R>, request: unknown, context: SandboxContext): R => {
+  if (fits(one.request, request)) return one.run(request, context);
   throw new Refusal('INVALID_REQUEST', { validation_errors: findProblems(one.request, request) });
 };

@@ -13,27 +13,28 @@ import { operationNames } from './operationNames';
 
 const MOST_FAULTS = 100;
 
-/** How an operation is to go wrong. Members may be combined: a late answer with an error code, for example. */
+/** How an operation fails. Members can be combined, such as a delay with an error code. */
 export const faultFields = {
   /** The operation's name, or `*` for all of them. */
   operation: oneOf('*', ...operationNames),
-  /** How many requests it hits; all of them, until it is cleared, when left out. */
+  /** For how many requests. When left out, for all until the fault is cleared. */
   times: optional(intFrom(1)),
-  /** The answer leaves this much later. */
+  /** Delays the response. */
   delay_ms: optional(intFrom(0)),
-  /** Instead of the right answer: an envelope with this code. */
+  /** Replaces the response by an envelope with this code. */
   code: optional(int),
   message: optional(text),
   error_data: optional(anyObject),
-  /** With code 0: this reply data. */
+  /** The reply data of that envelope, with code 0. */
   data: optional(anyObject),
-  /** Instead of the right answer: a gateway's plain reply with this HTTP status. */
+  /** Without a code: replaces the response by plain text with this HTTP status, as a gateway sends it. */
   http_status: optional(intFrom(200)),
   /**
-   * Instead of the right answer: text that is no JSON, a portal's page, no answer at all, or a connection that breaks.
+   * Replaces the response by invalid JSON, by the page of a captive portal, by none at all (the client runs into its
+   * timeout), or drops the connection.
    */
   answer: optional(oneOf('garbage', 'page', 'never', 'drop')),
-  /** The operation takes effect all the same; only its answer is lost. */
+  /** The operation still takes effect; only its response is replaced. */
   is_carried_out: optional(bool),
 };
 
@@ -55,7 +56,7 @@ export class Faults {
     this.planned = [];
   }
 
-  /** The fault that hits this request, if any; it is used up by that. */
+  /** The fault for this request, if any. Counts down its `times`. */
   take(operation: string): Fault | undefined {
     const hit = this.planned.find((one) => one.operation === operation || one.operation === '*');
     if (hit?.times === undefined) return hit;

@@ -1,5 +1,5 @@
 import type { Infer } from '../../src/api/contract/schema';
-import type { Desk } from '../Desk';
+import type { SandboxContext } from '../SandboxContext';
 import { type Action, runAction } from './Action';
 import { clientActions } from './actions/clients';
 import { orderActions } from './actions/orders';
@@ -26,7 +26,7 @@ type Method<A extends Action> =
 /** The operator's actions as methods, for tests that run in the sandbox's own process. */
 export type Operator = { [N in keyof Actions]: Method<Actions[N]> };
 
-export const operatorOf = (desk: Desk) =>
+export const operatorOf = (context: SandboxContext) =>
   Object.fromEntries(
-    Object.entries(actions).map(([name, one]) => [name, (request: unknown = {}) => runAction(one, request, desk)]),
+    Object.entries(actions).map(([name, one]) => [name, (request: unknown = {}) => runAction(one, request, context)]),
   ) as Operator;

@@ -8,7 +8,7 @@ export interface LogEntry {
   number: number;
   /** Unix milliseconds. */
   at: number;
-  /** Left out for addresses that name no operation. */
+  /** Missing when the path belongs to no operation. */
   operation?: string;
   method: string;
   path: string;
@@ -16,11 +16,11 @@ export interface LogEntry {
   /** The operation's fields, with secrets masked. */
   request: unknown;
   http_status?: number;
-  /** What the platform made of it, also when a fault hid that from the client. */
+  /** The platform's result, even when a fault replaced it in the response. */
   code?: number;
   message?: string;
   validation_errors?: FieldProblem[];
-  /** How the operator spoiled the answer. */
+  /** The fault that the operator applied, as JSON. */
   fault?: string;
 }
 

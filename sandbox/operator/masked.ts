@@ -4,10 +4,10 @@ const DEEPEST = 20;
 const LONGEST_TEXT = 500;
 const MOST_TEXT = 50_000;
 
-/** Its own copy: a mere slice would keep the whole text in memory. */
+/** Copies the text: in V8 a slice keeps the full original in memory. */
 const cut = (text: string) => Buffer.from(`${text.slice(0, LONGEST_TEXT)}…`).toString();
 
-/** A copy for the log: secrets are masked, and what is very long, deep or plentiful is cut. */
+/** A copy for the log, with secrets masked and with limits on text length, depth and number of members. */
 export const masked = (value: unknown): unknown => {
   let parts = 0;
   let characters = 0;

@@ -1,7 +1,7 @@
 import type { ApiPastOrder } from '../../src/api/contract/records/history';
-import type { Desk } from '../Desk';
 import { availabilityAt } from '../rules/availability';
 import { toPollingOrder } from '../rules/orderRecords';
+import type { SandboxContext } from '../SandboxContext';
 import type { Account } from '../state/Account';
 import type { Order } from '../state/Order';
 import type { Platform } from '../state/Platform';
@@ -15,7 +15,7 @@ const orderRow = (order: Order, now: number) => ({
   groups: order.parts.map(({ itemGroupId, state }) => ({ item_group_id: itemGroupId, state })),
 });
 
-/** Enough to choose one for a deduction. */
+/** The page offers them for deductions. */
 const PAST_ORDERS = 30;
 
 const pastOrderRow = (order: ApiPastOrder) => ({
@@ -41,8 +41,8 @@ const accountRow = (account: Account, platform: Platform) => ({
   }),
 });
 
-/** Everything that the operator's page shows at a glance. */
-export const overview = ({ platform, faults }: Desk) => ({
+/** The data of the operator's page, apart from its logs and reports. */
+export const overview = ({ platform, faults }: SandboxContext) => ({
   now: platform.now,
   accounts: [...platform.accounts.values()].map((account) => accountRow(account, platform)),
   flags: platform.flags,

@@ -1,4 +1,4 @@
-// The operator's page: every form is one action of the sandbox, sent as its fields stand there.
+// The operator's page. Each form runs one action of the sandbox; the form's fields have the names of the action's fields.
 import { element, find, keepFresh, run } from '/sandbox/shared.js';
 
 const REFRESH_MS = 2000;
@@ -11,7 +11,7 @@ const say = (text, isWrong = false) => {
   notice.classList.toggle('wrong', isWrong);
 };
 
-/** Runs an action of a person and tells how it went. */
+/** Runs an action and shows its result. */
 const act = async (action, fields) => {
   try {
     const data = await run(action, fields);
@@ -84,7 +84,7 @@ const orderRow = (order) => {
   return element('li', '', [element('strong', about.join(' · ')), ...states, ...(isBrought ? [rider] : []), ...money]);
 };
 
-/** Draws a list anew when its content changed, but not under somebody's hands. */
+/** Renders a list again when its data changed, but not while one of its controls has the focus. */
 const draw = (list, items, row) => {
   const drawn = JSON.stringify(items);
   if (list.dataset.drawn === drawn || list.contains(document.activeElement)) return;
@@ -92,7 +92,7 @@ const draw = (list, items, row) => {
   list.replaceChildren(...(items.length > 0 ? items.map(row) : [element('li', 'None')]));
 };
 
-/** The same for a select. What was chosen stays so. */
+/** The same for a select; it keeps the chosen option. */
 const offer = (select, items, option) => {
   const drawn = JSON.stringify(items);
   if (select.dataset.drawn === drawn || select === document.activeElement) return;

@@ -1,4 +1,4 @@
-// What both pages of the operator are made with.
+// Shared by the operator's page and the page of receipts.
 
 export const find = (selector) => document.querySelector(selector);
 
@@ -16,7 +16,7 @@ export const element = (tag, text = '', children = []) => {
   return made;
 };
 
-/** Refreshes a page now, and again and again while somebody looks at it; never twice at once. */
+/** Refreshes a page at once and then periodically while it is visible, each time after the previous refresh has ended. */
 export const keepFresh = async (refresh, pauseMs) => {
   for (;;) {
     await refresh();

@@ -12,9 +12,9 @@ export interface Printer {
   target: string;
   /** In millimetres. */
   paper_width: 80 | 58;
-  /** One that is off is not found either. */
+  /** The search for printers doesn't find those that are `off`. */
   status: PrinterStatus;
-  /** So long the paper takes to come out. */
+  /** How long printing takes. */
   delay_ms: number;
 }
 
@@ -25,7 +25,7 @@ interface PrintJob {
   printer: string;
   paper_width: Printer['paper_width'];
   commands: PaperCommand[];
-  /** Why nothing came out. */
+  /** Why the job was not printed. */
   problem?: string;
 }
 
@@ -44,7 +44,7 @@ const problems: Record<PrinterStatus, string | undefined> = {
   off: 'switched off',
 };
 
-/** Printers made of software, and what came out of them last. */
+/** Simulated printers, and their last jobs. */
 export class Printers {
   /** The last two stand for the printers that Sunmi devices have built in or reach over Bluetooth. */
   readonly all: Printer[] = [
@@ -66,7 +66,7 @@ export class Printers {
     return this.jobs.filter(({ number }) => number > after);
   }
 
-  /** Answers, once the paper is out, what went wrong if anything did. */
+  /** Resolves after the printer's delay, with the problem if there was one. */
   async print(printer: Printer, commands: PaperCommand[]): Promise<string | undefined> {
     if (printer.delay_ms) await pause(printer.delay_ms);
     const problem = problems[printer.status];

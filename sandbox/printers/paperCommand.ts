@@ -9,5 +9,5 @@ const paperCommand: Schema<PaperCommand> = byType({
   image: { align, width: num, height: num, name: optional(text), png: optional(text) },
 });
 
-/** What an app sends to have something printed. */
+/** The body of a print request. */
 export const printRequest = record({ target: text, commands: list(paperCommand) });

@@ -1,11 +1,11 @@
 import type { Request } from '../http/Request';
 import type { Reports } from './Reports';
 
-interface Surroundings {
+interface BackendContext {
   reports: Reports;
   /** The address of the sandbox. */
   origin: string;
 }
 
-/** Answers a request whose path begins behind the backend's own address. */
-export type Backend = (request: Request, surroundings: Surroundings) => { status: number; reply: object };
+/** Handles a request. Its path is relative to the backend's address. */
+export type Backend = (request: Request, context: BackendContext) => { status: number; reply: object };

@@ -4,7 +4,7 @@ import type { Clock } from '../state/Platform';
 const MOST_BYTES = 50_000_000;
 const MOST_FAULTS = 100;
 const MOST_PUSHES = 100;
-const MOST_ASIDE = 10;
+const MOST_UPLOADS = 10;
 
 export const reportBackends = ['sentry', 'service_desk', 'slack'] as const;
 export type ReportBackend = (typeof reportBackends)[number];
@@ -20,36 +20,36 @@ export interface Report {
   /** Unix milliseconds. */
   at: number;
   backend: ReportBackend;
-  /** Who reports, where the backend asks for that. */
+  /** Only Sentry's feedback has a name. */
   reported_by?: string;
   description: string;
   files: ReportFile[];
 }
 
-/** How a backend is to go wrong. */
+/** How a backend fails. */
 interface ReportFault {
   backend: ReportBackend;
-  /** Hits only requests whose address ends so. */
+  /** Only for requests whose path ends with this. */
   path?: string;
-  /** Without one, the connection breaks. */
+  /** Without a status, the connection is dropped. */
   http_status?: number;
-  /** How many requests it hits; all of them when left out. */
+  /** For how many requests; for all when left out. */
   times?: number;
 }
 
-/** What a report takes beside its texts, so that a million empty ones count too. */
+/** Counted for each report, so that many empty ones reach the limit, too. */
 const OVERHEAD = 1000;
 
 const sizeOf = ({ description, files }: Report) =>
   files.reduce((sum, { content }) => sum + content.length, OVERHEAD + description.length);
 
-/** What tablets reported last, and the pushes by which they are asked to. */
+/** The last bug reports from tablets, and the pushes that request them. */
 export class Reports {
   private kept: Report[] = [];
   private pushes: { userId: string; push: object }[] = [];
   private faults: ReportFault[] = [];
-  /** Files that were sent but belong to no report yet. */
-  private readonly aside = new Map<string, ReportFile>();
+  /** Files that were uploaded before their report. */
+  private readonly uploads = new Map<string, ReportFile>();
   private lastNumber = 0;
 
   constructor(private readonly clock: Clock) {}
@@ -66,32 +66,31 @@ export class Reports {
   add(report: Omit<Report, 'number' | 'at'>) {
     const added = { ...report, number: ++this.lastNumber, at: this.clock.now() };
     this.kept.push(added);
-    this.makeRoom();
+    this.dropOldest();
     return added;
   }
 
-  /** More files for a report. */
   attach(report: Report, files: ReportFile[]) {
     report.files.push(...files);
-    this.makeRoom();
+    this.dropOldest();
   }
 
-  private makeRoom() {
+  private dropOldest() {
     const getSize = () => this.kept.reduce((sum, one) => sum + sizeOf(one), 0);
     while (getSize() > MOST_BYTES) this.kept.shift();
   }
 
-  putAside(file: ReportFile) {
+  addUpload(file: ReportFile) {
     const id = randomUUID();
-    this.aside.set(id, file);
-    const [oldest = ''] = this.aside.keys();
-    if (this.aside.size > MOST_ASIDE) this.aside.delete(oldest);
+    this.uploads.set(id, file);
+    const [oldest = ''] = this.uploads.keys();
+    if (this.uploads.size > MOST_UPLOADS) this.uploads.delete(oldest);
     return id;
   }
 
-  takeAside(id: string) {
-    const file = this.aside.get(id);
-    this.aside.delete(id);
+  takeUpload(id: string) {
+    const file = this.uploads.get(id);
+    this.uploads.delete(id);
     return file;
   }
 
@@ -100,7 +99,7 @@ export class Reports {
     this.pushes = [...this.pushes, { userId, push }].slice(-MOST_PUSHES);
   }
 
-  /** A push is delivered once. */
+  /** Returns each push only once. */
   takePushes(userId: string) {
     const own = this.pushes.filter((one) => one.userId === userId);
     this.pushes = this.pushes.filter((one) => one.userId !== userId);
@@ -115,7 +114,7 @@ export class Reports {
     this.faults = [];
   }
 
-  /** The fault that hits this request, if any; it is used up by that. */
+  /** The fault for this request, if any. Counts down its `times`. */
   takeFault(backend: ReportBackend, path: string) {
     const hit = this.faults.find((one) => one.backend === backend && path.endsWith(one.path ?? ''));
     if (hit?.times === undefined) return hit;

@@ -3,7 +3,7 @@ import type { ReportFile } from './Reports';
 
 const HEAD_END = '\r\n\r\n';
 
-/** What stands between the boundaries, without the line ends that belong to them. */
+/** The parts between the boundaries, without the line breaks around these. */
 const splitParts = (body: Buffer, boundary: string) => {
   const mark = `--${boundary}`;
   const parts: Buffer[] = [];
@@ -26,7 +26,7 @@ const readPart = (part: Buffer) => {
   };
 };
 
-/** A multipart form; undefined when the request holds none. Forms end each line of a field with two characters. */
+/** Parses a multipart form; undefined when the request has none. Line breaks in fields come as CRLF. */
 export const readForm = ({ headers, body }: Request) => {
   const boundary = /^multipart\/form-data;.*\bboundary="?([^";]+)/i.exec(headers['content-type'] ?? '')?.[1];
   if (!boundary) return undefined;

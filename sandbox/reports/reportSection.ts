@@ -1,7 +1,7 @@
-import type { Desk } from '../Desk';
 import { comesFromOwnPage, comesFromSameOrigin } from '../http/ownPagesOnly';
 import { type Answer, type Reply, textReply } from '../http/Reply';
 import type { Request } from '../http/Request';
+import type { SandboxContext } from '../SandboxContext';
 import type { Backend } from './Backend';
 import type { ReportBackend } from './Reports';
 import { sentry } from './sentry';
@@ -15,8 +15,8 @@ const isBackend = (name?: string): name is ReportBackend => name !== undefined &
 
 const reply = (status: number, body: object) => textReply(status, JSON.stringify(body), 'application/json');
 
-/** Where bug reports go in the world outside; nothing for other addresses. */
-export const reportBackend = (request: Request, { reports }: Desk): Answer | undefined => {
+/** Stands in for the backends that receive bug reports. Undefined for other paths. */
+export const reportBackend = (request: Request, { reports }: SandboxContext): Answer | undefined => {
   const [, name, path = ''] = ADDRESS.exec(request.path) ?? [];
   if (!isBackend(name) || request.method !== 'POST') return undefined;
   if (!comesFromSameOrigin(request)) return reply(403, { errorMessage: 'Only apps from this address may report here' });
@@ -26,7 +26,7 @@ export const reportBackend = (request: Request, { reports }: Desk): Answer | und
   return reply(answer.status, answer.reply);
 };
 
-/** Whatever a report holds, a browser shows it as a picture or a text and runs nothing of it. */
+/** Reports contain files from outside: browsers must show them as images or plain text, and never run them. */
 const showFile = (type: string, content: Buffer): Reply => ({
   status: 200,
   headers: {
@@ -38,8 +38,8 @@ const showFile = (type: string, content: Buffer): Reply => ({
   body: content,
 });
 
-/** The pushes of a page, and the files of the reports for the operator's eyes. */
-export const reportSection = (path: string, request: Request, { reports }: Desk): Reply | undefined => {
+/** Pushes for the app in a browser, and the files of reports for the operator. Undefined for other paths. */
+export const reportSection = (path: string, request: Request, { reports }: SandboxContext): Reply | undefined => {
   if (request.method !== 'GET') return undefined;
   if (path === '/pushes') {
     if (!comesFromSameOrigin(request)) return reply(403, {});

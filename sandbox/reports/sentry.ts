@@ -15,7 +15,7 @@ const lengthOf = (header: unknown) => {
   return Number.isSafeInteger(length) ? Number(length) : undefined;
 };
 
-/** The parts of an envelope: a line of headers each, then as many bytes as they say, or one more line. */
+/** Each item of an envelope is a line with a JSON header, then content of the header's `length`, or of one line without it. */
 const readItems = (envelope: Buffer) => {
   const items: { header: unknown; content: Buffer }[] = [];
   const findLineEnd = (start: number) => {
@@ -33,7 +33,7 @@ const readItems = (envelope: Buffer) => {
   return items;
 };
 
-/** Takes the SDK's envelopes, and keeps those that hold user feedback. */
+/** Accepts all envelopes of the SDK, and stores only user feedback with its attachments. */
 export const sentry: Backend = ({ path, body }, { reports }) => {
   if (!/^\/api\/\d+\/envelope\/$/.test(path)) return { status: 404, reply: {} };
   const files: ReportFile[] = [];

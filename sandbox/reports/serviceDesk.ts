@@ -12,7 +12,7 @@ const attachment = record({ temporaryAttachmentIds: list(text) });
 
 const refuse = (status: number, errorMessage: string) => ({ status, reply: { errorMessage } });
 
-/** The three calls of a Jira Service Management service desk by which a request and its files are filed. */
+/** The calls of Jira Service Management that create a request, upload temporary files and attach these to the request. */
 export const serviceDesk: Backend = (request, { reports, origin }) => {
   const { path, headers, body } = request;
   if (!headers.authorization) return refuse(401, 'Who is there?');
@@ -31,13 +31,13 @@ export const serviceDesk: Backend = (request, { reports, origin }) => {
   if (/^\/servicedesk\/\w+\/attachTemporaryFile$/.test(path)) {
     const form = readForm(request);
     if (!form?.files.length) return refuse(400, 'There is no file');
-    const temporaryAttachments = form.files.map((file) => ({ temporaryAttachmentId: reports.putAside(file) }));
+    const temporaryAttachments = form.files.map((file) => ({ temporaryAttachmentId: reports.addUpload(file) }));
     return { status: 201, reply: { temporaryAttachments } };
   }
   const report = reports.find(Number(/^\/request\/(\d+)\/attachment$/.exec(path)?.[1]));
   const wanted = jsonOf(body);
   if (!report || !fits(attachment, wanted)) return refuse(404, 'There is no such request');
-  const files = wanted.temporaryAttachmentIds.flatMap((id) => reports.takeAside(id) ?? []);
+  const files = wanted.temporaryAttachmentIds.flatMap((id) => reports.takeUpload(id) ?? []);
   reports.attach(report, files);
   return { status: 201, reply: {} };
 };

@@ -3,7 +3,7 @@ import { readForm } from './readForm';
 
 const refuse = (error: string) => ({ status: 200, reply: { ok: false, error } });
 
-/** The one method of the Slack Web API by which files come into a channel, or into the thread of an earlier one. */
+/** The Slack Web API's method `files.upload`, which shares files in a channel or in the thread of an earlier message. */
 export const slack: Backend = (request, { reports, origin }) => {
   if (request.path !== '/api/files.upload') return { status: 404, reply: {} };
   const form = readForm(request);

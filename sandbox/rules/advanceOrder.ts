@@ -9,7 +9,7 @@ const stepsOf = (order: Order, flow: OrderFlow): Step[] =>
     (step) => step !== null,
   );
 
-/** The order as it stands at that time, after all that the platform did with it by itself. */
+/** Applies all automatic steps that are due by `now`, one after another. */
 export const advanceOrder = (order: Order, flow: OrderFlow, now: number): Order => {
   if (order.endedAt !== null) return order;
   const due = stepsOf(order, flow).filter(({ at }) => at <= now);

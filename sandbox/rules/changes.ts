@@ -5,7 +5,7 @@ import {
   ExtendedProviderOrderState as State,
 } from '../../src/api/contract/enums/DeliveryProviderAppService';
 import type { Order, OrderPart } from '../state/Order';
-import { isFinal, leadingPart } from './orderWay';
+import { isFinal, leadingPart } from './orderProgress';
 
 export const withPart = (order: Order, part: OrderPart, changed: OrderPart): Order => {
   const replaced = (other: OrderPart) => (other === part ? changed : other);
@@ -13,8 +13,8 @@ export const withPart = (order: Order, part: OrderPart, changed: OrderPart): Ord
   return { ...order, parts: [replaced(first), ...others.map(replaced)] };
 };
 
-/** The part in its new state, with the times that go with it. */
-export const entered = (part: OrderPart, state: State, at: number): OrderPart => ({
+/** Also sets the times that belong to the new state. */
+export const withState = (part: OrderPart, state: State, at: number): OrderPart => ({
   ...part,
   state,
   since: at,
@@ -22,7 +22,7 @@ export const entered = (part: OrderPart, state: State, at: number): OrderPart =>
   finishedAt: state === State.WAITING_PICKUP ? at : part.finishedAt,
 });
 
-/** Moves the cash payment at one end of the way; what was paid in the app stays paid. */
+/** Changes the cash payment at pickup or at drop-off. Payments in the app stay unchanged. */
 export const withCash = (order: Order, action: OrderPaymentAction, state: OrderPaymentState, at: number): Order => ({
   ...order,
   paidAt: at,
@@ -31,17 +31,17 @@ export const withCash = (order: Order, action: OrderPaymentAction, state: OrderP
   ),
 });
 
-/** State of what a courier or guest pays in cash at the counter. */
+/** State of the cash payment at the counter, by a courier or guest; undefined when there is none. */
 export const counterCash = ({ payments }: Order) =>
   payments.find(({ action, payment_method }) => action === 'pickup' && payment_method === 'cash')?.state;
 
 export const isCourierThere = ({ courier }: Order) => courier?.state === CourierOrderState.ARRIVED_TO_PROVIDER;
 
-/** The courier pays for a cash order once the food is ready and he stands at the counter. */
+/** Couriers pay for cash orders once they have arrived and the food is ready. */
 const asksForCash = (order: Order) =>
   isCourierThere(order) && order.parts[0].state === State.WAITING_PICKUP && counterCash(order) === 'not_started';
 
-/** Closes one change, however much it moved: what follows from it at once, and one version more. */
+/** Completes each change of an order: starts a cash payment that is due, raises the version, and notes when the order ended. */
 export const finishChange = (order: Order, at: number): Order => {
   const paid = asksForCash(order) ? withCash(order, 'pickup', 'in_progress', at) : order;
   const hasEnded = isFinal(paid, leadingPart(paid));

@@ -4,8 +4,8 @@ import {
   ExtendedProviderOrderState as State,
 } from '../../src/api/contract/enums/DeliveryProviderAppService';
 import type { Courier, Order } from '../state/Order';
-import { counterCash, entered, isCourierThere, withPart } from './changes';
-import { isFinal } from './orderWay';
+import { counterCash, isCourierThere, withPart, withState } from './changes';
+import { isFinal } from './orderProgress';
 import type { Step } from './platformSteps';
 import { readyAt } from './preparation';
 
@@ -33,10 +33,10 @@ const newCourier = (order: Order, at: number): Courier => {
   return { id: 70 + (order.id % 30), name, phone, state: CourierOrderState.ACCEPTED, since: at, delaySeconds: 0 };
 };
 
-export const bringsCourier = ({ deliveryType }: Order) =>
+export const needsCourier = ({ deliveryType }: Order) =>
   deliveryType === DeliveryType.PLATFORM || deliveryType === DeliveryType.ROBOT;
 
-/** When clients are told that the courier arrives: as the food gets ready, or soon after it is. */
+/** The announced time of arrival: when the food is expected to be ready, or soon after it was ready early. */
 export const courierExpectedAt = (order: Order) => {
   const [part] = order.parts;
   const ready = readyAt(order, part);
@@ -72,12 +72,12 @@ const departure = (order: Order): Step | null => {
   return {
     at: Math.max(Math.max(courier.since, part.since) + LEAVES_AFTER, order.paidAt),
     change: (at) =>
-      withCourier(withPart(order, part, entered(part, State.PICKED_UP, at)), CourierOrderState.PICKED_UP, at),
+      withCourier(withPart(order, part, withState(part, State.PICKED_UP, at)), CourierOrderState.PICKED_UP, at),
   };
 };
 
-/** What the courier of an open order does next. */
+/** The next step of the courier of an open order. */
 export const courierStep = (order: Order): Step | null =>
-  bringsCourier(order) && !isFinal(order, order.parts[0])
+  needsCourier(order) && !isFinal(order, order.parts[0])
     ? (assignment(order) ?? arrival(order) ?? departure(order))
     : null;

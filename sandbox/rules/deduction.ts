@@ -21,7 +21,7 @@ const refundFor = (order: ApiPastOrder, id: number, amount: number, now: number)
   };
 };
 
-const noticeOf = (order: ApiPastOrder, providerId: number, refund: Complete<OrderRefund>): ApiNotification => ({
+const notificationFor = (order: ApiPastOrder, providerId: number, refund: Complete<OrderRefund>): ApiNotification => ({
   id: refund.user_refund_id,
   provider_id: providerId,
   type: NotificationType.ORDER_DEDUCTION,
@@ -32,14 +32,14 @@ const noticeOf = (order: ApiPastOrder, providerId: number, refund: Complete<Orde
   details: { order_id: order.order_id, order_created_ts: order.order_created_timestamp },
 });
 
-/** The provider pays part of a past order back, and is told so unless it wants no such notices. */
+/** Deducts money for a past order, and notifies the provider unless it has switched these notifications off. */
 export const deduct = (provider: Provider, order: ApiPastOrder, id: number, amount: number, now: number) => {
   const refund = refundFor(order, id, amount, now);
   const refunded = { ...order, refunds_details: [...(order.refunds_details ?? []), refund] };
   provider.history = provider.history.map((past) => (past === order ? refunded : past));
   const permission = provider.notificationPermissions.get(NotificationType.ORDER_DEDUCTION);
   if (permission === NotificationSettingPermissionLevel.NOT_ALLOWED) return;
-  provider.notifications = [noticeOf(order, provider.id, refund), ...provider.notifications].slice(
+  provider.notifications = [notificationFor(order, provider.id, refund), ...provider.notifications].slice(
     0,
     MOST_NOTIFICATIONS,
   );

@@ -22,7 +22,7 @@ const itemIds = ({ menu }: Provider) =>
     ),
   );
 
-/** Refuses an id that is no dish and no option of the provider. */
+/** Throws unless the provider has a dish or an option with this id. */
 export const checkItem = (provider: Provider, itemId: number) => {
   if (!itemIds(provider).has(itemId)) throw new Refusal('NOT_EXISTS');
 };
@@ -33,7 +33,7 @@ interface ItemChange {
   should_schedule_in_stock_transition: boolean;
 }
 
-/** "Sold out today" ends by itself at the next midnight UTC. */
+/** "Sold out today" ends at the next midnight UTC. */
 export const changeItemAvailability = (provider: Provider, change: ItemChange, now: number) => {
   const isForToday = change.to_status === Status.OUT_OF_STOCK && change.should_schedule_in_stock_transition;
   provider.itemAvailabilities.set(change.menu_item_id, {
@@ -42,7 +42,6 @@ export const changeItemAvailability = (provider: Provider, change: ItemChange, n
   });
 };
 
-/** As it is at that moment. */
 export const availabilityOf = (provider: Provider, itemId: number, now: number): ItemAvailability => {
   const known = provider.itemAvailabilities.get(itemId) ?? IN_STOCK;
   return known.returnsAt !== null && known.returnsAt <= now ? IN_STOCK : known;
@@ -85,7 +84,7 @@ export const toApiMenu = (provider: Provider, now: number): ApiMenu => {
   };
 };
 
-/** Counts every dish and option once, however often it stands in the menus. */
+/** Dishes can share options: each option counts once. */
 export const countItems = (providers: Provider[], now: number): MenuItemCounts => {
   const all = providers.flatMap((provider) => [...itemIds(provider)].map((id) => availabilityOf(provider, id, now)));
   const count = (test: (item: ItemAvailability) => boolean) => all.filter(test).length;

@@ -4,9 +4,9 @@ import {
 } from '../../src/api/contract/enums/DeliveryProviderAppService';
 import { Refusal, refuseField } from '../Refusal';
 import type { Order, OrderPart } from '../state/Order';
-import { entered, finishChange, withCash, withPart } from './changes';
-import { accepted, type OrderFlow, restAfterAcceptance, restAfterAccepted } from './orderFlow';
-import { isBeyond } from './orderWay';
+import { finishChange, withCash, withPart, withState } from './changes';
+import { accepted, nextStateOfAccepted, type OrderFlow, stateOnceAccepted } from './orderFlow';
+import { isBeyond } from './orderProgress';
 
 export interface CommandDetails {
   item_group_id?: number;
@@ -16,7 +16,7 @@ export interface CommandDetails {
 
 interface Command {
   from: State[];
-  /** The delivery types that know this command; all when left out. */
+  /** The delivery types that allow this command; all when left out. */
   types?: DeliveryType[];
   leadsTo: (order: Order, flow: OrderFlow, details: CommandDetails) => State;
 }
@@ -24,12 +24,12 @@ interface Command {
 const { OWN_DELIVERY, TAKEAWAY } = DeliveryType;
 
 const COMMANDS = {
-  acceptOrder2: { from: [State.WAITING_CONFIRMATION], leadsTo: restAfterAcceptance },
+  acceptOrder2: { from: [State.WAITING_CONFIRMATION], leadsTo: stateOnceAccepted },
   rejectOrder2: { from: [State.WAITING_CONFIRMATION], leadsTo: () => State.REJECTED },
   startWaitingForPrepConfirmation: {
     from: [State.ACCEPTED],
     leadsTo: (order, flow, details) =>
-      details.is_instant_parallel_escape_request ? State.PREPARING : restAfterAccepted(order, flow),
+      details.is_instant_parallel_escape_request ? State.PREPARING : nextStateOfAccepted(order, flow),
   },
   confirmPreparing2: {
     from: [State.ACCEPTED, State.WAITING_PREPARING_CONFIRMATION],
@@ -53,7 +53,7 @@ const isAllowed = (order: Order, part: OrderPart, name: OrderCommandName) => {
   return (from.includes(part.state) || isCookedTakeaway) && (types?.includes(order.deliveryType) ?? true);
 };
 
-/** The part that a command means. Dine-in orders are accepted and cooked group by group. */
+/** The part that a command applies to. Each item group of a dine-in order gets its own commands. */
 export const partFor = (order: Order, { item_group_id }: CommandDetails): OrderPart => {
   if (order.deliveryType !== DeliveryType.DINE_IN) return order.parts[0];
   if (item_group_id === undefined) throw refuseField('item_group_id', 'A dine-in order needs its item_group_id');
@@ -62,7 +62,7 @@ export const partFor = (order: Order, { item_group_id }: CommandDetails): OrderP
   return part;
 };
 
-/** Cash at the counter or at the eater's door changes hands together with the food. */
+/** Eaters pay in cash when they get the food: at the counter for takeaway, at the door for own delivery. */
 const withCashTaken = (order: Order, state: State, at: number): Order => {
   if (order.deliveryType === TAKEAWAY) {
     return state === State.PICKED_UP ? withCash(order, 'pickup', 'finished', at) : order;
@@ -72,7 +72,7 @@ const withCashTaken = (order: Order, state: State, at: number): Order => {
   return state === State.DELIVERED ? withCash(order, 'drop_off', 'finished', at) : order;
 };
 
-/** Carries a command of staff out, or refuses it and changes nothing. */
+/** Runs a command of staff, or throws if the order's state doesn't allow it. */
 export const runOrderCommand = (
   order: Order,
   name: OrderCommandName,
@@ -89,6 +89,6 @@ export const runOrderCommand = (
     throw new Refusal('INVALID_TRANSITION_FOR_CURRENT_ORDER_STATE');
   }
   const changed =
-    name === 'acceptOrder2' ? accepted(order, part, flow, at, details.delay_time_seconds) : entered(part, target, at);
+    name === 'acceptOrder2' ? accepted(order, part, flow, at, details.delay_time_seconds) : withState(part, target, at);
   return finishChange(withCashTaken(withPart(order, part, changed), target, at), at);
 };

@@ -11,7 +11,7 @@ interface Window {
 
 const earned = (order: ApiPastOrder): Price => order.total_price_breakdown?.final_price ?? order.total_item_price;
 
-/** The orders of a time window, both ends included, cut into pages of ids. The history comes newest first. */
+/** Divides the orders of a time window, both ends included, into pages of order ids. Expects the newest order first. */
 export const historyPages = (history: ApiPastOrder[], window: Window): OrderHistoryPages => {
   const orders = history.filter(
     ({ order_waiting_confirmation_transition_timestamp: at }) => at >= window.start_ts && at <= window.end_ts,
@@ -26,6 +26,6 @@ export const historyPages = (history: ApiPastOrder[], window: Window): OrderHist
   return { total_order_count: orders.length, totals_by_currency: paid.length > 0 ? [sumOf(paid)] : [], pages };
 };
 
-/** With `end` below `start` a page, with `end` above it a range that leaves `end` out. */
+/** Works in both directions, as the API does: `start` is included, `end` is not. */
 export const historyBetween = (history: ApiPastOrder[], start: number, end: number) =>
   history.filter(({ order_id: id }) => (end < start ? id > end && id <= start : id >= start && id < end));

@@ -9,12 +9,12 @@ import type { ApiOrderDetails, Basket } from '../../src/api/contract/records/ord
 import type { SinglePollingOrder } from '../../src/api/contract/records/polling';
 import type { Order, OrderPart } from '../state/Order';
 import { courierExpectedAt } from './couriers';
-import { CLIENT_STATES, isFailure, leadingPart } from './orderWay';
+import { CLIENT_STATES, isFailure, leadingPart } from './orderProgress';
 import { ANSWER_WITHIN } from './platformSteps';
 import { cookingSeconds, readyAt, remainingSeconds } from './preparation';
 import { totalOf } from './prices';
 
-/** That the provider's own driver delivered an order is told to people only; in the flow it stays picked up. */
+/** `provider_state` ends with `picked_up`; only `provider_state_for_app` also knows `delivered`. */
 const providerState = (state: State): ProviderOrderState => (state === State.DELIVERED ? State.PICKED_UP : state);
 
 const SHOWS_PREPARATION: readonly State[] = [
@@ -94,7 +94,7 @@ const details = (order: Order, part: OrderPart, parts: OrderPart[], now: number)
   };
 };
 
-/** One record; for a dine-in order the whole one, then one for each item group. */
+/** One record; for dine-in orders, the record of the full order followed by one for each item group. */
 export const toOrderDetails = (order: Order, now: number): ApiOrderDetails[] => {
   const whole = details(order, leadingPart(order), order.parts, now);
   if (order.deliveryType !== DeliveryType.DINE_IN) return [whole];
@@ -110,7 +110,7 @@ export const toOrderDetails = (order: Order, now: number): ApiOrderDetails[] => 
 const LISTED_AFTER_END = 60;
 const LISTED_AFTER_FAILURE = 600;
 
-/** Ended orders stay in the polls for a while, so that clients see how they ended. */
+/** Polls list ended orders for a while, so that clients see how they ended. */
 export const isListed = (order: Order, now: number) => {
   if (order.endedAt === null) return true;
   const { state } = leadingPart(order);

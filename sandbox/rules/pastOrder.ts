@@ -6,8 +6,8 @@ import {
 } from '../../src/api/contract/enums/DeliveryProviderAppService';
 import type { ApiPastOrder } from '../../src/api/contract/records/history';
 import type { Order } from '../state/Order';
+import { leadingPart } from './orderProgress';
 import { basketOf } from './orderRecords';
-import { leadingPart } from './orderWay';
 
 const endState = (order: Order): ProviderOrderState => {
   const { state } = leadingPart(order);
@@ -31,7 +31,7 @@ const pastEater = ({ eater, deliveryType, fixed, payments }: Order): ApiPastOrde
   };
 };
 
-/** What the history keeps of an order that has ended. */
+/** The history's record of an ended order. */
 export const toPastOrder = (order: Order): ApiPastOrder => ({
   order_id: order.id,
   order_reference_id: order.fixed.order_reference_id,

@@ -6,11 +6,11 @@ import {
   ExtendedProviderOrderState as State,
 } from '../../src/api/contract/enums/DeliveryProviderAppService';
 import type { Order, OrderPart } from '../state/Order';
-import { counterCash, entered, withCash, withPart } from './changes';
-import { accepted, conditionOf, type OrderFlow, restAfterAccepted } from './orderFlow';
+import { counterCash, withCash, withPart, withState } from './changes';
+import { accepted, conditionOf, nextStateOfAccepted, type OrderFlow } from './orderFlow';
 import { cookingSeconds, DEFERRED_SECONDS, readyAt } from './preparation';
 
-/** Something that the platform does with an order by itself. */
+/** An automatic change of an order, and when it is due. */
 export interface Step {
   at: number;
   change: (at: number) => Order;
@@ -24,7 +24,7 @@ const SERVED_AFTER = 30;
 const CASH_AGAIN_AFTER = 30;
 const CLIENT_MISSED_ITS_TURN = 60;
 
-/** How long the platform, or somebody else than staff and client, takes to move an order on. */
+/** How long an order stays in a state; null when staff or the app have to move it on. */
 const SECONDS_BY_CONDITION: Record<Automatic | Manual, number | null> = {
   instant: 0,
   auto_optimised: 20,
@@ -37,7 +37,7 @@ const SECONDS_BY_CONDITION: Record<Automatic | Manual, number | null> = {
 
 const moveTo = (order: Order, part: OrderPart, seconds: number, state: State): Step => ({
   at: part.since + seconds,
-  change: (at) => withPart(order, part, entered(part, state, at)),
+  change: (at) => withPart(order, part, withState(part, state, at)),
 });
 
 const whileWaitingForAnswer: PartRule = (order, part, flow) => {
@@ -46,12 +46,12 @@ const whileWaitingForAnswer: PartRule = (order, part, flow) => {
     return { at: part.since + wait, change: (at) => withPart(order, part, accepted(order, part, flow, at)) };
   }
   const expiry = order.createdAt + ANSWER_WITHIN;
-  return { at: expiry, change: (at) => withPart(order, part, entered(part, State.DID_NOT_RESPOND, at)) };
+  return { at: expiry, change: (at) => withPart(order, part, withState(part, State.DID_NOT_RESPOND, at)) };
 };
 
 const whileAccepted: PartRule = (order, part, flow) => {
   if (order.deliveryType === DeliveryType.TAKEAWAY) return null;
-  const change = (at: number) => withPart(order, part, entered(part, restAfterAccepted(order, flow), at));
+  const change = (at: number) => withPart(order, part, withState(part, nextStateOfAccepted(order, flow), at));
   if (order.dispatchType === DeliveryDispatchType.SCHEDULED) {
     return { at: Math.max(readyAt(order, part) - cookingSeconds(order, part), part.since), change };
   }
@@ -82,7 +82,7 @@ const RULES: Partial<Record<State, PartRule>> = {
 
 export const partStep: PartRule = (order, part, flow) => RULES[part.state]?.(order, part, flow) ?? null;
 
-/** After a refusal the courier is asked for the money once more. */
+/** After staff denied the payment, the courier has to pay again. */
 export const cashStep = (order: Order): Step | null =>
   counterCash(order) === 'failed'
     ? { at: order.paidAt + CASH_AGAIN_AFTER, change: (at) => withCash(order, 'pickup', 'in_progress', at) }

@@ -2,7 +2,7 @@ import { DeliveryDispatchType, DeliveryType } from '../../src/api/contract/enums
 import type { CookingTimeFeedback } from '../../src/api/contract/records/order';
 import type { Order, OrderPart } from '../state/Order';
 
-/** How long the preparation of a deferred order is held back. */
+/** How long the platform delays the preparation of deferred orders. */
 export const DEFERRED_SECONDS = 120;
 const NOTABLE_SECONDS = 120;
 const SHORTEST_COOKING = 60;
@@ -18,7 +18,7 @@ export const readyAt = (order: Order, part: OrderPart) =>
 export const remainingSeconds = (order: Order, part: OrderPart, now: number) =>
   part.acceptedAt === null && order.agreedAt === null ? order.suggestedSeconds : readyAt(order, part) - now;
 
-/** What staff are told when the food is ready much earlier or later than expected. */
+/** The data of the message for staff when the food is ready much earlier or later than expected. */
 export const cookingTimeFeedback = (order: Order, part: OrderPart, now: number): CookingTimeFeedback | undefined => {
   if (order.dispatchType === DeliveryDispatchType.SCHEDULED || order.deliveryType === DeliveryType.DINE_IN) return;
   const discrepancy = now - readyAt(order, part);

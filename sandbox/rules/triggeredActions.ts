@@ -12,7 +12,7 @@ export const findAction = ({ triggeredActions }: Provider, id: number) => {
   return action;
 };
 
-/** What the polls announce: an action until its details were fetched, so that a lost answer is made good. */
+/** Polls announce an action until its details were fetched, so that clients don't miss it when a response is lost. */
 export const openActionIds = ({ triggeredActions }: Provider, now: number) =>
   triggeredActions.filter((action) => !action.wasFetched && !isExpired(action, now)).map(({ id }) => id);
 

@@ -1,6 +1,6 @@
 import type { Provider } from '../state/Provider';
 
-/** Working hours are told in local time, which for a sandbox is this machine's. */
+/** Working hours are in the provider's local time; the sandbox uses the time zone of this machine. */
 export const isOpenAt = (schedule: Provider['info']['schedule'], now: number) => {
   const time = new Date(now * 1000);
   const minutes = time.getHours() * 60 + time.getMinutes();

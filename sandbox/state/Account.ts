@@ -6,11 +6,11 @@ export interface Account {
   email: string;
   password: string;
   profile: ProviderProfile;
-  /** More than one: a group account. */
+  /** A group account has more than one. */
   providerIds: [number, ...number[]];
   groupName?: string;
   /** Oldest first. */
   messages: { id: number; message: string; isDelivered: boolean }[];
-  /** Orders that come by themselves while somebody is signed in; null for a quiet account. */
+  /** State of the generated demo orders; null for accounts that get none. */
   demo: { lastPollAt: number; nextOrderAt: number; orderCount: number } | null;
 }

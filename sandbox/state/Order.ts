@@ -10,7 +10,7 @@ import type { fixedDetails } from '../content/orderDetails';
 /** All times are Unix seconds. */
 type Seconds = number;
 
-/** What staff accept, cook and hand over in one go: a whole order, or one item group of a dine-in order. */
+/** The unit that staff accept, cook and hand over: a full order, or one item group of a dine-in order. */
 export interface OrderPart {
   itemGroupId?: number;
   items: OrderItem[];
@@ -29,11 +29,11 @@ export interface Courier {
   phone: string;
   state: CourierOrderState;
   since: Seconds;
-  /** By how much this one comes later than told. */
+  /** How much later than announced the courier arrives. */
   delaySeconds: number;
 }
 
-/** An order as the platform keeps it. It is never changed in place: each step makes a new one. */
+/** An order as the platform stores it. Immutable: each change creates a new object. */
 export interface Order {
   id: number;
   providerId: number;
@@ -55,7 +55,7 @@ export interface Order {
   /** When the last part reached a final state. */
   endedAt: Seconds | null;
   eater: Eater;
-  /** What never changes, as it goes into the records. */
+  /** The fields of the API's records that never change. */
   fixed: ReturnType<typeof fixedDetails>;
   note?: string;
 }

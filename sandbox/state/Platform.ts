@@ -15,7 +15,7 @@ export interface Clock {
   now: () => number;
 }
 
-/** Everything that one sandbox knows. */
+/** The complete state of the simulated platform. */
 export class Platform {
   /** By user name. */
   readonly accounts = new Map<string, Account>();
@@ -25,11 +25,11 @@ export class Platform {
   readonly logEntries = new Uploads<AppLogEntry>();
   readonly analyticsEvents = new Uploads<object>();
   flags: { signedOut: FeatureFlags; signedIn: FeatureFlags } = { signedOut: {}, signedIn: {} };
-  /** Whether apps of today's version may go on. */
+  /** Whether the app's version is still supported. */
   versionVerdict: AppVersionState = 'ok';
   incident: PlatformStatus | null = null;
   recovery: { text: PlatformStatus['app']; until: number } | null = null;
-  private readonly books = new Map<number, Provider>();
+  private readonly providers = new Map<number, Provider>();
   private lastOrderId = 400;
   private lastProviderId = 41;
   private lastId = 1000;
@@ -49,22 +49,22 @@ export class Platform {
     return ++this.lastProviderId;
   }
 
-  /** An id for anything else. */
+  /** An id for anything but orders and providers. */
   nextId() {
     return ++this.lastId;
   }
 
   addProvider(provider: Provider) {
-    this.books.set(provider.id, provider);
+    this.providers.set(provider.id, provider);
   }
 
   get providerIds() {
-    return [...this.books.keys()];
+    return [...this.providers.keys()];
   }
 
-  /** The provider as it stands now. */
+  /** First applies all changes that are due by now. */
   provider(id: number): Provider | undefined {
-    const provider = this.books.get(id);
+    const provider = this.providers.get(id);
     if (provider) settleProvider(provider, this.now);
     return provider;
   }

@@ -39,7 +39,7 @@ export interface Provider {
   info: Omit<Complete<ProviderInfo>, 'provider_status_for_polling'>;
   availability: { status: ProviderActivityStatusForPolling; until: number | null };
   menu: Category[];
-  /** By item id; what is not listed is in stock. */
+  /** By item id. Missing items are in stock. */
   itemAvailabilities: Map<number, ItemAvailability>;
   /** Open orders, and ended ones while the polls still list them. */
   orders: Map<number, Order>;
@@ -47,7 +47,7 @@ export interface Provider {
   history: ApiPastOrder[];
   /** Newest first. */
   notifications: ApiNotification[];
-  /** By notification type; what is not listed is allowed. */
+  /** By notification type. Missing types are allowed. */
   notificationPermissions: Map<string, NotificationSettingPermissionLevel>;
   triggeredActions: TriggeredActionState[];
   airAlert: AirAlertState | null;

@@ -1,15 +1,15 @@
 import type { Account } from './Account';
 
-/** No mail leaves a sandbox, so everybody gets the same PIN. */
+/** The sandbox sends no real mails, so the PIN is always the same. */
 const PIN = '123456';
 const GOOD_FOR_SECONDS = 900;
 const MOST_PINS = 1000;
 const MOST_MAILS = 20;
 
-/** The PINs by which staff prove that a forgotten password's mailbox is theirs: one for each device. */
+/** PINs for resetting a forgotten password, one for each device. */
 export class RecoveryPins {
   private readonly byDevice = new Map<string, { account: Account; askedAt: number }>();
-  /** What the last mails would have said, oldest first. */
+  /** The last mails that would have been sent, oldest first. */
   mails: readonly { email: string; pin: string; sent_at: number }[] = [];
 
   send(deviceId: string, account: Account, now: number) {

@@ -5,7 +5,7 @@ const MOST_SESSIONS = 2000;
 
 export interface Session {
   number: number;
-  /** Names the session; it never changes while the session lasts. */
+  /** Stays the same for as long as the session lasts. */
   refreshToken: string;
   account: Account;
 }
@@ -37,7 +37,7 @@ export class Sessions {
     if (session) this.running.delete(session.number);
   }
 
-  /** Ends the sessions of an account, but for the one given. */
+  /** Ends all sessions of an account except `survivor`. */
   endAll(account: Account, survivor?: Session) {
     for (const session of this.all()) {
       if (session.account === account && session !== survivor) this.end(session);

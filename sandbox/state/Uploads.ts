@@ -1,8 +1,8 @@
 const MOST_CHARACTERS = 10_000_000;
-/** What an entry takes beside its text, so that a million empty ones count too. */
+/** Counted for each entry, so that many empty ones reach the limit, too. */
 const OVERHEAD = 100;
 
-/** What clients uploaded last, for whoever wants to look at it. Anybody can upload, so its size has a bound. */
+/** The last uploads of clients. Uploads need no sign-in, so their total size is limited. */
 export class Uploads<T> {
   private kept: { entry: T; size: number }[] = [];
   private size = 0;

@@ -16,7 +16,7 @@ const decode = (part: string): unknown => {
   }
 };
 
-/** Signs access tokens and reads them again; a token of another sandbox is unreadable here. */
+/** Signs and verifies access tokens. Each sandbox has its own key, so it refuses the tokens of others. */
 export class AccessTokens {
   private readonly key = randomBytes(32);
 

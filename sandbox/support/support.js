@@ -1,4 +1,4 @@
-// The support page: staff choose what it is about, then somebody answers. It runs in the app's web view, or in a frame.
+// The support page: staff choose a topic, then get scripted answers. It runs in the app's web view, or in an iframe.
 
 const { kitchen, orderId, visitor, unread } = JSON.parse(document.body.dataset.facts);
 const order = orderId ? `order ${orderId}` : 'your order';
@@ -7,7 +7,7 @@ const TOPICS = orderId
   ? ['The courier is late', 'An item is sold out', 'The eater changed their mind', 'Something else']
   : ['A courier', 'Our menu', 'The printer', 'Our payments', 'Something else'];
 
-/** The first that fits a message is said. */
+/** The first entry that matches a message is the answer. */
 const ANSWERS = [
   [/courier|driver|late/i, `I have called the courier of ${order}. They are on their way to you.`],
   [
@@ -28,7 +28,7 @@ const THINKING_MS = 600;
 const find = (selector) => document.querySelector(selector);
 const isFramed = window.parent !== window;
 
-/** Only pages that the server allows can be around this one, so that none of them needs to be named. */
+/** `*` is safe as the target origin: the Content-Security-Policy limits which pages can frame this one. */
 const tellApp = (message) => isFramed && window.parent.postMessage(message, '*');
 
 const isChat = () => location.pathname.endsWith('/chat');
@@ -94,13 +94,13 @@ find('form').addEventListener('submit', (event) => {
   text.value = '';
 });
 find('#close').addEventListener('click', (event) => {
-  // In a frame the link would lead nowhere.
+  // A browser can't open the app's own link scheme, so the page around the iframe handles the link.
   if (isFramed) event.preventDefault();
   tellApp({ link: event.currentTarget.href });
 });
 window.addEventListener('popstate', show);
 window.addEventListener('message', ({ source, data }) => {
-  // Further back lies what was open before the app.
+  // At depth 0, going back would leave the support page.
   if (source === window.parent && data === 'goBack' && history.state?.depth > 0) history.back();
 });
 show();

@@ -8,13 +8,13 @@ import type { Platform } from '../state/Platform';
 
 const read = (name: string) => readFileSync(join(__dirname, name), 'utf8');
 
-/** Its own scripts alone, and frames only in apps that run here or on the same machine. */
+/** Allows only its own scripts, and only pages on this machine to frame it. */
 const PROTECTION = {
   'Content-Security-Policy':
     "default-src 'none'; script-src 'self'; style-src 'self'; form-action 'none'; base-uri 'none'; " +
     "frame-ancestors 'self' http://localhost:* http://127.0.0.1:*",
   'X-Content-Type-Options': 'nosniff',
-  // The address tells whom the chat is about.
+  // The URL contains the ids of the provider and the order.
   'Referrer-Policy': 'no-referrer',
 };
 
@@ -22,7 +22,7 @@ const escapeText = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sig
 
 const readNumber = (query: URLSearchParams, name: string) => Number(query.get(name)?.match(/^\d{1,15}$/)?.[0] ?? 0);
 
-/** A web view sends the staff's token along when it may; a frame can't. */
+/** Null without a valid access token: the app's web view can send one, an iframe can't. */
 const findVisitor = (request: Request, platform: Platform) => {
   try {
     return sessionOf(platform, request).account.profile.username;
@@ -40,7 +40,7 @@ const showPage = (request: Request, platform: Platform) => {
     visitor: findVisitor(request, platform),
     unread: provider?.unreadSupportCases ?? 0,
   };
-  // Whoever opens the page reads what was answered.
+  // Opening the page counts as reading the answers.
   if (provider) provider.unreadSupportCases = 0;
   return textReply(
     200,
@@ -49,7 +49,7 @@ const showPage = (request: Request, platform: Platform) => {
   );
 };
 
-/** The pages that staff see when they ask for help. Nothing for any other address. */
+/** The pages that the app opens when staff ask for help. Undefined for other paths. */
 export const supportPage = (request: Request, platform: Platform): Reply | undefined => {
   const [, name] = /^\/supportWebapp\/([\w.]+)$/.exec(request.path) ?? [];
   const reply =

@@ -185,10 +185,13 @@ export const mapOrder = (
 
 const knownStates = new Set<string>(Object.values(ExtendedProviderOrderState));
 
-/** Of a scheduled takeaway order, by how long the provider cooks; of any other order, the platform tells it. */
-export const isTimeToPrepare = (order: ApiOrderDetails, averageCookingTime?: number) => {
+/**
+ * Only for scheduled takeaway orders: the platform starts all others. Without the provider's cooking time, the preparation
+ * starts at the pickup time.
+ */
+export const isTimeToPrepare = (order: ApiOrderDetails, averageCookingTime = 0) => {
   const deadline = order.expected_timestamp_when_preparation_is_ready;
-  if (!isTakeawayScheduledOrder(order) || !averageCookingTime || !deadline) return false;
+  if (!isTakeawayScheduledOrder(order) || !deadline) return false;
   return isAdjustedLocalTimeAtOrAfterDeadline({ deadline, adjustmentSeconds: averageCookingTime });
 };
 

@@ -31,6 +31,7 @@ describe('the state of a scheduled takeaway order follows the time', () => {
     dispatch_type: 'scheduled',
     expected_timestamp_when_preparation_is_ready: NOW + 600,
   };
+  const atPickup = { ...due, expected_timestamp_when_preparation_is_ready: NOW };
   const confirmed = { is_scheduled_order_preparation_confirmed: true, is_start_preparation_alert_dismissed: true };
 
   it.each<[Order, Config, string]>([
@@ -38,6 +39,8 @@ describe('the state of a scheduled takeaway order follows the time', () => {
     [due, { provider_average_cooking_time: 600 }, 'waiting_preparing_confirmation'],
     [due, { provider_average_cooking_time: 600, app_local_order_state_map: { 500: confirmed } }, 'preparing'],
     [due, { provider_average_cooking_time: 0 }, 'accepted'],
+    [atPickup, { provider_average_cooking_time: 0 }, 'waiting_preparing_confirmation'],
+    [atPickup, {}, 'waiting_preparing_confirmation'],
     [{ ...due, dispatch_type: 'instant' }, { provider_average_cooking_time: 600 }, 'accepted'],
     [{ ...due, delivery_type: 'platform' }, { provider_average_cooking_time: 600 }, 'accepted'],
   ])('%j with %j: %s', (order, config, expected) => {

@@ -163,9 +163,11 @@ it('notes what staff should know', () => {
   expect(write(inState('accepted'), nonInstant)).toEqual([
     { intl_id: $tk.screens.ParallelFlow.AcceptedOrders.actionTaken },
   ]);
-  expect(write({ ...cashOnPickup, ...inState('waiting_pickup') })).toEqual([
-    { intl_id: $tk.screens.ReadyOrders.receivedLabel, intl_values: { value: '€21.00' } },
-  ]);
+  const received = (value: string) => [{ intl_id: $tk.screens.ReadyOrders.receivedLabel, intl_values: { value } }];
+  const paid = { ...cashOnPickup, ...inState('waiting_pickup') };
+  expect(write(paid)).toEqual(received('€21.00'));
+  const total_price_breakdown = { final_price: { value: 23.9, currency: 'EUR', price_str: '€23.90' } };
+  expect(write({ ...paid, total_price_breakdown })).toEqual(received('€23.90'));
 });
 
 it('labels failures, finished orders and receipts', () => {

@@ -2,6 +2,7 @@ import type { ExtendedProviderOrderState } from '@/api/contract/enums/DeliveryPr
 import type { ApiOrderDetails } from '@/api/contract/records/order';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import {
+  getAmountToPay,
   guardIsDineInOrder,
   type HeaderEta,
   type InfoEta,
@@ -17,7 +18,7 @@ import {
 import { failureReasonIntlIds } from './commandTexts';
 import { getShortDeliveryInfo, message, onBackground } from './deliveryInfo';
 import type { OrderFlags, OrderInfoMappingContext } from './mappingContext';
-import { checkIfProviderHaveToTakeCash, getCashOnPickupPaymentInfo } from './prices';
+import { checkIfProviderHaveToTakeCash, getCashOnPickupPaymentInfo, getTotalPriceBreakdownWithFlags } from './prices';
 
 type State = ExtendedProviderOrderState;
 
@@ -159,7 +160,8 @@ export const generateAdditionalNotes = (order: ApiOrderDetails, flags: OrderFlag
     notes.push({ intl_props, highlight: { color: 'neutral' } });
   }
   if (isCashReceived(order)) {
-    const intl_values = { value: order.total_item_price.price_str };
+    const total_price_breakdown = getTotalPriceBreakdownWithFlags(order.total_price_breakdown, flags);
+    const intl_values = { value: getAmountToPay({ total: getTotal(order, flags), total_price_breakdown }) };
     const intl_props = { intl_id: $tk.screens.ReadyOrders.receivedLabel, intl_values };
     notes.push({ intl_props, highlight: { color: 'neutral' } });
   }

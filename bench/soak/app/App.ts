@@ -2,27 +2,26 @@ import type { Action, Dispatch } from '@reduxjs/toolkit';
 import type { AnalyticsService } from '@/analytics/AnalyticsService';
 import type { RootState } from '@/rdx/allReducers';
 
-/** One run of the app, from its start to its end, as those around the tablet know it. */
+/** One run of the app, with all that the simulated staff and the checks need of it. */
 export interface App {
   getState(): RootState;
   dispatch: Dispatch;
-  /** What the screens tell of the touches on them. */
+  /** Sends the analytics events that the screens would send. */
   events: AnalyticsService['events'];
-  /** That of its texts, as a tag such as "en-US". */
+  /** The language of the app's texts, such as "en-US". */
   getLanguage(): string;
-  /** The ring for new orders can be heard. */
+  /** Whether the sound for new orders is playing. */
   isRinging(): boolean;
-  /** The app asked the tablet to start it anew. */
+  /** Whether the app has requested a restart. */
   wantsRestart(): boolean;
   setOnline(isOnline: boolean): void;
-  /** Otherwise another app hides it. Screens come with the first time. */
+  /** Moves the app to the foreground or the background. Its screens are mounted at its first time in the foreground. */
   setInFront(isInFront: boolean): void;
-  /** How many of the app's parts listen to the tablet. */
+  /** Counts the listeners to the network state and to the actions, to find those that are never removed. */
   countListeners(): number;
 }
 
-/** What the world wants to be told while the app runs. */
 export interface AppWatcher {
-  /** Every action, after the store has taken it. */
+  /** Called for every action, after the reducers. */
   onAction(action: Action): void;
 }

@@ -1,9 +1,9 @@
-/** What a tablet keeps when the app ends: nothing but texts, so that nothing of the app outlives it. */
+/** The storage that survives a restart. It holds only plain data, so that no object of an earlier run stays in memory. */
 export interface Disk {
   stores: Map<string, { encryptionKey?: string; texts: Map<string, string> }>;
   secrets: Map<string, string>;
   items: Map<string, string>;
-  /** The sizes of the log files. Nobody reads them here. */
+  /** Only the sizes of the log files, whose content isn't needed here. */
   files: Map<string, number>;
 }
 

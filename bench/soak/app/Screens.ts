@@ -33,7 +33,7 @@ const Frame = ({ isGateOpen, onReady }: FrameProps) => {
   return isWarm && !isGateOpen ? createElement(Gate, { onReady }) : null;
 };
 
-/** The part of the screens without which the app does not come to its orders; there is nothing to see of it. */
+/** Mounts only the components that the app needs to sign in and to load its orders. They render nothing. */
 export const showScreens = ({ store, dependencies }: AppRecord) => {
   let isGateOpen = false;
   const draw = () =>

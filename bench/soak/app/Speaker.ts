@@ -1,6 +1,6 @@
 import type { AudioPlayer } from '@/platform/audio/contract';
 
-/** The tablet's loudspeaker. It keeps in mind only what sounds until somebody stops it. */
+/** A fake for audio playback. It tracks only looped sounds, which play until they are stopped. */
 export class Speaker {
   private readonly playing = new Set<string>();
 

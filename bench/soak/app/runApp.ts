@@ -19,11 +19,11 @@ import { Speaker } from './Speaker';
 
 const RINGS = /incoming_order_jingle|restaurant_ringtone/;
 
-/** How many handlers, and waits that they began, listen to the actions. */
+/** Counts the subscriptions to the actions, by epics and by the streams that these have started. */
 const countObservers = (stream?: Observable<unknown>): number =>
   stream instanceof Subject ? stream.observers.length : countObservers(stream?.source);
 
-/** The whole app but for what it draws, in the order in which it comes up on a tablet. */
+/** Starts the full app except its visible screens, in the same order as on a tablet. */
 export const runApp = async ({ onAction }: AppWatcher, isHidden: boolean): Promise<App> => {
   const speaker = new Speaker();
   audio.createPlayer = speaker.createPlayer;

@@ -5,7 +5,7 @@ import { secureStore } from '@/platform/secureStore/index.fake';
 import type { App, AppWatcher } from './App';
 import type { Disk } from './Disk';
 
-/** Lets the app find what its last run left. Comes before the app's own modules, some of which read at once. */
+/** Connects the fake device to the storage of the last run. */
 const insertDisk = (disk: Disk) => {
   encryptedStores.kept = disk.stores;
   keyValueStore.items = disk.items;
@@ -18,10 +18,10 @@ const insertDisk = (disk: Disk) => {
   } satisfies Partial<typeof files>);
 };
 
-/** Starts the app on what its last run left; hidden, when the tablet does it behind another app. */
+/** Starts the app with the storage of its last run. With `isHidden` it starts in the background, without screens. */
 export const startApp = async (disk: Disk, watcher: AppWatcher, isHidden: boolean): Promise<App> => {
   insertDisk(disk);
-  // Loaded only now: some modules read the disk at once.
+  // A dynamic import, because some modules read the storage as soon as they are loaded.
   const { runApp } = await import('./runApp');
   return runApp(watcher, isHidden);
 };

@@ -7,6 +7,7 @@ export const kinds = {
   started: 'starts of scheduled orders forgotten',
   receipt: 'receipts without a result',
   double: 'receipts printed twice',
+  paper: 'receipts that say something wrong',
   order: 'orders shown wrongly',
   growth: 'things that grow',
   menu: 'menu changes lost or sent twice',

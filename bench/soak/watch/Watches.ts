@@ -14,6 +14,7 @@ import { NoticeWatch } from './NoticeWatch';
 import { NotificationWatch } from './NotificationWatch';
 import { OfferWatch } from './OfferWatch';
 import { OrderWatch } from './OrderWatch';
+import { PaperWatch } from './PaperWatch';
 import { ReceiptWatch } from './ReceiptWatch';
 import { RingWatch } from './RingWatch';
 import { SupportWatch } from './SupportWatch';
@@ -33,6 +34,7 @@ export class Watches implements Required<Watch> {
       new CommandWatch(this.findings),
       new OfferWatch(this.findings),
       new ReceiptWatch(world.platform, this.findings),
+      new PaperWatch(world.platform, this.findings, readTime),
       new RingWatch(world, this.findings, readTime),
       new OrderWatch(world, this.findings, readTime),
       new MenuWatch(world.platform, this.findings, readTime),

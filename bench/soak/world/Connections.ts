@@ -1,5 +1,5 @@
-/** So many a browser opens to one host; Android opens five. */
-const MOST = 6;
+/** The limit of browsers for one host. Android's is five. */
+const MAX_CONNECTIONS = 6;
 
 const untilAborted = (signal?: AbortSignal | null) =>
   new Promise<never>((_, reject) => {
@@ -8,9 +8,9 @@ const untilAborted = (signal?: AbortSignal | null) =>
     signal?.addEventListener('abort', fail, { once: true });
   });
 
-/** Those between the tablet and the platform. Whatever finds them all taken waits for its turn. */
+/** The connections between the tablet and the platform. When all are in use, further requests are queued. */
 export class Connections {
-  private free = MOST;
+  private free = MAX_CONNECTIONS;
   private waiting: (() => void)[] = [];
 
   async use<T>(signal: AbortSignal | null | undefined, exchange: () => Promise<T>): Promise<T> {

@@ -7,11 +7,11 @@ import { isCovered } from './answerNotice';
 import { errands, type Visit } from './staffErrands';
 
 const SECOND = 1000;
-/** Whoever waits longer for a screen gives up. */
+/** How long staff wait for a screen to load. */
 const PATIENCE_SECONDS = 90;
 const LONGEST_SECONDS = 900;
 
-/** What staff do beside the orders, one thing at a time, while the orders go on. */
+/** Tasks of staff that don't concern orders. They run one at a time, while work on the orders continues. */
 export class Errands {
   constructor(
     private readonly clock: FakeClock,
@@ -21,7 +21,7 @@ export class Errands {
   async run(end: number, getApp: () => App | null, touch: (app: App) => void) {
     const { clock, dice } = this;
     for (;;) {
-      await clock.pass(SECOND * dice.between(30, 600));
+      await clock.wait(SECOND * dice.between(30, 600));
       if (clock.now >= end) return;
       const app = getApp();
       const providerIds = app && selectProviderIdsWhenLoggedIn(app.getState());
@@ -29,13 +29,13 @@ export class Errands {
       const providerId = providerIds[dice.between(0, providerIds.length - 1)] ?? 0;
       const isThere = () => getApp() === app && selectIsUserLoggedIn(app.getState());
       const errand = dice.pick(errands)(this.begin(app, providerId, isThere, touch));
-      await Promise.race([errand, clock.pass(SECOND * LONGEST_SECONDS)]);
+      await Promise.race([errand, clock.wait(SECOND * LONGEST_SECONDS)]);
     }
   }
 
   private begin(app: App, providerId: number, isThere: () => boolean, touch: (app: App) => void): Visit {
     const { clock, dice } = this;
-    const pass = (seconds: number) =>
+    const wait = (seconds: number) =>
       new Promise<void>((resolve) => {
         const goOn = () => {
           if (!isThere()) return;
@@ -48,13 +48,13 @@ export class Errands {
       app,
       dice,
       providerId,
-      pass,
+      wait,
       tap: (action) => {
         touch(app);
         app.dispatch(action);
       },
       until: async (isSo) => {
-        for (let seconds = 0; seconds < PATIENCE_SECONDS && !isSo(app.getState()); seconds += 1) await pass(1);
+        for (let seconds = 0; seconds < PATIENCE_SECONDS && !isSo(app.getState()); seconds += 1) await wait(1);
       },
     };
   }

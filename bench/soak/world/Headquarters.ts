@@ -3,12 +3,12 @@ import type { FakeClock } from '../FakeClock';
 import type { SoakPlatform } from './openPlatform';
 
 const SECOND = 1000;
-/** Staff are spared further suggestions for an hour after the last one. */
+/** The app drops suggestions that come within an hour of the last one. */
 const LEAST_SECONDS_BETWEEN_SUGGESTIONS = 5000;
 const SAVED_BEFORE_SECONDS = 600;
 const MOST_NOTICES = 6;
 
-/** Something that staff are to see. */
+/** Something that the app has to show to staff. */
 interface Notice {
   kind: 'suggestion' | 'airAlert';
   id: number;
@@ -16,9 +16,8 @@ interface Notice {
   at: number;
 }
 
-/** What the platform's own people do to the kitchens. */
+/** The platform's operators: they send suggestions, messages and air alerts, deduct money and have incidents. */
 export class Headquarters {
-  /** The last ones. */
   notices: Notice[] = [];
   private lastSuggestionAt = 0;
 
@@ -28,8 +27,8 @@ export class Headquarters {
     private readonly dice: Dice,
   ) {}
 
-  /** Fills one shift. */
-  visit(providerIds: readonly number[], end: number) {
+  /** Schedules the events of one shift. */
+  scheduleShift(providerIds: readonly number[], end: number) {
     const repeat = (least: number, most: number, act: (providerId: number) => void) => {
       this.clock.after(SECOND * this.dice.between(least, most), () => {
         if (this.clock.now >= end) return;
@@ -38,7 +37,7 @@ export class Headquarters {
       });
     };
     const { operator } = this.platform;
-    // What the app loads with the first notice is there before anybody looks for growth.
+    // The app loads some code with the first message. Sent early, it isn't mistaken for a memory leak.
     for (const id of providerIds.slice(0, 1)) this.send(id, 'MESSAGE');
     repeat(1200, 3600, (provider_id) => this.suggest(provider_id));
     repeat(300, 1800, (provider_id) => this.deduct(provider_id));
@@ -51,7 +50,7 @@ export class Headquarters {
     if (this.platform.readProvider(provider_id)?.availability.status === 'inactive') return;
     const request = { provider_id, cancels_orders_in_seconds: SAVED_BEFORE_SECONDS };
     this.note('airAlert', provider_id, this.platform.operator.startAirAlert(request).air_alert_action_id);
-    // Where nobody taps the alert, its end reopens the kitchen.
+    // The end of the alert reopens the kitchen, in case staff haven't reacted to it.
     this.clock.after(SECOND * this.dice.between(300, 1800), () =>
       this.platform.operator.setAvailability({ provider_id, status: 'active' }),
     );
@@ -79,7 +78,7 @@ export class Headquarters {
     this.note('suggestion', provider_id, this.platform.operator.triggerAction({ provider_id, type }).action_id);
   }
 
-  /** An eater complained; the kitchen pays, and is notified. */
+  /** Deducts money for the last order, as after a complaint. */
   private deduct(provider_id: number) {
     const [last] = this.platform.readProvider(provider_id)?.history ?? [];
     if (last) this.platform.operator.deduct({ provider_id, order_id: last.order_id, amount: 1 });

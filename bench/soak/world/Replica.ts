@@ -2,53 +2,53 @@ import type { Answer } from '../../../sandbox/http/Reply';
 import { toOrderDetails } from '../../../sandbox/rules/orderRecords';
 import type { Order } from '../../../sandbox/state/Order';
 import type { SoakPlatform } from './openPlatform';
-import type { Passage } from './troubles';
+import type { Transfer } from './troubles';
 
-interface Page {
+interface Snapshot {
   at: number;
   orders: ReadonlyMap<number, Order>;
 }
 
 const LONGEST_LAG_MS = 5000;
 
-const isSame = (one: Page['orders'], other: Page['orders']) =>
+const isSame = (one: Snapshot['orders'], other: Snapshot['orders']) =>
   one.size === other.size && [...one].every(([id, order]) => other.get(id) === order);
 
-/** A copy of the orders from which the platform may answer: behind what it has told already, or without one of them. */
+/** Simulates a database replica that lags: responses with outdated records, or without some of the orders. */
 export class Replica {
-  private pages: Page[] = [];
+  private snapshots: Snapshot[] = [];
 
   constructor(
     private readonly platform: SoakPlatform,
     private readonly readTime: () => number,
   ) {}
 
-  /** The platform's answer as this copy would have given it. */
-  retell(answer: Answer, { lag, lacks }: Passage): Answer {
-    this.note();
-    if ((!lag && !lacks) || typeof answer === 'string') return answer;
+  /** Replaces the orders in a response by those of the replica. */
+  rewrite(answer: Answer, { lag, isMissing }: Transfer): Answer {
+    this.takeSnapshot();
+    if ((!lag && !isMissing) || typeof answer === 'string') return answer;
     const envelope: { code: number; data: { orders: { order_id: number }[] } } = JSON.parse(answer.body.toString());
     if (envelope.code !== 0) return answer;
-    const present = envelope.data.orders.filter(({ order_id }) => !lacks?.(order_id));
+    const present = envelope.data.orders.filter(({ order_id }) => !isMissing?.(order_id));
     const orders = lag ? this.readRecords(new Set(present.map(({ order_id }) => order_id)), lag) : present;
     return { ...answer, body: JSON.stringify({ ...envelope, data: { ...envelope.data, orders } }) };
   }
 
-  /** Nothing tells of orders but answers, so it is enough to look at the orders then. */
-  private note() {
+  /** One snapshot for each response is enough: the app cannot have seen any state in between. */
+  private takeSnapshot() {
     const at = this.readTime();
     const orders = new Map(this.platform.listOrders().map((order) => [order.id, order]));
-    const last = this.pages.at(-1);
-    if (!last || !isSame(last.orders, orders)) this.pages.push({ at, orders });
-    while (this.pages[1] && this.pages[1].at <= at - LONGEST_LAG_MS) this.pages.shift();
+    const last = this.snapshots.at(-1);
+    if (!last || !isSame(last.orders, orders)) this.snapshots.push({ at, orders });
+    while (this.snapshots[1] && this.snapshots[1].at <= at - LONGEST_LAG_MS) this.snapshots.shift();
   }
 
-  /** As they were so long ago; some had no record yet. */
+  /** The records as they were `lag` milliseconds ago, without those of newer orders. */
   private readRecords(orderIds: ReadonlySet<number>, lag: number) {
     const now = this.readTime();
-    const page = this.pages.findLast(({ at }) => at <= now - lag);
+    const snapshot = this.snapshots.findLast(({ at }) => at <= now - lag);
     return [...orderIds].flatMap((id) => {
-      const order = page?.orders.get(id);
+      const order = snapshot?.orders.get(id);
       return order ? toOrderDetails(order, Math.floor(now / 1000)) : [];
     });
   }

@@ -16,49 +16,48 @@ import type { Dice } from '../../../sandbox/content/dice';
 import type { App } from '../app/App';
 import type { FakeClock } from '../FakeClock';
 import { answerNotice, isCovered } from './answerNotice';
+import { CookingTimes } from './CookingTimes';
 import { chooseCommand } from './chooseCommand';
-import { Stove } from './Stove';
 
 interface Login {
   username: string;
   password: string;
 }
 
-/** Who sees so many buttons wait has seen that the line is slow, and taps no further one. */
+/** With this many commands pending, staff see that the connection is slow, and wait. */
 const MOST_WAITING = 4;
 
-/** A cook with other things to do: comes when it rings, or to look after an order, and does all there is to do. */
+/** A busy cook: comes to the tablet when it rings, or to check on an order, and then does everything there is to do. */
 export class Staff {
   login: Login | null = null;
-  /** The kitchens that they look after. */
   providerIds: readonly number[] = [];
-  /** From then on they only finish what is there. */
+  /** From this time on, staff only finish open orders. */
   lastOrdersAt = 0;
   touchedAt = 0;
   dismissedAt = 0;
   private nextLookAt = 0;
   private hasHeard = false;
-  private readonly stove: Stove;
+  private readonly cookingTimes: CookingTimes;
 
   constructor(
     private readonly clock: FakeClock,
     private readonly dice: Dice,
   ) {
-    this.stove = new Stove(clock, dice);
+    this.cookingTimes = new CookingTimes(clock, dice);
   }
 
-  /** Once a second. */
+  /** Called once a second. */
   tick(app: App) {
     const { clock, dice } = this;
     if (app.isRinging() && !this.hasHeard) {
       this.hasHeard = true;
-      // Now and then nobody is in the kitchen.
+      // Sometimes nobody is in the kitchen.
       const seconds = dice.isOneIn(25) ? dice.between(120, 600) : dice.between(2, 40);
       this.nextLookAt = clock.now + 1000 * seconds;
     }
     if (clock.now < this.nextLookAt) return;
     if (isCovered(app) && !this.hasHeard && clock.now < this.lastOrdersAt && dice.isOneIn(2)) {
-      // They leave the warning as it is, and come back when an order rings, or much later.
+      // Staff ignore the warning, and come back when an order rings, or much later.
       this.nextLookAt = Math.min(clock.now + 1000 * dice.between(600, 2400), this.lastOrdersAt);
       return;
     }
@@ -68,13 +67,13 @@ export class Staff {
     this.nextLookAt = clock.now + 1000 * (hasWorked ? dice.between(1, 3) : dice.between(10, 120));
   }
 
-  /** Somebody is at the tablet, and knows of the orders. */
+  /** Tells the app about a touch. Whoever touches the tablet has also seen its orders. */
   touch(app: App) {
     this.touchedAt = this.clock.now;
     app.dispatch(notifyUserActivityAction());
   }
 
-  /** One tap; false when there is nothing to do. */
+  /** Does one thing; returns false when there is nothing to do. */
   private takeStep(app: App) {
     const state = app.getState();
     if (state.transientSession.currentAuthState === 'unauthorized') return this.signIn(app);
@@ -135,14 +134,14 @@ export class Staff {
       return true;
     }
     for (const info of orders) {
-      const command = info.is_visible && this.stove.isReadyFor(info) && chooseCommand(info, this.dice);
+      const command = info.is_visible && this.cookingTimes.isReadyFor(info) && chooseCommand(info, this.dice);
       if (command && this.tap(app, command, info)) return true;
     }
-    this.stove.forgetAllBut(order.ordersMap);
+    this.cookingTimes.keepOnly(order.ordersMap);
     return false;
   }
 
-  /** As the buttons do it: nothing while the order is busy. */
+  /** Like the app's buttons, does nothing while a command of the order is pending. */
   private tap(app: App, command: OrderCommand, info: OrderInfo) {
     const orderId = info.full_order_id;
     const { pendingActions, pendingOrderTransitionRequests } = app.getState().order;

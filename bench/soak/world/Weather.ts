@@ -1,19 +1,19 @@
 import type { Dice } from '../../../sandbox/content/dice';
 import type { FakeClock } from '../FakeClock';
-import { clearRoad, type Road, troubles } from './troubles';
+import { goodNetwork, type NetworkState, troubles } from './troubles';
 
-/** Weights as a list in which each trouble stands as often as it is to come. */
-const drawFrom = troubles.flatMap((trouble) => Array.from({ length: trouble.weight }, () => trouble));
+/** Contains each trouble as often as its weight says, for a weighted random choice. */
+const weightedTroubles = troubles.flatMap((trouble) => Array.from({ length: trouble.weight }, () => trouble));
 
-/** Lets good times and troubles between the tablet and the platform follow each other. */
+/** The state of the network and the platform: times without trouble alternate with random troubles. */
 export class Weather {
-  name = 'clear';
-  /** Since when all has been well; null during a trouble. */
+  name = 'no trouble';
+  /** Start of the current time without trouble; null during a trouble. */
   clearSince: number | null;
-  /** The same for all that orders need. */
+  /** The same, but troubles that don't affect orders are ignored. */
   ordersClearSince: number | null;
   isTabletOnline = true;
-  private road: Road;
+  private network: NetworkState;
 
   constructor(
     private readonly clock: FakeClock,
@@ -21,30 +21,30 @@ export class Weather {
   ) {
     this.clearSince = clock.now;
     this.ordersClearSince = clock.now;
-    this.road = clearRoad(dice);
-    this.clock.after(1000 * dice.between(60, 900), () => this.worsen());
+    this.network = goodNetwork(dice);
+    this.clock.after(1000 * dice.between(60, 900), () => this.startTrouble());
   }
 
-  meet(operation: string) {
-    return this.road.meet(operation);
+  transfer(operation: string) {
+    return this.network.transfer(operation);
   }
 
-  private worsen() {
-    const trouble = drawFrom[this.dice.between(0, drawFrom.length - 1)] ?? troubles[0];
-    this.road = trouble.begin(this.dice);
-    this.name = [trouble.name, this.road.detail].filter(Boolean).join(' ');
+  private startTrouble() {
+    const trouble = weightedTroubles[this.dice.between(0, weightedTroubles.length - 1)] ?? troubles[0];
+    this.network = trouble.begin(this.dice);
+    this.name = [trouble.name, this.network.detail].filter(Boolean).join(' ');
     this.clearSince = null;
     if (!trouble.sparesOrders) this.ordersClearSince = null;
     this.isTabletOnline = !trouble.isNoticed;
-    this.clock.after(1000 * this.dice.between(...trouble.seconds), () => this.clear());
+    this.clock.after(1000 * this.dice.between(...trouble.seconds), () => this.endTrouble());
   }
 
-  private clear() {
-    this.name = 'clear';
+  private endTrouble() {
+    this.name = 'no trouble';
     this.clearSince = this.clock.now;
     this.ordersClearSince ??= this.clock.now;
     this.isTabletOnline = true;
-    this.road = clearRoad(this.dice);
-    this.clock.after(1000 * this.dice.between(60, 1800), () => this.worsen());
+    this.network = goodNetwork(this.dice);
+    this.clock.after(1000 * this.dice.between(60, 1800), () => this.startTrouble());
   }
 }

@@ -40,7 +40,7 @@ const answerTrigger = (app: App, dice: Dice): Action | undefined => {
   });
 };
 
-/** Nobody here goes offline by choice: it was an air alert, and it is over for them. */
+/** Reopens a kitchen that an air alert has closed. Simulated staff never go offline by choice. */
 const comeBack = (app: App): Action | undefined => {
   const state = app.getState();
   const providerId = selectProviderIds(state)?.find(
@@ -53,13 +53,13 @@ const comeBack = (app: App): Action | undefined => {
     : undefined;
 };
 
-/** A warning of the platform lies over all the rest until somebody taps it. */
+/** Whether an air alert or an incident covers the screen. It stays until it is tapped. */
 export const isCovered = ({ getState }: App) => {
   const state = getState();
   return selectIsAirAlertOverlayVisible(state) || selectIsIncidentDialogShown(state);
 };
 
-/** What staff touch when the platform wants something of them; nothing when it doesn't. */
+/** How staff respond to the platform's current notice; undefined when there is none. */
 export const answerNotice = (app: App, dice: Dice): Action | undefined => {
   const state = app.getState();
   if (selectIsIncidentDialogShown(state)) return closeIncidentDialogAction();

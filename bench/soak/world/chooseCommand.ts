@@ -16,7 +16,7 @@ const accept = (order: OrderInfo, plain: OrderCommand, dice: Dice): OrderCommand
   return { type: 'DO_DELAY', payload: { order_id, delay_time_in_seconds: shortest } };
 };
 
-/** What staff do with an order whose time has come: what its main button says, if there is one that can be pressed. */
+/** The next command of staff: usually that of the order's main button. Undefined while that is missing or disabled. */
 export const chooseCommand = (order: OrderInfo, dice: Dice): OrderCommand | undefined => {
   const main = order.commands[1];
   if (!main || main.disabled) return undefined;

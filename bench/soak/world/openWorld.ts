@@ -1,6 +1,6 @@
 import { diceOf } from '../../../sandbox/content/dice';
 import type { FakeClock } from '../FakeClock';
-import { Eaters } from './Eaters';
+import { Customers } from './Customers';
 import { Errands } from './Errands';
 import { Headquarters } from './Headquarters';
 import { openPlatform } from './openPlatform';
@@ -8,7 +8,7 @@ import { Replica } from './Replica';
 import { Staff } from './Staff';
 import { Weather } from './Weather';
 
-/** Everything around one tablet. All of its chance comes from the seed, that of the app included. */
+/** Everything around one tablet. All random values come from the seed, including those of the app. */
 export const openWorld = (clock: FakeClock, seed: number) => {
   const chance = diceOf(seed);
   const newDice = () => diceOf(chance.between(1, 2 ** 31));
@@ -20,9 +20,9 @@ export const openWorld = (clock: FakeClock, seed: number) => {
     platform,
     replica: new Replica(platform, () => clock.now),
     weather: new Weather(clock, newDice()),
-    eaters: new Eaters(clock, platform, newDice()),
+    customers: new Customers(clock, platform, newDice()),
     staff: new Staff(clock, newDice()),
-    /** For whatever happens to the tablet itself. */
+    /** For restarts and clock errors of the tablet. */
     tabletDice: newDice(),
     errands: new Errands(clock, newDice()),
     headquarters: new Headquarters(clock, platform, newDice()),

@@ -2,10 +2,10 @@ import type { ProviderSettings } from '@/api/contract/records/provider';
 
 type OrderFlow = ProviderSettings['order_flow_settings'];
 
-/** A day's work with one account. */
+/** One simulated day. */
 export interface Shift {
   name: string;
-  /** Left out when the account of the day before stays signed in. */
+  /** When left out, the account of the day before stays signed in. */
   account?: Account;
   /** How often the tablet is switched off and on, or the app crashes. */
   restarts: number;
@@ -13,7 +13,7 @@ export interface Shift {
 
 export interface Account {
   kind: 'test' | 'drivers' | 'group';
-  /** Who moves orders on; left out, staff accept them and the platform does the rest. */
+  /** Who moves orders on. When left out, staff accept them, and their preparation starts at once. */
   flow?: OrderFlow;
 }
 
@@ -30,8 +30,8 @@ const patient: OrderFlow = {
 };
 
 /**
- * A week, shared between tablets that work side by side. The last two run their app without a pause, so that whatever
- * grows has the time to.
+ * The seven days of a week, divided among tablets that run in parallel. The last two never restart the app, so that memory
+ * leaks have the time to show.
  */
 export const tablets: readonly Shift[][] = [
   [

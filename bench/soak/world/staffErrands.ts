@@ -38,16 +38,16 @@ import { closeSupport, launchSupportWebview, logoutAllOtherSessions } from '@/rd
 import type { Dice } from '../../../sandbox/content/dice';
 import type { App } from '../app/App';
 
-/** Somebody at the tablet, with one thing to do there. */
+/** What an errand can do at the tablet. */
 export interface Visit {
   app: App;
   dice: Dice;
   providerId: number;
-  /** Touches the tablet. */
+  /** Counts as a touch of the screen, and dispatches the action. */
   tap(action: Action): void;
-  /** Goes on so many seconds later, and never when the app has ended in the meantime. */
-  pass(seconds: number): Promise<void>;
-  /** Looks at the screen until this is so, or patience ends. */
+  /** Waits. It never resolves if the app ends in the meantime. */
+  wait(seconds: number): Promise<void>;
+  /** Waits for a condition, but gives up after a while. */
   until(isSo: (state: RootState) => boolean): Promise<void>;
 }
 
@@ -55,14 +55,14 @@ type Errand = (visit: Visit) => Promise<void>;
 
 const choices = ['available', 'notToday', 'nevermore', 'hidden'] as const;
 
-/** Some dishes are sold out, others are there again. */
-const changeMenu: Errand = async ({ app, dice, providerId, tap, pass, until }) => {
+/** Marks some dishes and options as sold out or available. */
+const changeMenu: Errand = async ({ app, dice, providerId, tap, wait, until }) => {
   tap(getMenuAsyncAction.request({ providerId }));
   await until(({ menuManagement }) => menuManagement.menu.fetchingState !== 'waiting');
   const { dishes, options } = selectMenu(app.getState()).result;
   const itemIds = [...dishes, ...options];
   for (let count = itemIds.length && dice.between(1, 5); count > 0; count -= 1) {
-    await pass(dice.between(1, 15));
+    await wait(dice.between(1, 15));
     const item = selectMenuItemById(app.getState(), itemIds[dice.between(0, itemIds.length - 1)]);
     if (!item) continue;
     const [fromState, toState] = [toUIAvailabilityStatus(item.availability), dice.pick(choices)];
@@ -82,28 +82,28 @@ const changeMenu: Errand = async ({ app, dice, providerId, tap, pass, until }) =
   app.dispatch(cleanupMenuManagementAction());
 };
 
-/** Somebody scrolls down, and back up. */
-const readHistory: Errand = async ({ app, dice, providerId, tap, pass, until }) => {
+/** Scrolls down to older orders, then back up. */
+const readHistory: Errand = async ({ app, dice, providerId, tap, wait, until }) => {
   const untilLoaded = () => until((state) => !selectIsLoadingAnyPagesOrDetails(state));
   tap(initializeOrderHistoryStartingFromNewestOrdersAction({ providerId }));
-  await pass(1);
+  await wait(1);
   await untilLoaded();
   for (let pages = dice.between(0, 12); pages > 0; pages -= 1) {
     if (selectIsOldestAllowedTimeWindowReached(app.getState())) break;
     tap(populateNextOlderPageAction({ providerId }));
-    await pass(dice.between(1, 5));
+    await wait(dice.between(1, 5));
     await untilLoaded();
   }
   if (selectHasNewerOrders(app.getState())) tap(populateNextNewerPageFlowStartedAction({ providerId }));
   await untilLoaded();
-  await pass(dice.between(1, 30));
+  await wait(dice.between(1, 30));
   app.dispatch(cleanupOrderHistoryAction());
 };
 
-/** Somebody taps the bell, and reads what is new. */
-const readNotifications: Errand = async ({ app, dice, tap, pass, until }) => {
+/** Opens the notifications and reads the new ones. */
+const readNotifications: Errand = async ({ app, dice, tap, wait, until }) => {
   app.events.inAppNotificationBellTapped({ hasUnreadNotifications: selectHasUnreadNotifications(app.getState()) });
-  // The platform tells of new ones by a push, which no browser gets. After it the list begins anew.
+  // The push that announces new notifications would reset the list. The sandbox sends no pushes.
   app.dispatch(resetInAppNotificationPagesAction());
   do {
     const nextPageIndex = selectLastLoadedPageIndex(app.getState()) + 1;
@@ -116,18 +116,18 @@ const readNotifications: Errand = async ({ app, dice, tap, pass, until }) => {
     app.events.inAppNotificationRowTapped({ notificationId });
     tap(activateInAppNotificationDialogAction({ notificationId }));
     app.dispatch(markInAppNotificationAsReadAction({ notificationId, providerId: notification.provider_id }));
-    await pass(dice.between(3, 20));
+    await wait(dice.between(3, 20));
     tap(dismissInAppNotificationDialogAction());
   }
   app.dispatch(resetInAppNotificationPagesAction());
 };
 
-/** Somebody writes to support, and leaves when there is an answer or none comes. */
-const askSupport: Errand = async ({ app, dice, providerId, tap, pass }) => {
+/** Opens the support chat for some minutes. */
+const askSupport: Errand = async ({ app, dice, providerId, tap, wait }) => {
   tap(launchSupportWebview({ providerId }));
   for (let minutes = dice.between(1, 6); minutes > 0; minutes -= 1) {
-    await pass(60);
-    // Its page could not be had.
+    await wait(60);
+    // The page could not be loaded.
     if (!app.getState().webappGateway.isWebappVisible) return;
   }
   const refresh_token = selectRefreshToken(app.getState());
@@ -144,14 +144,14 @@ const changeLanguage: Errand = async ({ app, dice, tap }) => {
   app.dispatch(setProviderProfileAsyncAction.request({ locale }));
 };
 
-/** Somebody looks something up on the tablet, until they are through with it or an order wants them. */
-const useAnotherApp: Errand = async ({ app, dice, pass }) => {
+/** Puts the app in the background for a while. When an order rings, staff bring it back earlier. */
+const useAnotherApp: Errand = async ({ app, dice, wait }) => {
   app.setInFront(false);
-  await pass(dice.between(10, 600));
+  await wait(dice.between(10, 600));
   app.setInFront(true);
 };
 
-/** The next shift signs in anew, whatever is on the stove. */
+/** The next shift signs in again, even while there are open orders. */
 const signOut: Errand = async ({ tap }) => tap(requestLogout({ shouldResetToken: true }));
 
 export const errands: readonly [Errand, ...Errand[]] = [

@@ -4,37 +4,37 @@ import { operationNames } from '../../../sandbox/operator/operationNames';
 
 type Failure = Omit<Fault, 'operation' | 'times' | 'delay_ms'>;
 
-/** What one request meets. Times are milliseconds. */
-export interface Passage {
-  there: number;
-  back: number;
+/** What happens to one request. Times are in milliseconds. */
+export interface Transfer {
+  requestMs: number;
+  responseMs: number;
   failure?: Failure;
-  /** The records in the answer are so old. */
+  /** Age of the records in the response. */
   lag?: number;
-  /** Orders that the answer should list, and doesn't. */
-  lacks?(orderId: number): boolean;
+  /** True for orders that are missing in the response. */
+  isMissing?(orderId: number): boolean;
 }
 
-/** What the requests meet for a while. */
-export interface Road {
-  /** What is wrong with it, where the trouble's name does not say it all. */
+/** Decides what happens to requests while a trouble lasts. */
+export interface NetworkState {
+  /** For the reports, in addition to the trouble's name. */
   detail?: string;
-  meet(operation: string): Passage;
+  transfer(operation: string): Transfer;
 }
 
 interface Trouble {
   name: string;
-  /** How often it comes, against the others. */
+  /** Its frequency, relative to the others. */
   weight: number;
   seconds: [least: number, most: number];
-  /** The tablet itself notices that it has no connection. */
+  /** The device reports that it is offline. */
   isNoticed?: boolean;
-  /** Whatever orders need gets through, so that they have to ring, and to be shown as they are. */
+  /** Requests for orders still succeed, so the checks expect new orders to ring and states to be current. */
   sparesOrders?: boolean;
-  begin(dice: Dice): Road;
+  begin(dice: Dice): NetworkState;
 }
 
-/** The request did not get through, or the platform was unable to do anything. */
+/** The request had no effect. */
 const refusals: readonly [Failure, ...Failure[]] = [
   { answer: 'drop' },
   { answer: 'never' },
@@ -46,7 +46,7 @@ const refusals: readonly [Failure, ...Failure[]] = [
   { code: 1005 },
 ];
 
-/** The platform did what it was asked for, and its answer got lost. */
+/** The request took effect, but its response got lost. */
 const lostAnswers: readonly [Failure, ...Failure[]] = [
   { answer: 'drop', is_carried_out: true },
   { answer: 'never', is_carried_out: true },
@@ -54,7 +54,7 @@ const lostAnswers: readonly [Failure, ...Failure[]] = [
   { http_status: 504, is_carried_out: true },
 ];
 
-/** Without any of them alone, an order might get stuck on its way. */
+/** If any of these fails, orders can get stuck. */
 const neededOperations = [
   'polling',
   'pollForProviders',
@@ -80,15 +80,21 @@ export const isPoll = (operation: string) => operation === 'polling' || operatio
 
 const anyFailure = (dice: Dice) => dice.pick(dice.isOneIn(2) ? refusals : lostAnswers);
 
-const quick = (dice: Dice): Passage => ({ there: dice.between(10, 90), back: dice.between(10, 120) });
-const slow = (dice: Dice, most: number): Passage => ({ there: dice.between(50, most), back: dice.between(50, most) });
+const quick = (dice: Dice): Transfer => ({ requestMs: dice.between(10, 90), responseMs: dice.between(10, 120) });
+const slow = (dice: Dice, most: number): Transfer => ({
+  requestMs: dice.between(50, most),
+  responseMs: dice.between(50, most),
+});
 
-const road = (choose: (operation: string) => Passage, detail?: string): Road => ({ meet: choose, detail });
+const networkState = (choose: (operation: string) => Transfer, detail?: string): NetworkState => ({
+  transfer: choose,
+  detail,
+});
 
-export const clearRoad = (dice: Dice) => road(() => quick(dice));
+export const goodNetwork = (dice: Dice) => networkState(() => quick(dice));
 
 const failBy = (dice: Dice, failure: Failure, what: string, isHit: (operation: string) => boolean) =>
-  road(
+  networkState(
     (operation) => ({ ...quick(dice), failure: isHit(operation) ? failure : undefined }),
     `${what} ${JSON.stringify(failure)}`,
   );
@@ -98,29 +104,34 @@ const failOne = (dice: Dice, broken = '') =>
 const failAll = (dice: Dice, failure: Failure) => failBy(dice, failure, 'all', () => true);
 
 export const troubles: readonly [Trouble, ...Trouble[]] = [
-  { name: 'slow line', weight: 4, seconds: [30, 900], begin: (dice) => road(() => slow(dice, 2500)) },
-  { name: 'very slow line', weight: 2, seconds: [30, 600], begin: (dice) => road(() => slow(dice, 20_000)) },
+  { name: 'slow connection', weight: 4, seconds: [30, 900], begin: (dice) => networkState(() => slow(dice, 2500)) },
+  {
+    name: 'very slow connection',
+    weight: 2,
+    seconds: [30, 600],
+    begin: (dice) => networkState(() => slow(dice, 20_000)),
+  },
   {
     name: 'every other request fails',
     weight: 6,
     seconds: [30, 900],
-    begin: (dice) => road(() => ({ ...quick(dice), failure: dice.isOneIn(2) ? anyFailure(dice) : undefined })),
+    begin: (dice) => networkState(() => ({ ...quick(dice), failure: dice.isOneIn(2) ? anyFailure(dice) : undefined })),
   },
   {
-    name: 'one operation fails that orders need',
+    name: 'an operation that orders need fails',
     weight: 6,
     seconds: [30, 600],
     begin: (dice) => failOne(dice, dice.pick(neededOperations)),
   },
   {
-    name: 'one operation fails that orders do without',
+    name: 'an operation that orders do not need fails',
     weight: 8,
     seconds: [60, 1800],
     sparesOrders: true,
     begin: (dice) => failOne(dice, sideOperations[dice.between(0, sideOperations.length - 1)]),
   },
   {
-    name: 'all fails that orders do without',
+    name: 'all operations that orders do not need fail',
     weight: 4,
     seconds: [30, 600],
     sparesOrders: true,
@@ -135,7 +146,7 @@ export const troubles: readonly [Trouble, ...Trouble[]] = [
       const longest = dice.between(300, 5000);
       const lagOf = (operation: string) =>
         operation === 'getOrdersByIdsForProviders' ? dice.between(300, longest) : undefined;
-      return road((operation) => ({ ...quick(dice), lag: lagOf(operation) }), `by up to ${longest} ms`);
+      return networkState((operation) => ({ ...quick(dice), lag: lagOf(operation) }), `by up to ${longest} ms`);
     },
   },
   {
@@ -143,21 +154,22 @@ export const troubles: readonly [Trouble, ...Trouble[]] = [
     weight: 4,
     seconds: [30, 900],
     begin: (dice) =>
-      road((operation) => {
+      networkState((operation) => {
         const lost = dice.between(0, 2);
         const isLacking = isPoll(operation) && dice.isOneIn(4);
-        return { ...quick(dice), lacks: isLacking ? (orderId) => orderId % 3 === lost : undefined };
+        return { ...quick(dice), isMissing: isLacking ? (orderId) => orderId % 3 === lost : undefined };
       }),
   },
   {
-    name: 'answers get lost',
+    name: 'responses get lost',
     weight: 4,
     seconds: [20, 300],
-    begin: (dice) => road(() => ({ ...quick(dice), failure: dice.isOneIn(3) ? undefined : dice.pick(lostAnswers) })),
+    begin: (dice) =>
+      networkState(() => ({ ...quick(dice), failure: dice.isOneIn(3) ? undefined : dice.pick(lostAnswers) })),
   },
   { name: 'platform down', weight: 3, seconds: [10, 900], begin: (dice) => failAll(dice, dice.pick(refusals)) },
-  { name: 'dead line', weight: 3, seconds: [10, 600], begin: (dice) => failAll(dice, { answer: 'never' }) },
-  { name: 'portal', weight: 1, seconds: [30, 300], begin: (dice) => failAll(dice, { answer: 'page' }) },
+  { name: 'no responses', weight: 3, seconds: [10, 600], begin: (dice) => failAll(dice, { answer: 'never' }) },
+  { name: 'captive portal', weight: 1, seconds: [30, 300], begin: (dice) => failAll(dice, { answer: 'page' }) },
   {
     name: 'no network',
     weight: 4,

@@ -1,6 +1,6 @@
 import { events } from './reactNative.js';
 
-// The native driver of Animated: nothing moves, but each animation ends in its time.
+// The native driver of Animated. Views don't move, but each animation ends after its duration.
 const noop = () => {};
 const FRAME_MS = 16;
 const SPRING_MS = 300;
@@ -27,7 +27,7 @@ export const animated = ({ setTimer, clearTimer, run, later }) => {
           later(() => animation.end({ finished: false }));
         },
         getValue: (_tag, answer) => later(() => answer(0)),
-        // Operations come one by one.
+        // Undefined, so that React Native calls each operation by itself.
         queueAndExecuteBatchedOperations: undefined,
         startOperationBatch: noop,
         finishOperationBatch: noop,

@@ -1,11 +1,11 @@
 import type { AudioPlayer as Player } from 'expo-audio';
 import type { Tablet } from './tablet';
 
-/** expo-audio (AudioModule.kt): a player sounds until it is paused or released; `remove` only forgets it. */
+/** expo-audio (AudioModule.kt): a player sounds until it is paused or released; `remove` doesn't stop it. */
 export const audio = (tablet: Tablet) => {
   const { players, disk, later } = tablet;
   const { SharedObject, SharedRef, async, check } = tablet.expo;
-  /** What has no address of a file lies in the app's package. */
+  /** Sounds without a `file:` URI are resources of the app's package. */
   const isReadable = (uri: string) => !uri.startsWith('file:') || disk.files.has(uri);
 
   class AudioPlayer
@@ -14,7 +14,7 @@ export const audio = (tablet: Tablet) => {
   {
     #uri: string;
     #doesLoop = false;
-    #isTold = false;
+    #shouldPlay = false;
     #isBroken = false;
     #isReleased = false;
     constructor(...args: unknown[]) {
@@ -24,10 +24,10 @@ export const audio = (tablet: Tablet) => {
       players.push(this);
     }
     get isPlaying() {
-      return this.#isTold && !this.#isBroken && !this.#isReleased;
+      return this.#shouldPlay && !this.#isBroken && !this.#isReleased;
     }
-    /** After a failure ExoPlayer does nothing more until it is given its sound anew (BaseAudioPlayer.kt). */
-    breakDown() {
+    /** After an error, ExoPlayer stays silent until its source is set again (BaseAudioPlayer.kt). */
+    fail() {
       this.#isBroken = true;
       later(() => this.emit('playbackStatusUpdate', { error: 'Source error' }));
     }
@@ -40,12 +40,12 @@ export const audio = (tablet: Tablet) => {
     }
     play(...args: unknown[]) {
       check('AudioPlayer.play', [], args);
-      this.#isTold = true;
-      if (!isReadable(this.#uri)) this.breakDown();
+      this.#shouldPlay = true;
+      if (!isReadable(this.#uri)) this.fail();
     }
     pause(...args: unknown[]) {
       check('AudioPlayer.pause', [], args);
-      this.#isTold = false;
+      this.#shouldPlay = false;
     }
     async seekTo(...args: unknown[]) {
       check('AudioPlayer.seekTo', ['Double', 'Double?', 'Double?'], args);
@@ -62,7 +62,7 @@ export const audio = (tablet: Tablet) => {
     expoModules: {
       ExpoAudio: () => ({
         AudioPlayer,
-        // Classes that expo-audio extends while it loads.
+        // expo-audio extends these classes when it is loaded.
         AudioRecorder: class extends SharedObject {
           prepareToRecordAsync() {}
           record() {}

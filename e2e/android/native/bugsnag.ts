@@ -3,7 +3,7 @@ import type { Tablet } from './tablet';
 
 const noop = () => {};
 
-/** @bugsnag/react-native (BugsnagReactNativeImpl.java). It runs only in a build with a key, which starts it with the process. */
+/** @bugsnag/react-native (BugsnagReactNativeImpl.java). It only works in builds with an API key, which start it natively. */
 export const bugsnag = ({ crashReports, appConfig }: Tablet) => {
   const configure = () => {
     const isBuiltIn = appConfig.plugins.some(([name]) => name === './scripts/android/withBugsnag');

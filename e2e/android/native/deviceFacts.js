@@ -1,4 +1,4 @@
-// What the device says of itself: expo-application, -battery, -constants, -crypto, -device, -localization and the like.
+// Information about the device: expo-application, -battery, -constants, -crypto, -device, -localization and others.
 export const deviceFacts = (tablet) => {
   const { device, appConfig, node, state, isRefused } = tablet;
   const { sync, async, refuse, SharedObject } = tablet.expo;
@@ -47,7 +47,7 @@ export const deviceFacts = (tablet) => {
         designName: 'counter',
         productName: 'counter',
       }),
-      // Must be there, and is not called.
+      // Has to exist, but the tests don't call it.
       ExpoClipboard: () => ({}),
       ExpoBattery: () => ({
         isSupported: true,
@@ -56,7 +56,7 @@ export const deviceFacts = (tablet) => {
         isLowPowerModeEnabledAsync: async('isLowPowerModeEnabledAsync', [], () => false),
         isBatteryOptimizationEnabledAsync: async('isBatteryOptimizationEnabledAsync', [], () => !isExempt),
       }),
-      // Opens a page of Android's. The only one that is scripted asks staff whether the app may go on while others sleep.
+      // Opens system dialogs. Only the one that exempts the app from battery optimisation is scripted.
       ExpoIntentLauncher: () => ({
         startActivity: async('startActivity', ['String', 'Map'], (action, { data }) => {
           const permission = action.replace('settings', 'permission');
@@ -114,7 +114,7 @@ export const deviceFacts = (tablet) => {
         };
       },
       ExpoAsset: () => ({
-        // What is no file yet becomes one in the cache, where Android may delete it (AssetModule.kt).
+        // Assets that aren't files yet are copied to the cache, where Android may delete them (AssetModule.kt).
         downloadAsync: async('downloadAsync', ['URI', 'String?', 'String'], (uri, hash, type) => {
           if (uri.startsWith('file:')) return uri;
           const copy = `${globalThis.expo.cacheDir}ExponentAsset-${hash}.${type}`;

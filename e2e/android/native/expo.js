@@ -41,7 +41,7 @@ const KOTLIN_TYPES = {
   Boolean: (value) => typeof value === 'boolean',
   Map: isObject,
   Bytes: (value) => ArrayBuffer.isView(value) || value instanceof ArrayBuffer,
-  // java.net.URI refuses blanks and the like.
+  // java.net.URI refuses spaces and some other characters.
   URI: (value) => typeof value === 'string' && !/[\s"<>\\^`{|}]/.test(value),
 };
 
@@ -55,7 +55,7 @@ export const installExpo = (tablet) => {
     fault(message);
     refuse(code, message);
   };
-  /** A type with a question mark may be missing or null. */
+  /** Arguments whose type has a question mark can be missing or null. */
   const check = (label, types, args) => {
     const required = types.findLastIndex((type) => !type.endsWith('?')) + 1;
     if (args.length < required || args.length > types.length) {

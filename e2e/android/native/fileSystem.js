@@ -1,4 +1,4 @@
-// expo-file-system: files are texts, folders come with their files.
+// expo-file-system: files contain text only, and a folder exists while it contains files.
 const HOME = 'file:///data/user/0/food.tarv.partner';
 
 export const fileSystem = (tablet) => {
@@ -59,7 +59,7 @@ export const fileSystem = (tablet) => {
       FileSystem: () => ({
         FileSystemFile,
         FileSystemDirectory,
-        // Classes that expo-file-system extends while it loads.
+        // expo-file-system extends these classes when it is loaded.
         FileSystemFileHandle: class extends SharedObject {},
         FileSystemUploadTask: class extends SharedObject {},
         FileSystemDownloadTask: class extends SharedObject {},

@@ -1,4 +1,4 @@
-// react-native-gesture-handler: which handlers stand on which view. The finger of the run moves them.
+// react-native-gesture-handler: keeps which handlers are attached to which view. `createFinger.ts` triggers them.
 import type { Spec } from 'react-native-gesture-handler/lib/typescript/specs/NativeRNGestureHandlerModule';
 import type { Tablet } from './tablet';
 

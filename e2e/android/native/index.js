@@ -1,4 +1,4 @@
-// The tablet below the JavaScript: a script for the realm of the app, in which `outside` is what Node provides.
+// The fake native side of the tablet. It runs in the same realm as the app's bundle; `outside` holds what Node provides.
 import { animated } from './animated.js';
 import { audio } from './audio';
 import { bugsnag } from './bugsnag';
@@ -24,7 +24,7 @@ import { updates } from './updates';
 import { views } from './views.js';
 import { worklets } from './worklets.js';
 
-/** All that is scripted. Each gives modules of React Native (`modules`), of Expo (`expoModules`), or both. */
+/** Each returns native modules of React Native (`modules`), of Expo (`expoModules`), or both. */
 const SCRIPTED = [
   reactNative,
   expoCore,
@@ -48,9 +48,9 @@ const SCRIPTED = [
   sentry,
 ];
 
-/** What the app asks for and does without. Asking for anything else is a fault of the run. */
+/** Modules that the app looks for, but can do without. Looking for any other missing module makes the test fail. */
 const ABSENT = [
-  // The app's own, which don't exist yet.
+  // The app's own modules, which don't exist yet.
   'BlobRegistry',
   'ExitApp',
   'LaunchArguments',
@@ -59,7 +59,7 @@ const ABSENT = [
   'RestartApp',
   'SunmiExternalPrinter',
   'SystemInfo',
-  // Whoever has an Epson printer installs them.
+  // From the optional library for Epson printers.
   'EscPosPrinter',
   'EscPosPrinterDiscovery',
   // For development, other platforms and earlier versions.
@@ -75,16 +75,16 @@ const ABSENT = [
   'PlatformLocalStorage',
   'RNC_AsyncSQLiteDBStorage',
   'RNEdgeToEdge',
-  // For features that the run doesn't touch.
+  // For features that the tests don't use.
   'FileReaderModule',
 ];
 
-/** Makes the tablet. The app's bundle is evaluated after this. */
+/** Creates the tablet. It has to run before the app's bundle. */
 export const boot = async (outside) => {
   const tablet = {
     ...outside,
     players: [],
-    notices: [],
+    notifications: [],
     crashReports: [],
     alerts: [],
     gestures: new Map(),

@@ -4,15 +4,15 @@ import type { Tablet } from './tablet';
 declare const KEEP_ALIVE_SERVICE: string;
 
 const [, TASK] = /HeadlessJsTaskConfig\("(\w+)"/.exec(KEEP_ALIVE_SERVICE) ?? [];
-/** Any other answer asks Android for the old start again. */
+/** With any other return value, Android repeats the original start. */
 const IS_STICKY = KEEP_ALIVE_SERVICE.includes('return START_STICKY;');
-/** Android ends an app whose service was started like this and has not shown a notice. */
+/** Android kills apps that start a service in this way and then don't show a notification. */
 const OWES_NOTICE = KEEP_ALIVE_SERVICE.includes('.startForegroundService(');
 
-/** A busy tablet gets round to it so late. */
+/** Delay of the service's start on a busy tablet. */
 const UNTIL_FIRST_RUN_MS = 1000;
 
-/** The service that keeps the app alive, with its task (HeadlessJsTaskService.kt). While one runs, the timers of the scripts go on. */
+/** The service that keeps the app alive, and its task (HeadlessJsTaskService.kt), which keeps JavaScript timers running. */
 export const keepAlive = (tablet: Tablet) => {
   const { disk, state, tasks } = tablet;
   let lastTask = 0;

@@ -1,4 +1,4 @@
-// React Native's own layout engine, fed with the props of the shadow tree. The width of letters is estimated.
+// Computes the layout with Yoga, React Native's own engine, from the props of the shadow tree. Text widths are estimates.
 import {
   Align,
   Direction,
@@ -28,7 +28,7 @@ const ALIGNS = {
   'space-around': Align.SpaceAround,
 };
 
-/** Styles with a word as value: the setter, and what the words mean. */
+/** Styles with keywords as values: Yoga's setter, and its constant for each keyword. */
 const WORDS = {
   alignItems: ['setAlignItems', ALIGNS],
   alignSelf: ['setAlignSelf', ALIGNS],
@@ -77,7 +77,7 @@ const LENGTHS = {
   aspectRatio: 'setAspectRatio',
 };
 
-// The wide ones first, so that the narrow ones win.
+// The general ones come first, so that the specific ones override them.
 const SIDES = [
   ['', Edge.All],
   ['Horizontal', Edge.Horizontal],

@@ -1,6 +1,6 @@
 import { events } from './reactNative.js';
 
-// expo/fetch (ExpoFetchModule.kt, NativeResponse.kt): requests go out for real.
+// expo/fetch (ExpoFetchModule.kt, NativeResponse.kt). It sends real requests.
 export const network = (tablet) => {
   const { node, run } = tablet;
   const { SharedObject, check, refuse } = tablet.expo;
@@ -20,7 +20,7 @@ export const network = (tablet) => {
     });
     #isComplete = false;
 
-    /** Takes the head of a reply, then its body as it comes. */
+    /** Resolves after the headers. The body is received in chunks. */
     async receive(reply) {
       const { status, statusText, url, redirected } = reply;
       Object.assign(this, {
@@ -96,7 +96,7 @@ export const network = (tablet) => {
 
   return {
     modules: {
-      // Must be there for who watches them: requests go another way.
+      // Unused by the app's requests, but libraries that observe requests expect these functions.
       Networking: { sendRequest: () => {}, abortRequest: () => {}, clearCookies: () => {}, ...events },
       BlobModule: {
         getConstants: () => ({ BLOB_URI_SCHEME: 'content', BLOB_URI_HOST: 'food.tarv.partner.blobs' }),

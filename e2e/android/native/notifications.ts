@@ -6,13 +6,13 @@ import type { NotificationsHandlerModule } from 'expo-notifications/build/Notifi
 import type { ServerRegistrationModule } from 'expo-notifications/build/ServerRegistrationModule.types';
 import type { Tablet } from './tablet';
 
-// What every module of a library has besides its own functions, Expo adds.
+// Expo adds these two functions to every module.
 type Own<Module> = Omit<Module, 'addListener' | 'removeListeners'>;
 
-/** expo-notifications, on a tablet that may show them but has no push service. */
+/** expo-notifications, on a tablet without a push service. */
 export const notifications = (tablet: Tablet) => {
   const { async, sync, refuse } = tablet.expo;
-  // As NotificationSerializer.java writes it.
+  // In the format of NotificationSerializer.java.
   let lastResponse = tablet.tapped && {
     actionIdentifier: 'expo.modules.notifications.actions.DEFAULT',
     notification: {
@@ -49,8 +49,8 @@ export const notifications = (tablet: Tablet) => {
     scheduleNotificationAsync: async(
       'scheduleNotificationAsync',
       ['String', 'Map', 'Map?'],
-      (id: string, content: Tablet['notices'][number]) => {
-        tablet.notices.push(content);
+      (id: string, content: Tablet['notifications'][number]) => {
+        tablet.notifications.push(content);
         return id;
       },
     ),
@@ -79,7 +79,7 @@ export const notifications = (tablet: Tablet) => {
         ),
       }),
       ExpoBadgeModule: () => ({ setBadgeCountAsync: async('setBadgeCountAsync', ['Int'], () => true) }),
-      // Must be there, and are not called.
+      // Have to exist, but the tests don't call them.
       ExpoNotificationChannelGroupManager: () => ({}),
       ExpoNotificationCategoriesModule: () => ({}),
       ExpoTopicSubscriptionModule: () => ({}),

@@ -1,8 +1,8 @@
-// Android's permissions (PermissionsModule.kt). Staff grant whatever the manifest declares, or have refused it for good.
+// Android's permissions (PermissionsModule.kt). Staff grant all that the manifest declares, or have denied all for good.
 export const permissions = ({ appConfig, isRefused }) => {
   const granted = new Set();
   const request = async (id) => {
-    // Android refuses at once, and for good, what the manifest doesn't declare.
+    // Android denies permissions that the manifest doesn't declare, without asking the user.
     if (isRefused || !appConfig.android.permissions.includes(id)) return 'never_ask_again';
     granted.add(id);
     return 'granted';

@@ -13,7 +13,7 @@ const readSize = (png: string) => {
   return { width: read(18), height: read(22) };
 };
 
-/** Made up: the app has to ask which number stands for what. Errors of different kinds share theirs. */
+/** Arbitrary numbers, since the app has to read the constants. Errors of different groups share some numbers on purpose. */
 const number = <Name extends string>(...names: Name[]) =>
   Object.fromEntries(names.map((name, index) => [name, index + 1])) as Record<Name, number>;
 
@@ -36,7 +36,7 @@ export const playEpson = ({ expo: { async }, fault, printers }: Given) => {
   const listeners = new Set<Parameters<EpsonDiscovery['onDiscovery']>[0]>();
   let isSearching = false;
   let isConnected = false;
-  /** What was added since the last job. It outlives a job that failed. */
+  /** Commands since the last job. A failed job doesn't clear them. */
   let buffer: (() => Promise<unknown>)[] = [];
   let isCut = false;
   let align: Align = 0;
@@ -62,12 +62,12 @@ export const playEpson = ({ expo: { async }, fault, printers }: Given) => {
     getConstants: () => ({ ...aligns, ...flags, ...papers, ...errors, ...answers, ...others }),
     initWithPrinterDeviceName: async('init', ['String', 'String', 'Double'], async (target: string, name: string) => {
       const device = (await listDevices()).find((one) => one.target === target);
-      // It would print as another model does.
+      // With the name of another model, the receipt would come out wrong.
       if (device && device.deviceName !== name) fault(`${target} is no ${name}`);
     }),
     connect: async('connect', ['String', 'Double'], async (target: string) => {
       if (isSearching) refuse('ERR_ILLEGAL');
-      // The library believes in a connection until it is told to end it.
+      // The library considers itself connected until `disconnect` is called, even if the printer is gone.
       if (!isConnected) await printer.connectPrinter(target).catch(() => refuse('ERR_CONNECT'));
       isConnected = true;
     }),
@@ -121,7 +121,7 @@ export const playEpson = ({ expo: { async }, fault, printers }: Given) => {
         const at = align;
         buffer.push(async () => {
           await printer.setTextAlignment(at);
-          // The sandbox's printers hold the only picture there is.
+          // The logo, the only image on receipts, is stored in the sandbox's printers.
           await printer.addImage('order_printout_logo', width, Math.round((width * size.height) / size.width));
         });
       },
@@ -218,7 +218,7 @@ export const playSunmi = ({ expo: { async }, fault, printers }: Given) => {
       ['String', 'Int', 'Int'],
       (png: string, width: number) => {
         const size = readSize(png);
-        // Whole numbers are divided there.
+        // The library uses an integer division.
         const height = Math.trunc(width / size.width) * size.height;
         if (height === 0) throw new Error('native#printBitmapBase64Custom is failed. width and height must be > 0');
         return add(() => printer.printBitmapNoWait(png, width, height));

@@ -1,4 +1,4 @@
-// React Native's own modules, as far as the app's journeys touch them.
+// React Native's own modules, as far as the tests need them.
 const noop = () => {};
 export const events = { addListener: noop, removeListeners: noop };
 
@@ -9,7 +9,7 @@ export const reactNative = (tablet) => {
   const saysNo = (answer) => later(() => answer(false));
   const marks = new Map();
   const getAppState = () => ({ app_state: state.isInBackground ? 'background' : 'active' });
-  /** Another app comes to the front, or this one again. */
+  /** Moves the app to the background or the foreground. */
   tablet.move = (isInBackground) => {
     state.isInBackground = isInBackground;
     tablet.wake();
@@ -84,7 +84,7 @@ export const reactNative = (tablet) => {
           buttonNegative: -2,
           buttonNeutral: -3,
         }),
-        // What comes while the app is not in front, is lost (DialogModule.kt).
+        // Dialogs that are requested while the app is in the background never show (DialogModule.kt).
         showAlert({ title }) {
           if (state.hasScreen && !state.isInBackground) tablet.alerts.push(title);
         },
@@ -108,7 +108,7 @@ export const reactNative = (tablet) => {
         }),
         cancelIdleCallback: ({ id }) => clearTimer(id),
       },
-      // Each flag has the value that JavaScript gives it.
+      // An empty object, so that each flag has its default value from JavaScript.
       NativeReactNativeFeatureFlagsCxx: new Proxy({}, { has: () => true }),
       NativeDOMCxx: dom,
       NativePerformanceCxx: {

@@ -1,7 +1,7 @@
 // The globals that Hermes and React Native's C++ install (ReactInstance.cpp, TimerManager.cpp).
 const noop = () => {};
 
-/** What Node's engine has of `Intl` and Hermes lacks. */
+/** Members of `Intl` that exist in Node, but not in Hermes. */
 const NOT_IN_HERMES = [
   'PluralRules',
   'RelativeTimeFormat',
@@ -64,7 +64,7 @@ const installText = ({ node }) => {
   globalThis.atob = (text) => node.Buffer.from(String(text), 'base64').toString('latin1');
 };
 
-/** The app takes uncaught errors into its own hands; the run wants to know of them all the same. */
+/** The app handles uncaught errors itself. Tests have to fail on them all the same. */
 const watchErrors = ({ fault, isExpected }) => {
   let errorUtils;
   Object.defineProperty(globalThis, 'ErrorUtils', {
@@ -98,7 +98,7 @@ export const installRuntime = (tablet) => {
       .get(name)()
       [method](...args);
   tablet.later = (f) => tablet.setTimer(() => tablet.run(f), 0, false);
-  /** Tells the app of something that happened on the device. */
+  /** Sends a device event to the app. */
   tablet.emit = (name, body) => tablet.run(() => tablet.call('RCTDeviceEventEmitter', 'emit', name, body));
 
   Object.assign(globalThis, {
@@ -112,7 +112,7 @@ export const installRuntime = (tablet) => {
     },
     RN$inExceptionHandler: () => false,
     RN$registerExceptionListener: noop,
-    // Before the bundle is through, the native handler ends the app.
+    // While the bundle is still loading, the native handler ends the app.
     RN$handleException(error) {
       if (state.isReady) return false;
       fault(`while loading: ${error?.stack ?? error}`);
@@ -129,9 +129,9 @@ export const installRuntime = (tablet) => {
       getRuntimeProperties: () => ({ 'OSS Release Version': '250829098.0.17', Build: 'Release' }),
       getInstrumentedStats: () => ({}),
       hasPromise: () => true,
-      // One at a time.
+      // The rejection's id is always 0, because the tests cause only one at a time.
       enablePromiseRejectionTracker({ onUnhandled }) {
-        tablet.tellRejection = (reason) => tablet.run(() => onUnhandled(0, reason));
+        tablet.reportRejection = (reason) => tablet.run(() => onUnhandled(0, reason));
       },
       useEngineQueue: () => true,
       concat: (...parts) => parts.join(''),

@@ -1,6 +1,6 @@
 import type { Spec } from '@sentry/react-native/dist/js/NativeRNSentry';
 
-/** @sentry/react-native (RNSentryModuleImpl.java). What it is given goes to its own SDK, which sends it when it can. */
+/** @sentry/react-native (RNSentryModuleImpl.java). The real module passes everything on to Sentry's Android SDK. */
 export const sentry = () => {
   const module: Partial<Spec> = {
     initNativeSdk: async () => true,

@@ -1,4 +1,4 @@
-// The shadow tree of the screen (UIManagerBinding.cpp): React builds it, the layout measures it, touches go back through it.
+// The shadow tree (UIManagerBinding.cpp): React creates it, the layout measures it, and events are sent to its nodes.
 const noop = () => {};
 const DEFAULT_PRIORITY = 32;
 const NOWHERE = { x: 0, y: 0, left: 0, top: 0, width: 0, height: 0 };
@@ -45,10 +45,10 @@ export const installShadowTree = (tablet) => {
     node.children.forEach(reportLayout);
   };
 
-  /** What views say of themselves once they are there, and what Android refuses to show. */
+  /** Sends the events of newly mounted views, and reports views that wouldn't work on Android. */
   const mounted = new Set();
   const reportMount = (node, hasGestures, isInText) => {
-    // A modal is a window of its own: its gestures need a root view of their own.
+    // A modal is a separate window, so its gestures need their own root view.
     const gestures =
       node.viewName === 'RNGestureHandlerRootView' || (hasGestures && node.viewName !== 'RCTModalHostView');
     if (!mounted.has(node.tag)) {
@@ -60,7 +60,7 @@ export const installShadowTree = (tablet) => {
     for (const child of node.children) reportMount(child, gestures, isInText || /Text$/.test(node.viewName));
   };
 
-  // To JavaScript a shadow node is an empty object that only native code can look into.
+  // JavaScript gets opaque references to the nodes, as from the real native code.
   const nodes = new WeakMap();
   const wrap = (node) => {
     const reference = {};
@@ -127,7 +127,7 @@ export const installShadowTree = (tablet) => {
   };
   globalThis.nativeFabricUIManager = manager;
 
-  /** The same tree, as refs of components see it (NativeDOM.cpp). */
+  /** The functions behind the refs of components, for the same tree (NativeDOM.cpp). */
   tablet.dom = {
     compareDocumentPosition: () => 0,
     getChildNodes: (node) => (findCurrent(node)?.children ?? []).map(({ handle }) => handle),

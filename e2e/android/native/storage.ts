@@ -27,7 +27,7 @@ const openMMKV = (disk: Disk, { id, encryptionKey = '', encryptionType = 'AES-12
   }
   const lock = encryptionKey && `${encryptionType}:${encryptionKey}`;
   const stored = disk.mmkv.get(id);
-  // With another key the file reads as rubbish, which MMKV discards.
+  // With a wrong key the file is unreadable, and MMKV discards its content.
   const file = stored?.lock === lock ? stored : { lock, values: new Map<string, string | number | boolean>() };
   disk.mmkv.set(id, file);
   const { values } = file;
@@ -68,7 +68,7 @@ const openMMKV = (disk: Disk, { id, encryptionKey = '', encryptionType = 'AES-12
       return wasThere;
     },
     clearAll: () => values.clear(),
-    // Nobody else writes there.
+    // Only needed when several processes use the storage.
     checkContentChanged: () => {},
     addOnValueChangedListener(listener) {
       listeners.add(listener);
@@ -79,7 +79,7 @@ const openMMKV = (disk: Disk, { id, encryptionKey = '', encryptionType = 'AES-12
 
 type Answer<Result> = (error: { message: string; key: string }[] | null, result?: Result) => void;
 
-/** What outlives a restart: MMKV (HybridMMKV.cpp), AsyncStorage (AsyncStorageModule.kt) and expo-secure-store. */
+/** Persistent storage: MMKV (HybridMMKV.cpp), AsyncStorage (AsyncStorageModule.kt) and expo-secure-store. */
 export const storage = ({ disk, later, expo: { sync, async, refuse } }: Tablet) => {
   const hybridObjects = new Map<string, () => object>([
     [
@@ -94,7 +94,7 @@ export const storage = ({ disk, later, expo: { sync, async, refuse } }: Tablet) 
     ],
     ['MMKVPlatformContext', () => ({ getBaseDirectory: () => '/data/user/0/food.tarv.partner/files/mmkv' })],
   ]);
-  /** Where a secret lies, and under which key of Android's own. */
+  /** The place of a secret. `useKey` throws if Android has lost the encryption key. */
   const locate = (name: string, { keychainService = 'key_v1' }: { keychainService?: string }) => ({
     place: `${keychainService}-${name}`,
     useKey() {

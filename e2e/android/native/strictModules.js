@@ -1,4 +1,4 @@
-// What JavaScript itself, React Native and Expo look for in any object.
+// JavaScript itself, React Native and Expo read these members of any object.
 const ALWAYS_ASKED = new Set([
   'then',
   'toJSON',
@@ -10,16 +10,16 @@ const ALWAYS_ASKED = new Set([
   'startObserving',
   'stopObserving',
   'removeListeners',
-  // Sentry, in the modules of Expo.
+  // Sentry reads these in Expo's modules.
   'createdAt',
   'expoVersion',
 ]);
-// Constants that only the other platform has are read all the same.
+// The libraries also read constants that only exist on iOS.
 const CONSTANT = /^[A-Z_]+$/;
 
 const isExpected = (member) => typeof member !== 'string' || ALWAYS_ASKED.has(member) || CONSTANT.test(member);
 
-/** A module that reports whatever it is asked for and doesn't have. */
+/** Reports a fault when a missing member of the module is read. */
 const makeStrict = (tablet, name, module) =>
   new Proxy(module, {
     get(target, member, receiver) {
@@ -33,7 +33,7 @@ const makeStrict = (tablet, name, module) =>
 const isNumber = (value) => typeof value === 'number';
 const isObject = (value) => typeof value === 'object';
 
-/** What React Native's bridge takes for the declared kinds of arguments; for others, anything. */
+/** Checks for the declared types of arguments. Other types accept any value. */
 const KINDS = {
   String: (value) => typeof value === 'string',
   Number: isNumber,
@@ -49,18 +49,18 @@ const KINDS = {
 const isTaken = (kind, value) =>
   value === null || value === undefined ? kind.endsWith('?') : (KINDS[kind.replace('?', '')]?.(value) ?? true);
 
-/** Holds a module against its types (scripts/lib/moduleSpecs.mjs), and later each call (JavaTurboModule.cpp). */
+/** Checks a module against its declared types (scripts/lib/moduleSpecs.mjs), and each call of it (JavaTurboModule.cpp). */
 const checkTypes = ({ fault }, name, module) => {
   const declared = MODULE_SPECS[name];
   if (!declared) return;
   for (const [member, value] of Object.entries(module)) {
     const kinds = declared[member];
-    // Left out on purpose.
+    // The module leaves this member out on purpose.
     if (value === undefined) continue;
     if (kinds === undefined) fault(`${name}.${member} is scripted, but not declared by its library`);
     if (!kinds) continue;
     module[member] = (...args) => {
-      // C++ fills up what is missing.
+      // C++ modules accept fewer arguments.
       const isCountRight = name.endsWith('Cxx') ? args.length <= kinds.length : args.length === kinds.length;
       if (!isCountRight || !args.every((arg, index) => isTaken(kinds[index], arg))) {
         fault(`${name}.${member} takes (${kinds}), not ${JSON.stringify(args)}`);
@@ -91,7 +91,7 @@ const createRegistry = (tablet, factories, absent) => {
   );
 };
 
-/** Lets the app find the scripted modules, and only those. */
+/** Makes the scripted modules available to the app, and reports a fault for any other one. */
 export const installModules = (tablet, scripts, absent) => {
   const collect = (kind) => Object.assign({}, ...scripts.map((script) => script[kind]));
   const expoFactories = Object.fromEntries(

@@ -3,33 +3,33 @@ import type { EpsonModule, SunmiInnerModule } from '../../../src/platform/printe
 
 export interface Service {
   startedAt: number;
-  /** It may have been started only a moment ago. */
+  /** False between the request to start the service and its start. */
   hasRun: boolean;
-  /** It asks Android for a plain new start, and not for its old one again. */
+  /** Android restarts a sticky service without repeating its original start. */
   isSticky: boolean;
 }
 
-/** What lies on the tablet when no app runs. */
+/** Everything that survives the end of the app's process. */
 export interface Disk {
   files: Map<string, string>;
   mmkv: Map<string, { lock: string; values: Map<string, string | number | boolean> }>;
   secure: Map<string, string>;
-  /** Keys of Android's own that it holds but can't use, by the name of their service. */
+  /** Encryption keys that Android can no longer use, by the name of their keychain service. */
   brokenKeys: Set<string>;
   async: Map<string, string>;
-  /** The service that keeps the app alive. Android brings it back when it ended the app's process. */
+  /** The service that keeps the app alive. Android restarts it after killing the app's process. */
   service?: Service;
-  /** The task that takes pushes. */
+  /** Name of the registered task that receives pushes. */
   pushTask?: string;
 }
 
 type KotlinType = 'String' | 'Int' | 'Double' | 'Boolean' | 'Map' | 'Bytes' | 'URI';
 
-/** What Expo's modules are made with (expo.js). */
+/** Helpers for the fakes of Expo's modules (expo.js). */
 interface ExpoKit {
   SharedObject: new () => object;
   SharedRef: new () => { emit(event: string, body: object): void };
-  /** A function that checks its arguments; a type with a question mark may be missing or null. */
+  /** Creates a function that checks its arguments. Those whose type has a question mark can be missing or null. */
   sync<Args extends unknown[], Answer>(
     name: string,
     types: (KotlinType | `${KotlinType}?`)[],
@@ -44,59 +44,58 @@ interface ExpoKit {
   refuse(code: string, message: string): never;
 }
 
-/** The sandbox's printers, by what they stand for. */
+/** The sandbox's printers, by the library that reaches them. */
 export interface PrintersInReach {
   epson: EpsonModule;
   sunmi: SunmiInnerModule;
   readStatus(target: string): PrinterStatus;
 }
 
-/** What a scripted part is given. */
+/** The state and functions that the fake modules share. */
 export interface Tablet {
   disk: Disk;
   expo: ExpoKit;
-  /** What the crash reporter was given. */
+  /** The payloads of the crash reporter. */
   crashReports: object[];
-  /** Titles of Android's own dialogs. */
+  /** Titles of the native dialogs that were shown. */
   alerts: string[];
-  /** Every player that the app made. */
-  players: { readonly isPlaying: boolean; breakDown(): void }[];
-  /** What the app shows in the status bar. */
-  notices: { title?: string; body?: string }[];
+  players: { readonly isPlaying: boolean; fail(): void }[];
+  /** The app's notifications. */
+  notifications: { title?: string; body?: string }[];
   gestures: Map<number, { name?: string; view?: number }>;
   appConfig: { plugins: (string | [name: string, options: { icon?: string }])[] };
-  /** That of the update that runs, if one does. */
+  /** The configuration of the running update, if there is one. */
   updateConfig?: { name: string; slug: string };
   state: { isInBackground: boolean; hasScreen: boolean };
-  /** The data of the notice whose tap started the app. */
+  /** The data of the notification that started the app when it was tapped. */
   tapped?: object;
-  /** Staff refused every permission for good. */
+  /** Whether staff have denied all permissions for good. */
   isRefused: boolean;
   printers: PrintersInReach;
-  /** The build holds the library for Epson printers. */
+  /** Whether the build contains the library for Epson printers. */
   hasEpsonLibrary: boolean;
-  /** Work of the app that needs no screen. */
+  /** The running headless tasks, which need no screen. */
   tasks: Set<number>;
   run(act: () => void): void;
-  /** Notes what no tablet would have done. */
+  /** Reports an error that makes the test fail. */
   fault(text: string): void;
-  /** Calls a function that the scripts offer to the native side. */
+  /** Calls a function that JavaScript has registered for native code. */
   call(module: string, method: string, ...args: unknown[]): void;
-  /** The tablet finds or loses its network. */
+  /** Connects the tablet to its network, or disconnects it. */
   connect(isConnected: boolean): void;
-  /** Tells the app of something that happened on the device. */
+  /** Sends a device event to the app. */
   emit(event: string, body?: object): void;
   setTimer(act: () => void, ms: number, repeats: boolean): number;
-  /** React Native goes, with all that its scripts had under way. */
+  /** Ends React Native, with all pending timers. */
   stop(): void;
   expoModules: Record<string, { emit(event: string, body: object): void } | undefined>;
-  /** Does something once the running script has ended. */
+  /** Runs a function after the current JavaScript call. */
   later(act: () => void): void;
-  /** The app asks to be started anew. */
+  /** Called when the app requests its restart. */
   reload(): void;
-  /** Looks again whether timers may go off. */
+  /** To be called when paused timers may have to continue. */
   wake(): void;
   runService(): void;
-  /** Brings the data of a push. */
+  /** Delivers a push with this data. */
   push(data: object): void;
 }

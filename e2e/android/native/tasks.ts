@@ -8,7 +8,7 @@ export const tasks = (tablet: Tablet) => {
   const { disk, state, setTimer } = tablet;
   const { async } = tablet.expo;
   const events = new Set<string>();
-  /** The first push of an app that had no screen has loaded it. */
+  /** Whether the app was only started to handle a push, without a screen. */
   let isLoadedForPush = false;
 
   const tearDown = () => {

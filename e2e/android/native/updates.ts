@@ -3,7 +3,7 @@ import type { Tablet } from './tablet';
 
 type Unused = 'getExtraParamsAsync' | 'setExtraParamAsync' | 'readLogEntriesAsync' | 'clearLogEntriesAsync';
 
-/** expo-updates as a build without an address for updates has it, unless an update runs. */
+/** expo-updates. It is disabled, as in builds without a URL for updates, unless the test runs an update. */
 export const updates = ({ reload, updateConfig, expo: { async, refuse } }: Tablet) => {
   const refuseUpdates = () => refuse('ERR_UPDATES_DISABLED', 'expo-updates is not enabled.');
   const module: Omit<UpdatesModuleInterface, Unused> = {

@@ -1,4 +1,4 @@
-// Views that tell of themselves once they are there: screens, modals, safe areas.
+// Native views that send events when they are mounted: screens, modals, safe areas.
 export const views = ({ device, onMount, sendEvent }) => {
   const frame = { x: 0, y: 0, width: device.width, height: device.height };
   const metrics = { insets: { top: device.statusBar, right: 0, bottom: 48, left: 0 }, frame };

@@ -1,5 +1,5 @@
-// react-native-worklets and Reanimated. There is no UI thread here: what is sent to it is dropped, and shared values keep
-// their first value.
+// react-native-worklets and Reanimated. There is no UI thread here: functions for it never run, and shared values keep
+// their initial value.
 const noop = () => {};
 const WORKLET_FLAGS = { ENABLE_CROSS_RUNTIME_STACK_TRACES: true, IOS_DYNAMIC_FRAMERATE_ENABLED: true };
 const REANIMATED_FLAGS = {

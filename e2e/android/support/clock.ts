@@ -1,13 +1,13 @@
 interface Timer {
   act(): void;
   due: number;
-  /** 0 for one that goes off once. */
+  /** Interval in milliseconds; 0 for timers that run once. */
   every: number;
-  /** Set by the app's scripts, not by the device. */
+  /** Set by the app's JavaScript, not by the fake device. */
   isOfScripts: boolean;
 }
 
-/** The timers of the app. Time passes as ever, and can be skipped. Those of its scripts wait while they are held. */
+/** Timers in real time, which can be fast-forwarded. Android pauses those of JavaScript while `areScriptsHeld`. */
 export const createClock = (skipped: number, areScriptsHeld: () => boolean) => {
   const timers = new Map<number, Timer>();
   let lastId = 0;
@@ -18,7 +18,7 @@ export const createClock = (skipped: number, areScriptsHeld: () => boolean) => {
   const mayGoOff = ({ isOfScripts }: Timer) => !(isOfScripts && areScriptsHeld());
   const wait = () => {
     clearTimeout(alarm);
-    // An answer that comes late would start the app's clockwork again.
+    // A late response could still set timers, which must not run any more.
     if (isStopped) return;
     const next = Math.min(...[...timers.values()].filter(mayGoOff).map(({ due }) => due));
     if (Number.isFinite(next)) alarm = setTimeout(goOff, Math.max(0, next - now()));
@@ -44,7 +44,7 @@ export const createClock = (skipped: number, areScriptsHeld: () => boolean) => {
       return lastId;
     },
     clearTimer: (id: number) => void timers.delete(id),
-    /** Looks again whether the scripts are held. */
+    /** To be called when `areScriptsHeld` may have changed. */
     wake: wait,
     skip(ms: number) {
       ahead += ms;

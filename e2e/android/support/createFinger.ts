@@ -1,6 +1,6 @@
 import type { Tablet, View } from './openTablet';
 
-/** Enough for the app to do what is due. */
+/** Enough time for the app to handle due timers and events. */
 export const MOMENT_MS = 50;
 const PRESS_MS = 100;
 const LONGEST_WAIT_MS = 20_000;
@@ -8,7 +8,7 @@ const DISCRETE = 2;
 
 export const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-/** Looks at the screen and touches it, as staff do. */
+/** Finds views on the screen, and touches them. */
 export const createFinger = (tablet: Tablet) => {
   const collect = (test: (view: View) => boolean) => {
     const found: View[] = [];
@@ -41,7 +41,7 @@ export const createFinger = (tablet: Tablet) => {
     }
   };
 
-  /** The middle of a view, on the screen and within the view. */
+  /** The centre of a view, in coordinates of the screen and of the view. */
   const aimAt = (view: View) => {
     const { x, y, width, height } = tablet.rectOf(view);
     return { pageX: x + width / 2, pageY: y + height / 2, locationX: width / 2, locationY: height / 2 };
@@ -113,14 +113,14 @@ export const createFinger = (tablet: Tablet) => {
     waitForId,
     pressId,
     press: async (text: string) => press(await waitFor(text, () => findText(text))),
-    /** Up to the orders. A demo login has its name as password, too. */
+    /** Signs in, and waits for the orders. The passwords of test accounts are their names. */
     async signIn(username: string) {
       await type('screens.Login.username', username);
       await type('screens.Login.password', username);
       await pressId('screens.Login.continueButton');
       await waitForId('v2.home');
     },
-    /** The device's back button: an open dialog gets it, else the app. */
+    /** Presses the device's back button. It goes to the open dialog, if there is one. */
     goBack() {
       const dialog = collect(({ viewName }) => viewName === 'RCTModalHostView').at(-1);
       if (dialog) tablet.run(() => tablet.sendEvent(dialog, 'topRequestClose', {}, DISCRETE));

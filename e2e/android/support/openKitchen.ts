@@ -1,4 +1,4 @@
-import type { OrderWish } from '../../../sandbox/content/orderWish';
+import type { OrderOptions } from '../../../sandbox/content/orderOptions';
 import type { OperationName } from '../../../sandbox/operator/operationNames';
 import { type Sandbox, startSandbox } from '../../../sandbox/startSandbox';
 import type { FeatureFlags } from '../../../src/api/contract/records/flags';
@@ -30,7 +30,7 @@ afterEach(async () => {
 
 export const rings = ({ players }: Tablet) => players.some(({ isPlaying }) => isPlaying);
 
-/** A tablet on the counter of a kitchen of its own, with a platform of its own. */
+/** Creates a tablet and a sandbox with a new test account. The tests then start the app. */
 export const openKitchen = async (size: { width: number; height: number }) => {
   let ahead = 0;
   const sandbox = await startSandbox({ clock: { now: () => Date.now() + ahead } });
@@ -38,12 +38,12 @@ export const openKitchen = async (size: { width: number; height: number }) => {
   const disk = createDisk();
   const tablets: Tablet[] = [];
   opened.push({ sandbox, tablets });
-  /** Lets time pass at once, in the app and on the platform. */
+  /** Fast-forwards the clocks of the app and the platform. */
   const letPass = (seconds: number) => {
     ahead += seconds * 1000;
     for (const tablet of tablets) tablet.skip(seconds * 1000);
   };
-  /** How long Android waits before it brings the service back (ActiveServices.java). */
+  /** How long Android waits before it restarts the service (ActiveServices.java). */
   const getServicePause = () => {
     if (!disk.service || disk.service.isSticky) return 1;
     return (2 * (Date.now() + ahead - disk.service.startedAt)) / 1000;
@@ -51,44 +51,44 @@ export const openKitchen = async (size: { width: number; height: number }) => {
   return {
     username,
     disk,
-    /** Starts the app; what an earlier one stored is there. */
+    /** Starts the app with the data that earlier runs have stored. */
     async start(how: Partial<Start> = {}): Promise<{ tablet: Tablet; finger: Finger }> {
       const start = { ...PLAIN_START, ...how };
-      // For a push it starts the process anyway, and the service with it.
+      // For a push, Android starts the process and the service without this pause.
       if (!start.hasScreen && !start.isReloaded && !start.push) letPass(getServicePause());
       const tablet = await openTablet(size, sandbox, disk, ahead, start);
       tablets.push(tablet);
       return { tablet, finger: createFinger(tablet) };
     },
     letPass,
-    /** Second by second, for work that sets a timer after the other. */
+    /** Fast-forwards second by second, for work that sets one timer after another. */
     async letPassSlowly(seconds: number) {
       for (let passed = 0; passed < seconds; passed++) {
         letPass(1);
         await pause(MOMENT_MS);
       }
     },
-    /** However long that takes. */
+    /** Fast-forwards until the app rings. */
     waitForRing: (tablet: Tablet) =>
       createFinger(tablet).waitFor('the ring', () => {
         letPass(MOMENT_S);
         return rings(tablet);
       }),
-    /** Android does it when storage runs low. */
+    /** Like Android when storage runs low. */
     emptyCache() {
       for (const path of disk.files.keys()) if (path.includes('/cache/')) disk.files.delete(path);
     },
-    /** From now on the platform takes requests and never answers. */
-    hangUp: () => sandbox.operator.addFault({ operation: '*', answer: 'never' }),
-    answerLate: (operation: OperationName, ms: number) => sandbox.operator.addFault({ operation, delay_ms: ms }),
-    answer: () => sandbox.operator.clearFaults(),
+    /** From now on, requests get no response. */
+    stopResponding: () => sandbox.operator.addFault({ operation: '*', answer: 'never' }),
+    delayResponses: (operation: OperationName, ms: number) => sandbox.operator.addFault({ operation, delay_ms: ms }),
+    respondAgain: () => sandbox.operator.clearFaults(),
     setPrinter: sandbox.operator.setPrinter,
-    /** The texts on the paper of each receipt, oldest first. */
+    /** The text of each receipt, oldest first. */
     readReceipts: () =>
       sandbox.operator
         .readPrintJobs()
         .map(({ commands }) => commands.map((command) => (command.type === 'text' ? command.text : '')).join('')),
-    /** Of the start screen, and of signed-in staff. */
+    /** Changes the flags of signed-out and signed-in clients. */
     setFlags(changes: FeatureFlags) {
       const { signedIn, signedOut } = sandbox.operator.readOverview().flags;
       sandbox.operator.setFlags({
@@ -97,8 +97,8 @@ export const openKitchen = async (size: { width: number; height: number }) => {
       });
     },
     readRequests: (operation: OperationName) => sandbox.operator.readLog({ operation }),
-    placeOrder: (wish: OrderWish = {}) =>
-      sandbox.operator.addOrder({ provider_id: provider_ids[0] ?? 0, ...wish }).order_id,
+    placeOrder: (options: OrderOptions = {}) =>
+      sandbox.operator.addOrder({ provider_id: provider_ids[0] ?? 0, ...options }).order_id,
     readState: (id: number) =>
       sandbox.operator
         .readOverview()

@@ -11,7 +11,7 @@ import type { Disk, PrintersInReach, Tablet as Scripted } from '../native/tablet
 import { createClock } from './clock';
 import { watchRejections } from './watchRejections';
 
-/** The sandbox's printers, for the scripted libraries to print on. */
+/** Connects the fake printer libraries to the sandbox's printers. */
 const reachPrinters = ({ url, operator }: Pick<Sandbox, 'url' | 'operator'>): PrintersInReach => {
   const server = openPrintServer(url);
   return {
@@ -21,7 +21,7 @@ const reachPrinters = ({ url, operator }: Pick<Sandbox, 'url' | 'operator'>): Pr
   };
 };
 
-/** Made by scripts/lib/androidRun.mjs. */
+/** Created by scripts/lib/androidRun.mjs. */
 const BUILT = '.cache/android-run';
 
 const findBundle = () => {
@@ -29,10 +29,10 @@ const findBundle = () => {
   return join(BUILT, 'app', fileMetadata.android.bundle);
 };
 
-/** The app's window lies under it. */
+/** Height of the status bar, which covers the top of the app's window. */
 export const STATUS_BAR = 24;
 
-/** A view as the shadow tree has it. */
+/** A node of the shadow tree. */
 export interface View {
   tag: number;
   viewName: string;
@@ -48,14 +48,14 @@ export const createDisk = (): Disk => ({
   async: new Map(),
 });
 
-/** What the scripted native side (../native/index.js) offers to the run. */
-interface NativeSide extends Pick<Scripted, 'players' | 'notices' | 'gestures' | 'crashReports' | 'alerts'> {
+/** The functions of the fake native side (../native/index.js) that tests use. */
+interface NativeSide extends Pick<Scripted, 'players' | 'notifications' | 'gestures' | 'crashReports' | 'alerts'> {
   getScreen(): View[];
   findNode(test: (view: View) => boolean): View | undefined;
   textOf(view: View): string;
   rectOf(view: View): { x: number; y: number; width: number; height: number };
   connect(isConnected: boolean): void;
-  tellRejection(reason: unknown): void;
+  reportRejection(reason: unknown): void;
   emit(event: string, body?: object): void;
   sendEvent(view: View, type: string, payload: object, priority?: number): void;
   move(isInBackground: boolean): void;
@@ -70,7 +70,7 @@ interface AppRealm {
 }
 
 export interface Tablet extends NativeSide {
-  /** Whatever a tablet would not have done, and errors that nobody caught. */
+  /** Uses of native modules that would fail on a real tablet, and uncaught errors. Tests expect none. */
   faults: string[];
   state: {
     isReady: boolean;
@@ -82,15 +82,15 @@ export interface Tablet extends NativeSide {
   };
   run(act: () => void): void;
   now(): number;
-  /** Everything that falls due in between happens at once. */
+  /** Fast-forwards the clock, and runs all timers that are due by then. */
   skip(ms: number): void;
-  /** An error that nobody foresaw: the app restarts by itself. */
+  /** Causes a fatal error, after which the app restarts itself. */
   crash(): void;
-  /** Something fails in the app, and nobody handles it. */
+  /** Causes an unhandled promise rejection in the app. */
   reject(message: string): void;
-  /** Opens the app's screen, which Android did without so far. */
+  /** Opens the app's screen, after it was closed or when the app was started without one. */
   show(): void;
-  /** Takes the screen away, as staff do from the list of open apps. */
+  /** Removes the app's screen, like a swipe in the list of recent apps. */
   swipeAway(): void;
   /** Ends the app's process. */
   stop(): void;
@@ -98,21 +98,21 @@ export interface Tablet extends NativeSide {
 
 export interface Start {
   isInBackground: boolean;
-  /** Without one, Android only brings a service back … */
+  /** Without a screen, Android restarts only the service … */
   hasScreen: boolean;
-  /** … unless the app's process goes on, and has but loaded its scripts anew. */
+  /** … unless the process has kept running and has only reloaded its JavaScript. */
   isReloaded: boolean;
-  /** The data of a push that wakes the app. */
+  /** The data of a push that starts the app. */
   push?: object;
   languageTag: string;
-  /** The data of the notice whose tap starts the app. */
+  /** The data of a notification that starts the app when it is tapped. */
   tapped?: object;
-  /** Staff refused every permission for good. */
+  /** Whether staff have denied all permissions for good. */
   isRefused: boolean;
-  /** The build was given their keys. */
+  /** Whether the build has their API keys. */
   hasCrashReporters: boolean;
   hasEpsonLibrary: boolean;
-  /** An update of the app runs. Who published it had no `.env`. */
+  /** Runs an update of the app that was published without an `.env` file. */
   hasUpdate: boolean;
 }
 
@@ -131,7 +131,7 @@ const readInstalledConfig = (sandbox: Sandbox, hasCrashReporters: boolean) => {
   });
 };
 
-/** Starts the app as the Android bundle has it, in a realm of its own. */
+/** Starts the app's Android bundle in its own JavaScript realm. */
 export const openTablet = async (
   size: { width: number; height: number },
   sandbox: Sandbox,
@@ -180,12 +180,12 @@ export const openTablet = async (
   );
   watchRejections(realm, (reason) => {
     faults.push(`unhandled: ${reason}`);
-    native.tellRejection(reason);
+    native.reportRejection(reason);
   });
   run(() => evaluate(findBundle()));
   state.isReady = true;
   const show = () => {
-    // Nobody has turned this one yet, or kept it from turning.
+    // A new screen has no lock of its orientation yet.
     Object.assign(state, { hasScreen: true, isUpright: false });
     run(() => app.RN$AppRegistry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true }));
   };

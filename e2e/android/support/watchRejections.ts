@@ -3,11 +3,11 @@ import vm from 'node:vm';
 type Report = (reason: unknown) => void;
 type Listener = (reason: unknown, promise: Promise<unknown>) => void;
 
-// Jest gives its tests a copy of `process`, which hears of nothing.
+// Jest gives tests a copy of `process`, which gets no events. This is the real one.
 const { process } = new vm.Script('globalThis').runInThisContext() as typeof globalThis;
 
 const EVENT = 'unhandledRejection';
-/** By the promises of each realm. */
+/** By `Promise.prototype`, which differs for each realm. */
 const reports = new Map<unknown, Report>();
 let others: Listener[] = [];
 
@@ -27,6 +27,6 @@ afterAll(() => {
   for (const listener of others) process.on(EVENT, listener);
 });
 
-/** Reports the promises of a realm that fail while nobody handles them. Jest would take them for errors of the test. */
+/** Reports the unhandled rejections of a realm. Jest would count them as errors of the test. */
 export const watchRejections = (realm: vm.Context, report: Report) =>
   reports.set(vm.runInContext('Promise.prototype', realm), report);

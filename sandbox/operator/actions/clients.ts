@@ -13,8 +13,8 @@ const MOST_SHOWN_EVENTS = 100;
 
 export const clientActions = {
   /**
-   * Opens a test account of its own: one restaurant, one with its own drivers, or a group of three kitchens. `past` says how
-   * many orders each of them had, over how many days.
+   * Creates a test account: one restaurant, one with its own drivers, or a group of three kitchens. `past` sets how many
+   * past orders each of them has, over how many days.
    */
   addAccount: action(
     {
@@ -50,7 +50,7 @@ export const clientActions = {
     log_entries: platform.logEntries.all,
     analytics_events: platform.analyticsEvents.all,
   })),
-  /** The analytics events that came last, newest first, each with what makes it useless to those who count. */
+  /** The last analytics events, newest first, each with its violations of the event schema. */
   readEvents: action({}, (_request, { platform }) =>
     platform.analyticsEvents.all
       .slice(-MOST_SHOWN_EVENTS)
@@ -58,5 +58,5 @@ export const clientActions = {
       .map((event) => ({ event, problems: findEventProblems(event) })),
   ),
   readChoices: action({}, () => choices),
-  readOverview: action({}, (_request, desk) => overview(desk)),
+  readOverview: action({}, (_request, context) => overview(context)),
 };

@@ -6,7 +6,7 @@ import {
   OrderPaymentState,
 } from '../../../src/api/contract/enums/DeliveryProviderAppService';
 import { enumOf, int, num, optional, orNull } from '../../../src/api/contract/schema';
-import { orderWishFields } from '../../content/orderWish';
+import { orderOptionFields } from '../../content/orderOptions';
 import { placeOrder } from '../../content/placeOrder';
 import { Refusal } from '../../Refusal';
 import { deduct } from '../../rules/deduction';
@@ -15,9 +15,9 @@ import { action } from '../Action';
 import { changeOrder, findProvider } from '../find';
 
 export const orderActions = {
-  /** What is not said is left to chance; without any wish it is a courier's order, paid in the app. */
-  addOrder: action({ provider_id: int, ...orderWishFields }, ({ provider_id, ...wish }, { platform }) => ({
-    order_id: placeOrder(platform, findProvider(platform, provider_id), wish).id,
+  /** Missing fields get random or usual values. By default a courier picks the order up, and it is paid in the app. */
+  addOrder: action({ provider_id: int, ...orderOptionFields }, ({ provider_id, ...options }, { platform }) => ({
+    order_id: placeOrder(platform, findProvider(platform, provider_id), options).id,
   })),
 
   /** One order of every delivery type that the provider can get. */
@@ -34,7 +34,7 @@ export const orderActions = {
       changeOrder(platform, order_id, (order) => moveOrder(order, state, item_group_id, platform.now)),
   ),
 
-  /** With null the courier is gone, and another one comes after a while. One with a delay comes later than told. */
+  /** Null removes the courier; another one is assigned after a while. With a delay, the courier comes later than announced. */
   moveCourier: action(
     { order_id: int, state: orNull(enumOf(CourierOrderState)), delay_seconds: optional(int) },
     ({ order_id, state, delay_seconds = 0 }, { platform }) =>
@@ -47,13 +47,13 @@ export const orderActions = {
       changeOrder(platform, order_id, (order) => movePayment(order, end, state, platform.now)),
   ),
 
-  /** The past orders of a provider as its books have them, newest first. */
+  /** The past orders of a provider as the platform stores them, newest first. */
   readHistory: action(
     { provider_id: int },
     ({ provider_id }, { platform }) => findProvider(platform, provider_id).history,
   ),
 
-  /** Takes money back for a past order; the provider is notified. */
+  /** Deducts money for a past order, and notifies the provider. */
   deduct: action(
     { provider_id: int, order_id: int, amount: num },
     ({ provider_id, order_id, amount }, { platform }) => {

@@ -27,7 +27,7 @@ const RECOVERY = {
 };
 
 export const platformActions = {
-  /** Replaces the flags that signed-in clients get, those of the start screen, or both. */
+  /** Replaces the feature flags of signed-in clients, of signed-out ones, or both. */
   setFlags: action(
     { signed_in: optional(featureFlags), signed_out: optional(featureFlags) },
     ({ signed_in, signed_out }, { platform }) => {
@@ -36,12 +36,12 @@ export const platformActions = {
     },
   ),
 
-  /** What apps hear that ask whether their version is still good. */
+  /** The result when apps check whether their version is still supported. */
   setVersionVerdict: action({ verdict: enumOf(AppVersionState) }, ({ verdict }, { platform }) => {
     platform.versionVerdict = verdict;
   }),
 
-  /** Starts an incident; `operational` ends it, and clients are told so for half an hour. */
+  /** Starts an incident, or ends it with `operational`. For half an hour after that, clients get the text of the recovery. */
   setIncident: action(
     { status: enumOf(Status), app: optional(platformStatus.fields.app) },
     ({ status, app }, { platform }) => {

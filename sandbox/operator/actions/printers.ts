@@ -4,7 +4,7 @@ import { Refusal } from '../../Refusal';
 import { action } from '../Action';
 
 export const printerActions = {
-  /** Switches a printer on or off, takes its paper away, or makes it slow. Left out, a field stays as it is. */
+  /** Switches a printer on or off, removes its paper, or makes it slow. Missing fields stay unchanged. */
   setPrinter: action(
     { target: text, status: optional(oneOf(...printerStatuses)), delay_ms: optional(intFrom(0)) },
     ({ target, status, delay_ms }, { printers }) => {

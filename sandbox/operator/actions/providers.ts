@@ -26,7 +26,7 @@ const SUGGESTION = { title: 'Busy kitchen?', description: 'Orders take longer th
 const MESSAGE = { title: 'A message', description: 'Rain is coming: expect more orders tonight.' };
 
 export const providerActions = {
-  /** Also `hidden` and `onboarding`, which staff cannot leave by themselves. */
+  /** Also sets `hidden` and `onboarding`, which staff can neither enter nor leave. */
   setAvailability: action(
     { provider_id: int, status: enumOf(ProviderActivityStatusForPolling), seconds: optional(intFrom(1)) },
     ({ provider_id, status, seconds }, { platform }) => {
@@ -35,19 +35,19 @@ export const providerActions = {
     },
   ),
 
-  /** Clients read these settings when they start. */
+  /** Clients fetch these settings only when they start. */
   changeProvider: action({ provider_id: int, ...changeableFields }, ({ provider_id, ...changes }, { platform }) => {
     const provider = findProvider(platform, provider_id);
     const known = Object.entries(changes).filter(([name]) => name in changeableFields);
     provider.info = { ...provider.info, ...Object.fromEntries(known) };
   }),
 
-  /** Takes the whole menu down. */
+  /** Afterwards the provider counts as one without a valid menu. */
   removeMenu: action({ provider_id: int }, ({ provider_id }, { platform }) => {
     findProvider(platform, provider_id).menu = [];
   }),
 
-  /** Suggests to go busy, or shows a message; the next poll announces it. */
+  /** Suggests busy mode to staff, or shows them a message. The next poll announces it. */
   triggerAction: action(
     { provider_id: int, type: enumOf(TriggeredActionTypeForApp), title: optional(text), description: optional(text) },
     ({ provider_id, type, ...texts }, { platform }) => {

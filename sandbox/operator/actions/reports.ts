@@ -4,18 +4,18 @@ import { action } from '../Action';
 import { accountNamed } from '../find';
 
 export const reportActions = {
-  /** Asks the tablet on which this account is signed in for its logs, by a push that nobody sees. */
+  /** Sends a silent push that requests the logs of the tablet on which this account is signed in. */
   askForLogs: action({ username: text }, ({ username }, { platform, reports }) =>
     reports.askForLogs(String(accountNamed(platform, username).id)),
   ),
-  /** What tablets reported last, oldest first. Each file stands at `GET /sandbox/reports/<number>/<place in the list>`. */
+  /** The last reports, oldest first. Each file can be read at `GET /sandbox/reports/<number>/<index of the file>`. */
   readReports: action({}, (_request, { reports }) =>
     reports.all.map(({ files, ...report }) => ({
       ...report,
       files: files.map(({ name, type, content }) => ({ name, type, size: content.length })),
     })),
   ),
-  /** Makes a backend of the reports refuse, or break off, the requests to it. */
+  /** Makes a backend for reports refuse requests, or drop their connections. */
   spoilReports: action(
     {
       backend: oneOf(...reportBackends),

@@ -1,17 +1,17 @@
-// Draws print jobs as paper: each letter in its own cell, as a print head sets it, whatever font the browser has.
+// Renders print jobs as receipts. Each letter gets a cell of fixed width, as on the printer, whatever font the browser has.
 import { element, find, keepFresh, run } from '/sandbox/shared.js';
 
 const REFRESH_MS = 1000;
 const MOST_TICKETS = 100;
 const SVG = 'http://www.w3.org/2000/svg';
 
-/** Paper in dots, eight to the millimetre: its whole width, and what the print head reaches of it. */
+/** By paper width in millimetres: the full width and the printable width, in dots (8 per millimetre). */
 const PAPERS = { 80: { width: 640, reach: 576 }, 58: { width: 464, reach: 384 } };
 const LINE = 30;
-/** Of the height of a letter: what lies between two lines, and the part above the base line. */
+/** Line height and ascent, relative to the height of a letter. */
 const LEADING = 1.25;
 const ASCENT = 0.95;
-/** A monospaced letter is this part of its font's size wide. */
+/** Width of a monospaced letter, relative to the font size. */
 const ADVANCE = 0.602;
 
 const draw = (tag, attributes, ...children) => {
@@ -21,7 +21,7 @@ const draw = (tag, attributes, ...children) => {
   return made;
 };
 
-/** Chinese, Japanese, Korean and pictures take two cells. */
+/** Chinese, Japanese and Korean characters and emoji take two cells. */
 const isWide = (character) =>
   /[\u1100-\u115f\u2e80-\ua4cf\uac00-\ud7a3\uf900-\ufaff\uff00-\uff60]|\p{Emoji_Presentation}/u.test(character);
 
@@ -30,7 +30,7 @@ const toCells = (text) =>
   Array.from(letters.segment(text), ({ segment }) => ({ segment, width: isWide(segment) ? 2 : 1 }));
 const widthOf = (cells) => cells.reduce((total, { width }) => total + width, 0);
 
-/** A printer goes on below when a line is too long for its paper. */
+/** Like the printer, wraps lines that are too long for the paper. */
 const breakLine = (text, mostCells) => {
   const lines = [[]];
   for (const cell of toCells(text)) {
@@ -72,7 +72,7 @@ const drawLine = (cells, { align, bold, underline, width: cell, height }, paper,
       ...(bold && { 'font-weight': 700 }),
       ...(underline && { 'text-decoration': 'underline' }),
     },
-    // The blanks between words are not seen, but read and copied.
+    // The spaces are invisible here, but screen readers and copied text need them.
     ...words.flatMap((word, index) => (index === 0 ? [word] : [' ', word])),
   );
 };
@@ -172,7 +172,7 @@ const refreshOrSay = async () => {
     say('');
   } catch {
     say('The sandbox does not answer');
-    // When it comes back it may have begun anew.
+    // A restarted sandbox numbers its jobs from 1 again.
     lastNumber = 0;
     find('#rail').replaceChildren();
   }

@@ -7,7 +7,13 @@ import { logoBase64 } from '@/platform/printers/logoBase64';
 import { PrinterOperationBuilder } from '@/printing/PrinterOperationBuilder';
 import { getTabulatedString, splitStringIntoLines } from '@/printing/textLayout';
 import type { PrinterLayoutSettings, ReceiptOperation } from '@/printing/types';
-import { guardIsDineInOrder, isScheduledOrder, type OrderInfo, type TotalPriceBreakdownTexts } from '@/rdx/order/types';
+import {
+  getAmountToPay,
+  guardIsDineInOrder,
+  isScheduledOrder,
+  type OrderInfo,
+  type TotalPriceBreakdownTexts,
+} from '@/rdx/order/types';
 import { getCategories, getItemStrings } from './getItemStrings';
 
 export interface ReceiptOptions {
@@ -169,7 +175,7 @@ const addPrices = (
   };
 
   if (breakdown) addBreakdown(breakdown);
-  addLarge($tk.receipt.total, breakdown ? breakdown.final_price : total.text, true);
+  addLarge($tk.receipt.total, getAmountToPay(order), true);
   const secondTotal = breakdown ? breakdown.final_price_secondary_currency : total_secondary_currency;
   if (secondTotal) builder.addText({ text: secondTotal, align: 'right' });
   if (waiter_tip) addLarge($tk.components.OrderCard.tips, waiter_tip);

@@ -1,7 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { createAsyncAction } from '@/foundation/actions/createAsyncAction';
 import type { RootState } from '@/rdx/allReducers';
-import type { OrderId } from '@/rdx/order/types';
+import { getAmountToPay, type OrderId } from '@/rdx/order/types';
 
 /** Which cash dialog is open, and for which order. */
 interface CashSliceState {
@@ -72,9 +72,8 @@ export const selectShouldShowOwnDeliveryPaymentConfirmationDialog = ({ cash }: R
 export const selectIdOfOrderPendingPaymentConfirmation = ({ cash }: RootState) =>
   cash.orderIdPendingPaymentConfirmation;
 
-/** The price that the customer pays, including fees if there are any. */
 export const selectPriceStrOfOrderPendingPaymentConfirmation = (state: RootState) => {
   const orderId = selectIdOfOrderPendingPaymentConfirmation(state);
   const order = orderId ? state.order.ordersMap[orderId] : undefined;
-  return order?.total_price_breakdown?.final_price || order?.total.text;
+  return order && getAmountToPay(order);
 };

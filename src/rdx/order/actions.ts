@@ -10,6 +10,7 @@ import type { AudioName } from '@/foundation/sounds/AudioName';
 import type {
   AnnouncePollingResponse,
   OrderAlertType,
+  OrderClientMarks,
   OrderCommand,
   OrderFailureState,
   OrderId,
@@ -71,7 +72,7 @@ interface FetchOrdersRequest {
 interface FetchOrdersSuccess extends Pick<FetchOrdersRequest, 'shouldIgnoreNewStateCheckOnSuccess'> {
   ordersMap: OrdersMap;
   fromPollingResponse?: AnnouncePollingResponse;
-  /** When the platform was asked, on the clock that nobody sets. */
+  /** When the platform was asked, by `performance.now()`. */
   askedAt?: number;
   /** The orders that came whole. The others stay owed and are asked for again. */
   settledOrderIds?: OrderNumber[];
@@ -104,7 +105,8 @@ export const sortOrdersAction = createAction<{
   isActionSourceOrderAlert?: boolean;
 }>('@order/SORT_ORDERS');
 export const updateOrdersMap = createAction<{
-  ordersMap: OrdersMap;
+  /** Only what the sender decides. All else stays as it is in the store, where it may be newer. */
+  marks: Record<OrderId, Partial<OrderClientMarks>>;
   shouldSelectFirstIncomingOrder?: boolean;
   orderIdToSelect?: string;
   isActionSourceOrderAlert?: boolean;

@@ -94,18 +94,19 @@ it('merges what was fetched and keeps the rest, record by record', () => {
   expect(after.ordersMap[500]).toBe(before.ordersMap[500]);
 });
 
-it('neither brings back nor loses an order when a sorted map comes late', () => {
-  const order = (id: number, full_sorting_key = '10.0') =>
-    makeOrderInfo({ order_id: id, full_order_id: String(id), full_sorting_key });
+it('lays late marks over the orders as they are by then', () => {
+  const order = (id: number) => makeOrderInfo({ order_id: id, full_order_id: String(id), full_sorting_key: '10.0' });
+  const marks = { full_sorting_key: '20.5' };
   const state = reduce(
     initial,
     store(order(1), order(2)),
     actions.removeOrdersFromOrderMapAction(['2']),
     store(order(3)),
-    actions.updateOrdersMap({ ordersMap: mapOrders(order(1, '20.5'), order(2, '20.5')) }),
+    actions.setClientStoredPreparationDurationAction({ orderId: '1', preparationDuration: 900 }),
+    actions.updateOrdersMap({ marks: { 1: marks, 2: marks } }),
   );
-  expect(Object.keys(state.ordersMap)).toEqual(['1', '3']);
-  expect(state.ordersMap[1]?.full_sorting_key).toBe('20.5');
+  const agreed = { client_stored_agreed_preparation_duration_seconds: 900 };
+  expect(state.ordersMap).toEqual({ 1: { ...order(1), ...agreed, ...marks }, 3: order(3) });
 });
 
 it('counts the commands in flight and clears them at once', () => {

@@ -40,14 +40,13 @@ const startInKitchen = async () => {
   return app;
 };
 
-/** The text of each receipt, without the line with the remaining time, which changes between two receipts. */
 const readPapers = () =>
-  sandbox.operator.readPrintJobs().map(({ commands }) =>
-    commands
-      .map((command) => (command.type === 'text' ? command.text : ''))
-      .join('')
-      .replace(/^.* minutes .*$/m, ''),
-  );
+  sandbox.operator
+    .readPrintJobs()
+    .map(({ commands }) => commands.map((command) => (command.type === 'text' ? command.text : '')).join(''));
+
+/** Time goes on between two receipts of the same order. */
+const leaveOutTime = (paper?: string) => paper?.replace(/\d+ minutes .*/, '');
 
 test('accepted orders are printed automatically, completely and in order, and again by hand', async () => {
   const { dispatch, getState, actions, until, providerIds } = await startInKitchen();
@@ -64,13 +63,14 @@ test('accepted orders are printed automatically, completely and in order, and ag
   for (const [index, orderId] of ends().entries()) {
     const order = getState().order.ordersMap[orderId];
     expect(papers[index]).toContain(`order #${order?.order_reference_id}\n`);
+    expect(papers[index]).toContain('15 minutes (');
     expect(papers[index]).toMatch(/\nTotal .*\n$/);
   }
 
   const [orderId = ''] = ends();
   dispatch(printOrderReceiptAsyncAction.request({ orderId }));
   await until(({ printer }) => printer.printingRequestState === 'success');
-  expect(readPapers().slice(orderIds.length)).toEqual([papers[0]]);
+  expect(readPapers().slice(orderIds.length).map(leaveOutTime)).toEqual([leaveOutTime(papers[0])]);
 
   sandbox.operator.setPrinter({ target: KITCHEN, status: 'no_paper' });
   dispatch(printOrderReceiptAsyncAction.request({ orderId }));

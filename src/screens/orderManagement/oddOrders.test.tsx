@@ -29,6 +29,7 @@ const item = {
 /** An order with every part that the card can show. */
 const order = makeApiOrder({
   user_baskets: [{ user_basket_id: 1, user_note: 'No cutlery', items: [{ ...item, options: [item] }] }],
+  warnings: { alco_items: true, takeaway_order: false, tarv_payment: false, cash_payment: false },
   payment_info_list: [{ action: 'pickup', payment_method: 'cash', state: 'not_started' }],
   total_price_breakdown: { final_price: price, delivery_fee: price },
   waiter_tip: price,
@@ -44,7 +45,8 @@ const order = makeApiOrder({
 const { getState } = startStore(combineEpics());
 const callbacks = { openHelpScreen: jest.fn(), openRejectOrderScreen: jest.fn() };
 
-test.each([['right', order], ...spoil(order)])('an order can be listed and opened: %s', (_fault, record) => {
+/** Draws the order as a row of the list, and its card. */
+const show = (record: unknown) => {
   const mended = mend(apiOrderDetails, record);
   if (mended === unusable) throw new Error('Nothing of the order is left');
   const mapped = mapOrder(mended, makeConfig(), undefined, 1);
@@ -54,5 +56,16 @@ test.each([['right', order], ...spoil(order)])('an order can be listed and opene
     <OrderCard key="card" order={shown} isDelayPanelOpened={false} {...callbacks} />,
   ]);
   renderInApp(<View>{parts}</View>, (dispatch) => dispatch(fetchOrdersAsyncAction.success({ ordersMap })));
+};
+
+test('the card shows what the client wrote, and warns of alcohol', () => {
+  show(order);
+  for (const text of ['No cutlery', 'Well done', /alcoholic items/]) {
+    expect(screen.getByText(text)).toBeOnTheScreen();
+  }
+});
+
+test.each([['right', order], ...spoil(order)])('an order can be listed and opened: %s', (_fault, record) => {
+  show(record);
   expect(screen.getByTestId($tid.components.OrderCard.Header.client)).toBeOnTheScreen();
 });

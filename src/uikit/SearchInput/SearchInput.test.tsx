@@ -47,6 +47,16 @@ it('shows the given value, and still reports what was typed', () => {
   expect(screen.getByTestId('field').props.value).toBe('Soup');
 });
 
+it('can be left by its arrow while it is disabled', () => {
+  const onCancel = jest.fn();
+  render(draw({ editable: false, onCancel }));
+  // The area around the arrow receives the touch first.
+  const coordinates = { pageX: 20, pageY: 20 };
+  screen.root.props.onTouchStart?.({ nativeEvent: { changedTouches: [coordinates] } });
+  fireEvent.press(screen.getByRole('button'), { nativeEvent: coordinates });
+  expect(onCancel).toHaveBeenCalledTimes(1);
+});
+
 it('can have a text button that cancels, and a plain icon instead of the arrow', () => {
   const onCancel = jest.fn();
   const { cancel } = $tk.global.actions;

@@ -112,9 +112,10 @@ export function SearchField({ behavior, ref, ...props }: SearchInputProps & { be
   const cancelLabel = useIntlMessage(cancelButtonIntlId);
   const clearLabel = useIntlMessage(clearButtonAccessibilityLabelIntlId);
 
+  const focusField = () => field.current?.focus();
   const clearAndFocus = () => {
     clear();
-    field.current?.focus();
+    focusField();
   };
   const cancelAndBlur = () => {
     cancel();
@@ -125,8 +126,8 @@ export function SearchField({ behavior, ref, ...props }: SearchInputProps & { be
     <gestureTouchables.silent
       accessible={false}
       tabIndex={-1}
-      disabled={isDisabled}
-      onPress={() => field.current?.focus()}
+      // With `disabled` it would take the touches on the arrow, which stays a button.
+      onPress={isDisabled ? undefined : focusField}
       style={styles.row}
     >
       <View style={[styles.row, style]}>

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { Animated, PixelRatio, StyleSheet } from 'react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
 import { Colors } from '../tokens/Colors';
 import { iconGlyphs } from '../tokens/iconGlyphs';
 import { TextInput } from './TextInput';
@@ -15,6 +16,15 @@ const box = () => StyleSheet.flatten(screen.root.findByType(Animated.View).props
 const settle = () => act(() => jest.advanceTimersByTime(500));
 const glyph = (name: keyof typeof iconGlyphs) =>
   screen.queryByText(String.fromCodePoint(iconGlyphs[name]), { includeHiddenElements: true });
+
+/** The area around the field hears first that a finger came down. */
+const pressByFinger = (element: ReactTestInstance) => {
+  // Without a pause it would count as a quick second tap on the same spot.
+  act(() => jest.advanceTimersByTime(1000));
+  const spot = { pageX: 20, pageY: 20 };
+  screen.root.props.onTouchStart?.({ nativeEvent: { changedTouches: [spot] } });
+  fireEvent.press(element, { nativeEvent: spot });
+};
 
 const { border, special } = Colors;
 
@@ -106,8 +116,8 @@ describe('TextInput', () => {
     const icons: TextInputProps = { leftIconName: 'search', leftIconAction, actionIconName: 'close', onActionPress };
     render(draw({ ref, editable: false, ...icons }));
     const focus = jest.spyOn(ref.current as TextInputRef, 'focus');
-    for (const button of screen.getAllByRole('button')) fireEvent.press(button);
-    fireEvent.press(screen.root);
+    for (const button of screen.getAllByRole('button')) pressByFinger(button);
+    pressByFinger(screen.root);
     expect([leftIconAction, onActionPress, focus].map((press) => press.mock.calls.length)).toEqual([1, 0, 0]);
 
     screen.rerender(draw({ ref, ...icons }));

@@ -40,8 +40,8 @@ export const TextInput = memo(function TextInput({ ref, ...props }: TextInputPro
     <touchables.silent
       accessible={false}
       tabIndex={-1}
-      disabled={view.state === 'disabled'}
-      onPress={focusField}
+      // With `disabled` it would take the touches on the left icon, which stays a button.
+      onPress={view.state === 'disabled' ? undefined : focusField}
       style={[styles.area, props.style]}
     >
       <AnimationInjector animationState={view.state} animationStyles={DefaultTextInputStateStyles}>

@@ -1,6 +1,6 @@
 import { PluralRules } from '@/platform/pluralRules';
-import { dateNames, type LentLanguage, numberTwins } from './dateNames';
-import { LentDateTimeFormat } from './LentDateTimeFormat';
+import { dateNames, type FallbackLanguage, numberLocales } from './dateNames';
+import { FallbackDateTimeFormat } from './FallbackDateTimeFormat';
 
 type Locales = string | readonly string[] | undefined;
 
@@ -13,25 +13,35 @@ export interface Engine {
 
 const JULY = new Date(2026, 6, 15);
 
-const languages = Object.keys(dateNames) as LentLanguage[];
+const fallbackLanguages = Object.keys(dateNames) as FallbackLanguage[];
 
 /** Chromium claims to know Azerbaijani dates and then writes "M07", so the output is what counts. */
-const writesDates = (DateTimeFormat: Engine['DateTimeFormat'], language: LentLanguage) =>
-  new DateTimeFormat(language, { month: 'long' }).format(JULY) === dateNames[language].month.long[6];
+const writesDates = (DateTimeFormat: Engine['DateTimeFormat'], language: FallbackLanguage) => {
+  // With the day, because older Androids capitalise a month that stands alone.
+  const date = new DateTimeFormat(language, { day: 'numeric', month: 'long' }).format(JULY);
+  return dateNames[language].month.long.some((month) => date.includes(month));
+};
 
-/** Finds the language that the engine would write wrongly. It is tried out at its first use: that takes an engine a while. */
+/** Finds the language for which the engine needs our fallback. It is checked at its first use: that takes an engine a while. */
 const createSearch = (DateTimeFormat: Engine['DateTimeFormat']) => {
-  const areKnown = new Map<LentLanguage, boolean>();
-  const isKnown = (language: LentLanguage) => {
+  const areKnown = new Map<FallbackLanguage, boolean>();
+  const isKnown = (language: FallbackLanguage) => {
     const answer = areKnown.get(language) ?? writesDates(DateTimeFormat, language);
     areKnown.set(language, answer);
     return answer;
   };
   return (locales: Locales) => {
     const [first] = [locales].flat();
-    return languages.find((language) => first?.split('-')[0] === language && !isKnown(language));
+    return fallbackLanguages.find((language) => first?.split('-')[0] === language && !isKnown(language));
   };
 };
+
+/**
+ * Lets the engine try each locale's language, too: Android has "az", but not "az-AZ", and for a locale that it hasn't,
+ * Hermes writes in the device's own language.
+ */
+const addLanguages = (locales: Locales) =>
+  [locales ?? []].flat().flatMap((locale) => [locale, locale.replace(/-.*/, '')]);
 
 /** Gives the engine what it lacks for the app's languages: plural rules, and the dates and numbers of two of them. */
 export const completeIntl = (engine: Engine) => {
@@ -40,16 +50,16 @@ export const completeIntl = (engine: Engine) => {
   engine.DateTimeFormat = new Proxy(engine.DateTimeFormat, {
     construct(Native, [locales, options], origin) {
       const language = findMissing(locales);
-      // The lent one is built upon the engine's own, and comes through here as well.
+      // The fallback extends this very class, so its own construction comes through here as well.
       return language
-        ? new LentDateTimeFormat(language, options)
-        : Reflect.construct(Native, [locales, options], origin);
+        ? new FallbackDateTimeFormat(language, options)
+        : Reflect.construct(Native, [addLanguages(locales), options], origin);
     },
   });
   engine.NumberFormat = new Proxy(engine.NumberFormat, {
     construct(Native, [locales, options]) {
       const language = findMissing(locales);
-      return new Native(language ? numberTwins[language] : locales, options);
+      return new Native(language ? numberLocales[language] : addLanguages(locales), options);
     },
   });
 };

@@ -27,7 +27,7 @@ export const dateNames = {
   },
 };
 
-export type LentLanguage = keyof typeof dateNames;
+export type FallbackLanguage = keyof typeof dateNames;
 
-/** Languages that write numbers with the same separators. */
-export const numberTwins: Record<LentLanguage, string> = { az: 'de-DE', ka: 'pl-PL' };
+/** Every browser knows these locales, which write numbers with the same separators. */
+export const numberLocales: Record<FallbackLanguage, string> = { az: 'de-DE', ka: 'pl-PL' };

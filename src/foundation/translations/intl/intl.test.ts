@@ -1,36 +1,44 @@
+import { allTranslations } from '@/locales/allTranslations';
 import { PluralRules } from '@/platform/pluralRules';
 import { completeIntl, type Engine } from './completeIntl';
-import { LentDateTimeFormat } from './LentDateTimeFormat';
-
-const locales = [
-  ...['en-US', 'et-EE', 'da-DK', 'lt-LT', 'lv-LV', 'ru-RU', 'sk-SK', 'cs-CZ', 'uk-UA'],
-  ...['el-GR', 'hu-HU', 'pl-PL', 'ro-RO', 'az-AZ', 'hr-HR', 'ka-GE', 'pt-PT', 'sv-SE'],
-];
+import { FallbackDateTimeFormat } from './FallbackDateTimeFormat';
 
 // Node has the data of every language, which makes it the judge of our own tables.
-it.each(locales)('counts in %s as a complete engine does', (locale) => {
+it.each(['en-US', ...Object.keys(allTranslations)])('counts in %s as a complete engine does', (locale) => {
   const counts = [0, 1, 2, 3, 4, 5, 9, 10, 11, 12, 19, 20, 21, 22, 25, 100, 101, 111, 121, 0.5, 1.5, 2.1, -1];
   const ours = new PluralRules(locale);
   const theirs = new Intl.PluralRules(locale);
   expect(counts.map((count) => ours.select(count))).toEqual(counts.map((count) => theirs.select(count)));
 });
 
-/** An engine like Chromium: no dates and numbers for two languages. Like Hermes, it has no plural rules either. */
-const makePoorEngine = (): Engine => ({
+/** Decides in which locale an engine writes. */
+type Choose = (wanted: string[]) => string | undefined;
+
+/** An engine without plural rules. */
+const makePoorEngine = (choose: Choose): Engine => ({
   DateTimeFormat: class extends Intl.DateTimeFormat {
-    constructor(asked?: string | string[], options?: Intl.DateTimeFormatOptions) {
-      super(/^(az|ka)/.test(String(asked)) ? 'en-US' : asked, options);
+    constructor(wanted?: string | string[], options?: Intl.DateTimeFormatOptions) {
+      super(choose([wanted ?? []].flat()), options);
     }
   },
   NumberFormat: class extends Intl.NumberFormat {
-    constructor(asked?: string | string[], options?: Intl.NumberFormatOptions) {
-      super(/^(az|ka)/.test(String(asked)) ? 'en-US' : asked, options);
+    constructor(wanted?: string | string[], options?: Intl.NumberFormatOptions) {
+      super(choose([wanted ?? []].flat()), options);
     }
   },
 });
 
-describe('a completed engine', () => {
-  const engine = makePoorEngine();
+describe.each<[string, Choose]>([
+  [
+    'Chromium, which has no dates and numbers for two languages',
+    ([first = 'en-US']) => (/^(az|ka)/.test(first) ? 'en-US' : first),
+  ],
+  [
+    'Hermes on a Russian tablet, which knows "az", but not "az-AZ"',
+    (wanted) => wanted.find((tag) => tag !== 'az-AZ') ?? 'ru-RU',
+  ],
+])('%s, once completed', (_name, choose) => {
+  const engine = makePoorEngine(choose);
   completeIntl(engine);
 
   const forms: Intl.DateTimeFormatOptions[] = [
@@ -56,7 +64,7 @@ it('lets a complete engine write everything itself', () => {
   const { DateTimeFormat, NumberFormat, PluralRules: theirs } = Intl;
   const engine: Engine = { DateTimeFormat, NumberFormat, PluralRules: theirs };
   completeIntl(engine);
-  expect(new engine.DateTimeFormat('az-AZ')).not.toBeInstanceOf(LentDateTimeFormat);
+  expect(new engine.DateTimeFormat('az-AZ')).not.toBeInstanceOf(FallbackDateTimeFormat);
   expect(new engine.NumberFormat('az-AZ').resolvedOptions().locale).toBe('az-AZ');
   expect(engine.PluralRules).toBe(theirs);
 });

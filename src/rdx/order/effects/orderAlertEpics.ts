@@ -150,9 +150,6 @@ const checkOrderAlertEpic: AppEpic = (action$, state$) =>
 const seenFailure = { should_show_failure_alert: false };
 const seenStart = { is_start_preparation_alert_dismissed: true };
 
-const markOrder = (order: OrderInfo, marks: Partial<OrderInfo>, state: RootState) =>
-  updateOrdersMap({ ordersMap: { ...selectOrdersMap(state), [order.full_order_id]: { ...order, ...marks } } });
-
 /** Whoever opens an order has seen what it called attention to. A scheduled order goes on until its start is confirmed. */
 const focusOrderEpic: AppEpic = (action$, state$) =>
   action$.pipe(
@@ -162,9 +159,11 @@ const focusOrderEpic: AppEpic = (action$, state$) =>
       const order = selectOrderById(state, orderId);
       if (!order) return [];
       if (order.should_show_start_preparation_alert) {
-        return isScheduledOrder(order) ? [] : [stopSoundAction('startPrepRing'), markOrder(order, seenStart, state)];
+        return isScheduledOrder(order)
+          ? []
+          : [stopSoundAction('startPrepRing'), updateOrdersMap({ marks: { [orderId]: seenStart } })];
       }
-      return order.should_show_failure_alert ? [markOrder(order, seenFailure, state)] : [];
+      return order.should_show_failure_alert ? [updateOrdersMap({ marks: { [orderId]: seenFailure } })] : [];
     }),
   );
 

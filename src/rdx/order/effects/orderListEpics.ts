@@ -39,6 +39,7 @@ import {
   isBaseVirtualOrder,
   isOrderFailedReason,
   isScheduledOrder,
+  type OrderClientMarks,
   type OrderFailureState,
   type OrderId,
   type OrderInfo,
@@ -52,8 +53,8 @@ const takeOffList = (orderIds: string[]): Action[] =>
   orderIds.length > 0 ? [removeOrdersFromOrderMapAction(orderIds)] : [];
 
 /**
- * Finished orders are done with. An order that the platform merely did not return leaves the list, but is not taken for
- * done: it is asked for again, and comes back as a new one.
+ * Finished orders are dismissed. One that the platform did not return leaves the list without being dismissed: it is asked
+ * for again, and comes back as a new one.
  */
 const dismissOrdersThatShouldBeDismissedEpic: AppEpic = (action$, state$) =>
   action$.pipe(
@@ -66,7 +67,7 @@ const dismissOrdersThatShouldBeDismissedEpic: AppEpic = (action$, state$) =>
     ]),
   );
 
-/** Goes by what the answer lists, so that an order which came in after its last answer leaves as well. */
+/** Compares all stored orders with the answer, since one may have been stored after the last answer that listed it. */
 const removeNoLongerPollingOrdersEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(updatePollingMapFromAnnouncePollingResponse),
@@ -102,7 +103,7 @@ const updateFailedOrdersEpic: AppEpic = (action$, state$) =>
     map((failedOrders) => updateFailedOrdersMapAction(failedOrders)),
   );
 
-/** Staff put an order away. */
+/** Staff dismissed an order. */
 const handleOrderDismissalEpic: AppEpic = (action$, state$, { analytics }) =>
   action$.pipe(
     actionFilter(requestOrderDismissalAction),
@@ -137,41 +138,45 @@ const removeDismissedOrderEpic: AppEpic = (action$, state$) =>
     concatMap(({ payload }) => removeOrder(state$.value, payload.orderId)),
   );
 
-// Sorts them, and leads staff to one.
+// Sorts the orders and opens one of them.
 
-type Wish = ReturnType<typeof sortOrdersAction>['payload'];
+type SortOptions = ReturnType<typeof sortOrdersAction>['payload'];
 
-/** An order whose place does not change stays the same object, so that its row is not drawn anew. */
-const placeOrder = (order: OrderInfo, { shouldSelectFirstIncomingOrder }: Wish, state: RootState): OrderInfo => {
+type Marks = Partial<OrderClientMarks>;
+
+const placeOrder = (order: OrderInfo, { shouldSelectFirstIncomingOrder }: SortOptions, state: RootState): Marks => {
   const secondsLeft = selectExpectedTimeWhenPreparationIsReadyInSeconds(state, order.full_order_id);
   const full_sorting_key = generateFullSortingKey(order.sorting_key, secondsLeft);
-  const is_visible = shouldSelectFirstIncomingOrder ? !isBaseVirtualOrder(order) : order.is_visible;
-  const isInPlace = full_sorting_key === order.full_sorting_key && is_visible === order.is_visible;
-  return isInPlace ? order : { ...order, full_sorting_key, is_visible };
+  return shouldSelectFirstIncomingOrder
+    ? { full_sorting_key, is_visible: !isBaseVirtualOrder(order) }
+    : { full_sorting_key };
 };
 
-const findOrderToSelect = (ordersMap: OrdersMap, wish: Wish) => {
-  if (wish.shouldSelectFirstMovedToPreparingOrder) return getFirstMovedToPreparingOrderId(ordersMap);
-  return wish.shouldSelectFirstFailedOrder ? getFirstPinnedFailedOrderId(ordersMap) : undefined;
+const findOrderToSelect = (ordersMap: OrdersMap, options: SortOptions) => {
+  if (options.shouldSelectFirstMovedToPreparingOrder) return getFirstMovedToPreparingOrderId(ordersMap);
+  return options.shouldSelectFirstFailedOrder ? getFirstPinnedFailedOrderId(ordersMap) : undefined;
 };
 
-/** Staff are being led to the order, so that it need not call for them any longer. */
-const endItsAlert = (order: OrderInfo, { shouldSelectFirstMovedToPreparingOrder }: Wish): OrderInfo => {
-  if (!shouldSelectFirstMovedToPreparingOrder) return { ...order, should_show_failure_alert: false };
-  return isScheduledOrder(order) ? order : { ...order, is_start_preparation_alert_dismissed: true };
+/** Staff see the order next, so that its alert has done its job. */
+const endItsAlert = (order: OrderInfo, { shouldSelectFirstMovedToPreparingOrder }: SortOptions): Marks => {
+  if (!shouldSelectFirstMovedToPreparingOrder) return { should_show_failure_alert: false };
+  return isScheduledOrder(order) ? {} : { is_start_preparation_alert_dismissed: true };
 };
 
-const sortOrders = (wish: Wish, state: RootState): Action[] => {
-  const ordersMap = Object.fromEntries(
-    Object.entries(selectOrdersMap(state)).map(([orderId, order]) => [orderId, placeOrder(order, wish, state)]),
-  );
-  const orderIdToSelect = findOrderToSelect(ordersMap, wish);
-  const order = orderIdToSelect && ordersMap[orderIdToSelect];
-  if (order) ordersMap[orderIdToSelect] = endItsAlert(order, wish);
-  const { shouldSelectFirstIncomingOrder, isActionSourceOrderAlert } = wish;
+const sortOrders = (options: SortOptions, state: RootState): Action[] => {
+  const marks: Record<OrderId, Marks> = {};
+  const sortedMap: OrdersMap = {};
+  for (const [orderId, order] of Object.entries(selectOrdersMap(state))) {
+    marks[orderId] = placeOrder(order, options, state);
+    sortedMap[orderId] = { ...order, ...marks[orderId] };
+  }
+  const orderIdToSelect = findOrderToSelect(sortedMap, options);
+  const order = orderIdToSelect && sortedMap[orderIdToSelect];
+  if (order) marks[orderIdToSelect] = { ...marks[orderIdToSelect], ...endItsAlert(order, options) };
+  const { shouldSelectFirstIncomingOrder, isActionSourceOrderAlert } = options;
   return [
-    ...(wish.shouldSelectFirstMovedToPreparingOrder ? [stopSoundAction('startPrepRing')] : []),
-    updateOrdersMap({ ordersMap, shouldSelectFirstIncomingOrder, orderIdToSelect, isActionSourceOrderAlert }),
+    ...(options.shouldSelectFirstMovedToPreparingOrder ? [stopSoundAction('startPrepRing')] : []),
+    updateOrdersMap({ marks, shouldSelectFirstIncomingOrder, orderIdToSelect, isActionSourceOrderAlert }),
   ];
 };
 

@@ -26,7 +26,7 @@ import {
   toOrderNumber,
 } from '@/rdx/order/types';
 
-/** What is remembered of an order outlives the order itself, but not its place in the platform's answers. */
+/** Dismissed and owed orders are remembered for as long as the platform lists them. */
 const forgetUnlisted = (state: OrderSliceState, { listedOrderIds, current }: AnnouncePollingResponse) => {
   const listed = new Set(listedOrderIds);
   for (const [fullId, id] of Object.entries(state.dismissedOrders)) {
@@ -99,9 +99,9 @@ export const addOrderCases = (builder: ActionReducerMapBuilder<OrderSliceState>)
       oweOrders(state, payload.ordersPerProvider);
     })
     .addCase(updateOrdersMap, ({ ordersMap }, { payload }) => {
-      // Worked out from an earlier state: what left since then must not come back, nor what came be lost.
-      for (const [fullId, order] of Object.entries(payload.ordersMap)) {
-        if (fullId in ordersMap) ordersMap[fullId] = order;
+      for (const [fullId, marks] of Object.entries(payload.marks)) {
+        const order = ordersMap[fullId];
+        if (order) Object.assign(order, marks);
       }
     })
     .addCase(removeOrdersFromOrderMapAction, ({ ordersMap }, { payload }) => {

@@ -6,7 +6,7 @@ import {
 } from '@/api/contract/enums/DeliveryProviderAppService';
 import type { PollingOrder } from '@/api/contract/records/polling';
 import type { ProviderSettings } from '@/api/contract/records/provider';
-import type { OrdersMap } from './OrderInfo';
+import type { OrderInfo, OrdersMap } from './OrderInfo';
 import type { OrderFailureState } from './OrderSliceState';
 import { type OrderId, type OrderNumber, toOrderId } from './orderIds';
 
@@ -33,6 +33,10 @@ export const guardIsDineInOrder = ({ delivery_type }: Pick<OrderKind, 'delivery_
 
 export const isBaseVirtualOrder = (order: Pick<OrderKind, 'delivery_type'> & OrderIds) =>
   guardIsDineInOrder(order) && order.full_order_id === toOrderId(order.order_id);
+
+/** What the client pays in the end, fees included. */
+export const getAmountToPay = ({ total, total_price_breakdown }: Pick<OrderInfo, 'total' | 'total_price_breakdown'>) =>
+  total_price_breakdown?.final_price || total.text || '';
 
 const isOneOf =
   <Known extends State>(...states: Known[]) =>

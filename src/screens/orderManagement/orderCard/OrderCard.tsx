@@ -4,7 +4,7 @@ import { useIntl } from '@/foundation/translations/useIntl';
 import { checkOrderHasEaterWithAddress } from '@/orderEngine/orderParts';
 import { FocusArea } from '@/platform/focusArea';
 import { selectTotalPreparationDurationSeconds } from '@/rdx/order/selectors';
-import { guardIsDineInOrder, type OrderInfo } from '@/rdx/order/types';
+import { getAmountToPay, guardIsDineInOrder, type OrderInfo } from '@/rdx/order/types';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { COOKING_TIME_PANEL_WIDTH } from '@/screens/generic/orderScreenLayout';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
@@ -49,8 +49,8 @@ const Tip = ({ tip }: { tip: string }) => {
 };
 
 /** The cash that the restaurant's own driver has to bring back. */
-const getCashLabel = ({ total, total_price_breakdown }: OrderInfo) =>
-  total.highlight && { text: total_price_breakdown?.final_price ?? total.text, highlight: total.highlight };
+const getCashLabel = (order: OrderInfo) =>
+  order.total.highlight && { text: getAmountToPay(order), highlight: order.total.highlight };
 
 /** The client, the items and the totals and, for the restaurant's own driver, the address. */
 const OrderCardSections = ({ order, openHelpScreen }: Pick<OrderCardProps, 'order' | 'openHelpScreen'>) => {

@@ -8,6 +8,7 @@ import { orderPrimaryActionButtonPressedAction, orderPrimaryActionButtonShowedAc
 import { selectIsOrderInPendingState, selectTotalPreparationDurationSeconds } from '@/rdx/order/selectors';
 import {
   checkIsCashCommand,
+  getAmountToPay,
   type OrderCommand,
   type OrderInfo,
   type OrderStateTransitionError,
@@ -65,10 +66,9 @@ interface CommandProps extends Props, ButtonCommand {
 
 const getPrimaryLabel = ({ order, command, isRecovery }: CommandProps) => {
   if (isRecovery) return { intlId: $tk.screens.Orders.tryAgain };
-  const value = order.total_price_breakdown?.final_price ?? order.total.text;
   return {
     intlId: getActionIntlId(command.type, order),
-    intlValues: checkIsCashCommand(command) ? { value } : undefined,
+    intlValues: checkIsCashCommand(command) ? { value: getAmountToPay(order) } : undefined,
   };
 };
 

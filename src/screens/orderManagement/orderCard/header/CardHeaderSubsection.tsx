@@ -32,7 +32,6 @@ export const CardHeaderSubsection = memo(function CardHeaderSubsection(props: Pr
         <Text
           type="BodySRegular"
           color={color ?? Colors.content.secondary}
-          ellipsizeMode="tail"
           {...caption}
           testID={getExtendedTestID(testID, 'title')}
         />

@@ -4,20 +4,20 @@ import type { FakeClock } from '../FakeClock';
 import { Connections } from './Connections';
 import type { SoakPlatform } from './openPlatform';
 import type { Replica } from './Replica';
-import type { Passage } from './troubles';
+import type { Transfer } from './troubles';
 import type { Weather } from './Weather';
 
-interface Surroundings {
+interface Dependencies {
   clock: FakeClock;
   platform: SoakPlatform;
   replica: Replica;
   weather: Weather;
-  /** Told of each answer as it leaves the platform; what it returns is called when the app has it. */
+  /** Called when the platform sends a response. The function that it returns is called when the app receives this. */
   onAnswer(operation: string, isGood: boolean, body: string): () => void;
 }
 
-/** The printers stand in the kitchen: no trouble of the internet reaches them. */
-const NEAR: Passage = { there: 5, back: 5 };
+/** For the printers: they are in the local network, which has no troubles. */
+const LOCAL: Transfer = { requestMs: 5, responseMs: 5 };
 
 const readRequest = (url: URL, { method = 'GET', headers, body }: RequestInit): Request => ({
   method,
@@ -27,18 +27,18 @@ const readRequest = (url: URL, { method = 'GET', headers, body }: RequestInit): 
   body: Buffer.from(typeof body === 'string' ? body : ''),
 });
 
-/** The platform refuses whoever has no access token. */
+/** Errors of the platform also come with the HTTP status 200, so the envelope's code counts. */
 const isSuccess = (body: string) => body.startsWith('{"code":0');
 
-/** What carries the requests of one run of the app. When that run ends, nothing reaches it any more. */
-export class Line {
-  private isCut = false;
+/** The simulated network for one run of the app. Once that run has ended, its requests never complete. */
+export class FakeNetwork {
+  private isDisconnected = false;
   private readonly connections = new Connections();
 
-  constructor(private readonly surroundings: Surroundings) {}
+  constructor(private readonly dependencies: Dependencies) {}
 
-  cut() {
-    this.isCut = true;
+  disconnect() {
+    this.isDisconnected = true;
   }
 
   fetch = (address: string, init: RequestInit = {}): Promise<Response> => {
@@ -49,25 +49,25 @@ export class Line {
   };
 
   private async exchange(url: URL, init: RequestInit, operation?: string) {
-    const { platform, replica, weather, onAnswer } = this.surroundings;
-    const passage = operation ? weather.meet(operation) : NEAR;
-    const { there, back, failure } = passage;
-    await this.pass(there);
+    const { platform, replica, weather, onAnswer } = this.dependencies;
+    const transfer = operation ? weather.transfer(operation) : LOCAL;
+    const { requestMs, responseMs, failure } = transfer;
+    await this.wait(requestMs);
     if (failure) platform.operator.addFault({ operation: '*', times: 1, ...failure });
-    const answer = replica.retell(await platform.answer(readRequest(url, init)), passage);
+    const answer = replica.rewrite(await platform.answer(readRequest(url, init)), transfer);
     const body = typeof answer === 'object' ? answer.body.toString() : '';
     const noteArrival = operation && onAnswer(operation, !failure && isSuccess(body), body);
-    await this.pass(back);
+    await this.wait(responseMs);
     if (answer === 'never') return new Promise<never>(() => {});
     if (answer === 'drop') throw new TypeError('The connection broke');
     if (noteArrival && !init.signal?.aborted) noteArrival();
     return new Response(answer.body as BodyInit, { status: answer.status, headers: answer.headers });
   }
 
-  private pass(milliseconds: number) {
+  private wait(milliseconds: number) {
     return new Promise<void>((resolve) => {
-      this.surroundings.clock.after(milliseconds, () => {
-        if (!this.isCut) resolve();
+      this.dependencies.clock.after(milliseconds, () => {
+        if (!this.isDisconnected) resolve();
       });
     });
   }

@@ -7,8 +7,8 @@ const nameOfCode = (code: number) =>
 
 const PORTAL = '<!doctype html><title>Welcome</title><h1>Please accept the terms of this network</h1>';
 
-/** The answer that the operator wants instead of the right one; undefined leaves that in place. */
-export const spoiledAnswer = ({ answer, http_status, code, message, error_data, data }: Fault): Answer | undefined => {
+/** The response that a fault sends instead of the right one; undefined when the fault doesn't replace it. */
+export const faultyAnswer = ({ answer, http_status, code, message, error_data, data }: Fault): Answer | undefined => {
   if (answer === 'never' || answer === 'drop') return answer;
   if (answer === 'garbage') return textReply(http_status ?? 200, '{"code": 0, "data": {"ord', 'application/json');
   if (answer === 'page') return textReply(http_status ?? 200, PORTAL, 'text/html');

@@ -4,8 +4,8 @@ import { Printers } from './printers/Printers';
 import { Reports } from './reports/Reports';
 import { type Clock, Platform } from './state/Platform';
 
-/** What one sandbox consists of: the platform, and what its operator watches and spoils. */
-export interface Desk {
+/** Everything that belongs to one sandbox: the platform itself, and what its operator watches and controls. */
+export interface SandboxContext {
   clock: Clock;
   platform: Platform;
   log: RequestLog;
@@ -14,7 +14,7 @@ export interface Desk {
   reports: Reports;
 }
 
-export const openDesk = (clock: Clock): Desk => ({
+export const createContext = (clock: Clock): SandboxContext => ({
   clock,
   platform: new Platform(clock),
   log: new RequestLog(),

@@ -1,6 +1,6 @@
 export interface Entry {
   at: number;
-  /** Entries of the same moment run in the order in which they were made. */
+  /** Entries with the same time run in the order in which they were added. */
   number: number;
   run: (() => void) | null;
 }
@@ -9,10 +9,10 @@ const isBefore = (one: Entry, other: Entry) => (one.at === other.at ? one.number
 
 let lastNumber = 0;
 
-/** What is to happen later, the earliest first. A heap, since millions of entries come and go in a simulated week. */
-export class Agenda {
+/** A priority queue of timed events. It is a heap, because a simulated week has millions of them. */
+export class EventQueue {
   private heap: Entry[] = [];
-  /** How many entries still wait. */
+  /** Without cancelled entries. */
   size = 0;
 
   add(at: number, run: () => void): Entry {
@@ -20,7 +20,7 @@ export class Agenda {
     const entry = { at, number: lastNumber, run };
     this.heap.push(entry);
     this.size += 1;
-    this.rise(this.heap.length - 1);
+    this.siftUp(this.heap.length - 1);
     return entry;
   }
 
@@ -35,13 +35,13 @@ export class Agenda {
     this.size = 0;
   }
 
-  /** The earliest entry, which stays. */
+  /** Returns the earliest entry without removing it. */
   peek(): Entry | undefined {
     while (this.heap[0]?.run === null) this.removeFirst();
     return this.heap[0];
   }
 
-  /** The work of the earliest entry, which leaves. */
+  /** Removes the earliest entry, and returns its callback. */
   take(): (() => void) | undefined {
     const entry = this.peek();
     if (!entry?.run) return undefined;
@@ -56,10 +56,10 @@ export class Agenda {
     const last = this.heap.pop();
     if (!last || this.heap.length === 0) return;
     this.heap[0] = last;
-    this.sink();
+    this.siftDown();
   }
 
-  private rise(start: number) {
+  private siftUp(start: number) {
     const { heap } = this;
     for (let index = start; index > 0; ) {
       const parent = (index - 1) >> 1;
@@ -70,7 +70,7 @@ export class Agenda {
     }
   }
 
-  private sink() {
+  private siftDown() {
     const { heap } = this;
     for (let index = 0; ; ) {
       const [left, right] = [2 * index + 1, 2 * index + 2];

@@ -5,8 +5,8 @@ import {
 } from '../../src/api/contract/enums/DeliveryProviderAppService';
 import type { Order, OrderPart } from '../state/Order';
 
-/** The way of an order that goes well. */
-const WAY: readonly State[] = [
+/** The states of a successful order, in sequence. */
+const PROGRESS: readonly State[] = [
   State.DISPATCH_FIRST_INIT,
   State.WAITING_CONFIRMATION,
   State.ACCEPTED,
@@ -35,26 +35,27 @@ export const CLIENT_STATES: Record<State, ClientOrderState> = {
 
 export const isFailure = (state: State) => FAILURES.includes(state);
 
-export const wayTo = (state: State) => WAY.slice(0, WAY.indexOf(state) + 1);
+export const statesUpTo = (state: State) => PROGRESS.slice(0, PROGRESS.indexOf(state) + 1);
 
-/** The states that follow on `from`, up to `to`; empty when `to` lies behind or aside. */
-export const stepsBetween = (from: State, to: State) => WAY.slice(WAY.indexOf(from) + 1, WAY.indexOf(to) + 1);
+/** The states after `from`, up to and including `to`; empty when `to` is an earlier state or a failure. */
+export const statesBetween = (from: State, to: State) =>
+  PROGRESS.slice(PROGRESS.indexOf(from) + 1, PROGRESS.indexOf(to) + 1);
 
 export const isBeyond = (state: State, target: State) =>
-  WAY.includes(target) && WAY.indexOf(state) > WAY.indexOf(target);
+  PROGRESS.includes(target) && PROGRESS.indexOf(state) > PROGRESS.indexOf(target);
 
-/** The provider's own driver still has to bring what was picked up; for all others the order ends there. */
+/** Orders end when they are picked up, except those that the provider's own driver still has to deliver. */
 export const isFinal = (order: Order, { state }: OrderPart) =>
   isFailure(state) ||
   state === State.DELIVERED ||
   (state === State.PICKED_UP && order.deliveryType !== DeliveryType.OWN_DELIVERY);
 
 /**
- * The part that speaks for the whole order: the one that is least far of those still open.
- * When all have ended, one that was handed over goes before one that failed.
+ * The part whose state counts as the state of the full order: the least advanced of those still open.
+ * When all have ended, a part that was handed over takes precedence over failed ones.
  */
 export const leadingPart = (order: Order): OrderPart => {
-  const progress = (part: OrderPart) => WAY.indexOf(part.state);
+  const progress = (part: OrderPart) => PROGRESS.indexOf(part.state);
   const openParts = order.parts.filter((part) => !isFinal(order, part));
   return openParts.length > 0
     ? openParts.reduce((least, part) => (progress(part) < progress(least) ? part : least))

@@ -2,7 +2,7 @@ import type { OrderInfo, OrdersMap } from '@/rdx/order/types';
 import type { Dice } from '../../../sandbox/content/dice';
 import type { FakeClock } from '../FakeClock';
 
-/** How many seconds it takes before staff have something to say about an order in this state. */
+/** How many seconds staff need for an order in this state, before they move it on. */
 const waits: Partial<Record<OrderInfo['state'], [least: number, most: number]>> = {
   accepted: [60, 500],
   waiting_preparing_confirmation: [5, 60],
@@ -11,8 +11,8 @@ const waits: Partial<Record<OrderInfo['state'], [least: number, most: number]>> 
   picked_up: [60, 400],
 };
 
-/** Knows how far the food of each order is. */
-export class Stove {
+/** Decides when the food of each order is ready for the next step. */
+export class CookingTimes {
   private readonly due = new Map<string, { state: string; at: number }>();
 
   constructor(
@@ -29,7 +29,7 @@ export class Stove {
     return false;
   }
 
-  forgetAllBut(orders: OrdersMap) {
+  keepOnly(orders: OrdersMap) {
     for (const orderId of this.due.keys()) if (!(orderId in orders)) this.due.delete(orderId);
   }
 }

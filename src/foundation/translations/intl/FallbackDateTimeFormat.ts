@@ -1,14 +1,14 @@
-import { dateNames, type LentLanguage } from './dateNames';
+import { dateNames, type FallbackLanguage } from './dateNames';
 
 const ENGLISH = {
   month: ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'],
   weekday: ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'],
 };
 
-/** Writes dates in the British order, which both lent languages share, with their own names. */
-export class LentDateTimeFormat extends Intl.DateTimeFormat {
+/** Writes British dates, whose order the fallback languages share, and translates the names of months and weekdays. */
+export class FallbackDateTimeFormat extends Intl.DateTimeFormat {
   constructor(
-    private readonly language: LentLanguage,
+    private readonly language: FallbackLanguage,
     private readonly options: Intl.DateTimeFormatOptions = {},
   ) {
     super('en-GB', options);

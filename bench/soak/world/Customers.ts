@@ -1,18 +1,18 @@
 import type { Dice } from '../../../sandbox/content/dice';
-import type { OrderWish } from '../../../sandbox/content/orderWish';
+import type { OrderOptions } from '../../../sandbox/content/orderOptions';
 import type { FakeClock } from '../FakeClock';
 import type { SoakPlatform } from './openPlatform';
 
-/** Orders an hour, over the course of a shift. */
+/** Orders per hour, over the course of a shift. */
 const DEMAND = [20, 60, 250, 350, 150, 60, 12, 60, 150, 350, 250, 60, 12];
 export const OPENS_AFTER_MS = 180_000;
-/** Time enough to finish what was ordered. */
+/** Leaves enough time to finish the last orders. */
 const CLOSES_BEFORE_END = 4_200_000;
-const LONGEST_NOTICE_SECONDS = 2400;
+const LONGEST_LEAD_SECONDS = 2400;
 
 const guests = ['platform', 'platform', 'platform', 'takeaway', 'robot', 'dine_in', 'dine_out'] as const;
 
-const anyTime: readonly [OrderWish['dispatch_type'], ...OrderWish['dispatch_type'][]] = [
+const anyTime: readonly [OrderOptions['dispatch_type'], ...OrderOptions['dispatch_type'][]] = [
   'instant',
   'instant',
   'instant',
@@ -20,7 +20,7 @@ const anyTime: readonly [OrderWish['dispatch_type'], ...OrderWish['dispatch_type
   'scheduled',
 ];
 
-const byCourier = (dice: Dice): OrderWish => {
+const byCourier = (dice: Dice): OrderOptions => {
   const delivery_type = dice.pick(guests);
   const isEatenHere = delivery_type === 'dine_in' || delivery_type === 'dine_out';
   const canBeCash = delivery_type === 'platform' || delivery_type === 'takeaway';
@@ -31,14 +31,14 @@ const byCourier = (dice: Dice): OrderWish => {
   };
 };
 
-const byOwnDriver = (dice: Dice): OrderWish => ({
+const byOwnDriver = (dice: Dice): OrderOptions => ({
   delivery_type: dice.pick(['own_delivery', 'own_delivery', 'takeaway'] as const),
   dispatch_type: dice.pick(anyTime),
   payment: dice.isOneIn(3) ? 'cash' : 'cashless',
 });
 
-/** Order from the kitchens, and sometimes think better of it. */
-export class Eaters {
+/** Customers: they place orders, and cancel some of them. */
+export class Customers {
   orderCount = 0;
 
   constructor(
@@ -47,8 +47,8 @@ export class Eaters {
     private readonly dice: Dice,
   ) {}
 
-  /** Fills one shift with orders. */
-  visit(providerIds: readonly number[], start: number, end: number) {
+  /** Schedules the orders of one shift. */
+  scheduleShift(providerIds: readonly number[], start: number, end: number) {
     const [first, last] = [start + OPENS_AFTER_MS, end - CLOSES_BEFORE_END];
     const orderNext = () => {
       if (this.clock.now >= last) return;
@@ -63,14 +63,14 @@ export class Eaters {
   private order(provider_id: number) {
     const { dice, platform } = this;
     const provider = platform.readProvider(provider_id);
-    // Nobody can order where an air alert closed the kitchen.
+    // An air alert has closed the kitchen.
     if (provider?.availability.status === 'inactive') return;
     const settings = provider?.info.provider_settings;
-    const wish = settings?.active_delivery_type === 'own_delivery' ? byOwnDriver(dice) : byCourier(dice);
+    const options = settings?.active_delivery_type === 'own_delivery' ? byOwnDriver(dice) : byCourier(dice);
     const { order_id } = platform.operator.addOrder({
       provider_id,
-      ...wish,
-      ready_in_seconds: dice.between(900, LONGEST_NOTICE_SECONDS),
+      ...options,
+      ready_in_seconds: dice.between(900, LONGEST_LEAD_SECONDS),
       state: dice.isOneIn(30) ? 'dispatch_first_init' : 'waiting_confirmation',
     });
     this.orderCount += 1;

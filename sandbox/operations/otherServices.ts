@@ -21,7 +21,7 @@ export const eventNoAuth: Handlers['eventNoAuth'] = {
     platform.analyticsEvents.add(events.filter((one) => 'type' in one && ALLOWED_SIGNED_OUT.test(String(one.type)))),
 };
 
-/** The client's built-in texts serve: nothing is laid over them. */
+/** Without translations from the platform, clients use their built-in texts. */
 export const translationNoAuth: Handlers['translationNoAuth'] = {
   getTranslations: ({ locale }) => ({ locale, translations: {} }),
 };
