@@ -45,7 +45,7 @@ const readPapers = () =>
     .readPrintJobs()
     .map(({ commands }) => commands.map((command) => (command.type === 'text' ? command.text : '')).join(''));
 
-/** Time goes on between two receipts of the same order. */
+/** Removes the remaining time, which differs between two receipts of the same order. */
 const leaveOutTime = (paper?: string) => paper?.replace(/\d+ minutes .*/, '');
 
 test('accepted orders are printed automatically, completely and in order, and again by hand', async () => {
