@@ -48,6 +48,8 @@ public class KeepAliveService extends HeadlessJsTaskService {
         .setSmallIcon(R.drawable.notification_icon)
         .setVisibility(NotificationCompat.VISIBILITY_PUBLIC)
         .setContentIntent(PendingIntent.getActivity(this, 0, launch, PendingIntent.FLAG_IMMUTABLE))
+        // Otherwise staff can swipe it away on Android 13. From 14 on they always can.
+        .setOngoing(true)
         .build());
   }
 

@@ -7,7 +7,7 @@ const SERVICE = 'scripts/android/KeepAliveService.java';
 
 /** What the service uses of Android and React Native, and a program that starts it as Android does when it brings it back. */
 const STUBS = {
-  'android.app.Notification': 'class Notification {}',
+  'android.app.Notification': 'class Notification { public boolean isOngoing; }',
   'android.app.PendingIntent': `class PendingIntent {
     public static final int FLAG_IMMUTABLE = 1;
     public static PendingIntent getActivity(android.content.Context c, int code, android.content.Intent i, int flags) { return null; }
@@ -33,13 +33,15 @@ const STUBS = {
   'androidx.core.app.NotificationCompat': `class NotificationCompat {
     public static final int VISIBILITY_PUBLIC = 1;
     public static class Builder {
+      private final android.app.Notification notice = new android.app.Notification();
       public Builder(android.content.Context context, String channel) {}
       public Builder setContentTitle(CharSequence title) { return this; }
       public Builder setContentText(CharSequence text) { return this; }
       public Builder setSmallIcon(int icon) { return this; }
       public Builder setVisibility(int visibility) { return this; }
       public Builder setContentIntent(android.app.PendingIntent intent) { return this; }
-      public android.app.Notification build() { return new android.app.Notification(); }
+      public Builder setOngoing(boolean ongoing) { notice.isOngoing = ongoing; return this; }
+      public android.app.Notification build() { return notice; }
     }
   }`,
   'androidx.core.app.NotificationManagerCompat': `class NotificationManagerCompat {
@@ -50,7 +52,9 @@ const STUBS = {
   'com.facebook.react.HeadlessJsTaskService': `class HeadlessJsTaskService extends android.content.Context {
     public static final int START_STICKY = 1;
     public int onStartCommand(android.content.Intent intent, int flags, int startId) { return 3; }
-    public final void startForeground(int id, android.app.Notification notice) { System.out.println("notice " + id); }
+    public final void startForeground(int id, android.app.Notification notice) {
+      System.out.println((notice.isOngoing ? "ongoing " : "") + "notice " + id);
+    }
     protected final void startTask(com.facebook.react.jstasks.HeadlessJsTaskConfig task) { System.out.println("task " + task.name); }
   }`,
   'com.facebook.react.ReactPackage': `interface ReactPackage {

@@ -51,6 +51,8 @@ test('the native project declares what the app asks for, and brings its pictures
   // And not the template's pictures.
   expect(project.list('res/drawable-hdpi')).toEqual(['notification_icon.png']);
   expect(project.readMain('res/mipmap-anydpi-v26/ic_launcher.xml')).toContain('@color/iconBackground');
+  // Otherwise Android's own dialogs are dark on a tablet in dark mode.
+  expect(project.readMain('res/values/strings.xml')).toMatch(/"expo_system_ui_user_interface_style"[^>]*>light</);
 }, 60_000);
 
 test('customer messages take the pushes first and pass on the others; a platform without a certificate can be reached', () => {
@@ -91,7 +93,7 @@ test('no build begins without the address of the platform, or with updates that 
 (hasCompiler() ? test : test.skip)(
   'brought back by Android, the service shows its notice, runs its task and stays',
   () => {
-    expect(bringServiceBack()).toBe('notice 3456\ntask ProviderAppForegroundService\n1\n');
+    expect(bringServiceBack()).toBe('ongoing notice 3456\ntask ProviderAppForegroundService\n1\n');
   },
   60_000,
 );

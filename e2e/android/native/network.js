@@ -101,6 +101,8 @@ export const network = (tablet) => {
       BlobModule: {
         getConstants: () => ({ BLOB_URI_SCHEME: 'content', BLOB_URI_HOST: 'food.tarv.partner.blobs' }),
         addNetworkingHandler: () => {},
+        // At its start, React Native's `fetch` makes a blob to see whether it can.
+        createFromParts: () => {},
       },
     },
     expoModules: { ExpoFetchModule: () => ({ NativeResponse, NativeRequest }) },
