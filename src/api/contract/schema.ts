@@ -8,7 +8,7 @@ export interface FieldProblem {
   message: string;
 }
 
-/** Stands for a value of which nothing can be used. */
+/** What reading gives for a value that cannot be used at all. */
 export const unusable = Symbol('unusable');
 type Unusable = typeof unusable;
 
@@ -16,10 +16,10 @@ export interface Schema<T = unknown> {
   /** The value as its type says, the same one if it was right. Each fault is noted at its place. */
   readonly read: (value: unknown, at: Place) => T | Unusable;
   /** What a record holds instead of a missing or unusable member. Where that is unusable, so is the whole record. */
-  readonly getStead: (given?: GivenRecord) => T | Unusable;
-  /** Finds a better one in the other members of the record, or in the name under which the record came. */
-  readonly findStead?: (given: GivenRecord, name?: string | number) => unknown;
-  /** Reads the value out of a query, where all is text. A text that does not fit comes back as it is. */
+  readonly getFallback: (given?: GivenRecord) => T | Unusable;
+  /** Derives a better one from the record's other members, or from the key under which the record came. */
+  readonly findFallback?: (given: GivenRecord, name?: string | number) => unknown;
+  /** Reads the value from a text, as it stands in queries and in some replies. A text that does not fit comes back as it is. */
   readonly fromText?: (text: string) => unknown;
 }
 
@@ -45,7 +45,7 @@ export interface RecordSchema<F extends Fields = Fields> extends Schema<RecordOf
 const DEEPEST = 40;
 const MOST_PROBLEMS = 20;
 
-/** Where the reader stands inside the whole, and where faults are noted if anybody wants to know them. */
+/** The path to the value that is being read, and the list of problems, if one is wanted. */
 class Place {
   private readonly path: (string | number)[] = [];
 
@@ -55,7 +55,7 @@ class Place {
     return !this.problems;
   }
 
-  /** False when there is no point in looking any further. */
+  /** False once enough problems were found. */
   get isOpen() {
     return !this.problems || this.problems.length < MOST_PROBLEMS;
   }
@@ -105,11 +105,20 @@ const isObject = (value: unknown): value is Record<string, unknown> =>
 const simple = <T>(
   wanted: string,
   test: (value: unknown) => value is T,
-  stead: T | Unusable,
+  fallback: T | Unusable,
   fromText?: (text: string) => unknown,
-): Schema<T> => ({ read: (value, at) => (test(value) ? value : at.refuse(wanted)), getStead: () => stead, fromText });
+): Schema<T> => ({
+  fromText,
+  getFallback: () => fallback,
+  read: (value, at) => {
+    // Replies may bring numbers as texts: an order whose number is "501" must not get lost.
+    const given = at.isMending && fromText && typeof value === 'string' ? fromText(value) : value;
+    return test(given) ? given : at.refuse(wanted);
+  },
+});
 
-const intFromText = (text: string) => (/^-?\d{1,16}$/.test(text) ? Number(text) : text);
+/** Only texts that say the number as JavaScript writes it: "05" may be a code, and not the number 5. */
+const numberFromText = (text: string) => (String(Number(text)) === text ? Number(text) : text);
 const boolFromText = (text: string) => (text === 'true' ? true : text === 'false' ? false : text);
 
 const isIntWithin =
@@ -118,7 +127,7 @@ const isIntWithin =
     typeof value === 'number' && Number.isSafeInteger(value) && value >= least && value <= most;
 
 const intWithin = (wanted: string, least: number, most: number) =>
-  simple(wanted, isIntWithin(least, most), unusable, intFromText);
+  simple(wanted, isIntWithin(least, most), unusable, numberFromText);
 
 // A number has no neutral value: 0 would be somebody's id, or a moment in 1970.
 export const int = intWithin('a whole number', -Infinity, Infinity);
@@ -126,7 +135,7 @@ export const intFrom = (least: number) => intWithin(`a whole number from ${least
 export const minutesOfDay = intWithin('a minute of the day', 0, 1440);
 
 const LONGEST = 1e11;
-/** A moment or a time span. No sum of a few falls out of the calendar, where dates cannot be written any more. */
+/** A point in time or a duration. Small enough that the sum of a few is still a valid date. */
 export const seconds = intWithin('a number of seconds', -LONGEST, LONGEST);
 
 export const num = simple('a number', (value): value is number => Number.isFinite(value), unusable);
@@ -166,7 +175,7 @@ export const enumOf = <const E extends Record<string, string>>(enumeration: E): 
 
 /** Entries that cannot be used are left out. */
 export const list = <T>(entry: Schema<T>): Schema<T[]> => ({
-  getStead: () => [],
+  getFallback: () => [],
   read: (value, at) => {
     if (!Array.isArray(value)) return at.refuse('a list');
     let mended: T[] | undefined;
@@ -179,11 +188,11 @@ export const list = <T>(entry: Schema<T>): Schema<T[]> => ({
   },
 });
 
-/** For what must not be taken for nothing: without a usable entry, a list that had some is as good as none. */
+/** For lists that must not be read as empty by mistake: if no entry is usable, neither is the list. */
 export const usefulList = <T>(entry: Schema<T>): Schema<T[]> => {
   const entries = list(entry);
   return {
-    getStead: () => unusable,
+    getFallback: () => unusable,
     read: (value, at) => {
       const read = entries.read(value, at);
       return read !== unusable && read.length === 0 && read !== value ? unusable : read;
@@ -196,7 +205,7 @@ const entriesOf = <T>(
   isName: (name: string) => boolean,
   entry: Schema<T>,
 ): Schema<Record<string, T>> => ({
-  getStead: () => ({}),
+  getFallback: () => ({}),
   read: (value, at) => {
     if (!isObject(value)) return at.refuse(wanted);
     const kept: [string, T][] = [];
@@ -223,14 +232,14 @@ export const dictionary = <T>(entry: Schema<T>): Schema<Record<string, T>> =>
   entriesOf('an object', isPlainName, entry);
 
 const anything: Schema = {
-  getStead: () => undefined,
+  getFallback: () => undefined,
   read: (value, at) => {
     if (Array.isArray(value)) return list(anything).read(value, at);
     return isObject(value) ? anyObject.read(value, at) : value;
   },
 };
 
-/** An object whose content is nobody's business here. */
+/** An object with any content. */
 export const anyObject: Schema<object> = dictionary(anything);
 
 /**
@@ -238,11 +247,11 @@ export const anyObject: Schema<object> = dictionary(anything);
  * screen. Their reader mends them one by one.
  */
 export const unread = (schema: Schema): Schema => ({
-  getStead: () => unusable,
+  getFallback: () => unusable,
   read: (value, at) => (at.isMending ? value : schema.read(value, at)),
 });
 
-/** A member that is left out must not be there at all, or it would hide another one when records are laid over each other. */
+/** A member that is left out must not stay as undefined: it would overwrite another one when records are merged. */
 const change = (value: GivenRecord, changes: [string, unknown][]) => {
   const changed = { ...value, ...Object.fromEntries(changes) };
   for (const [name, member] of changes) if (member === undefined) delete changed[name];
@@ -256,8 +265,8 @@ export const record = <const F extends Fields>(fields: F): RecordSchema<F> => {
     // Own members only: a field named like something on every object's prototype counts as missing.
     const read = at.readInside(name, field, Object.hasOwn(given, name) ? given[name] : undefined);
     if (read !== unusable) return read;
-    const found = field.findStead ? mend(field, field.findStead(given, at.name)) : unusable;
-    return found === unusable ? field.getStead(given) : found;
+    const found = field.findFallback ? mend(field, field.findFallback(given, at.name)) : unusable;
+    return found === unusable ? field.getFallback(given) : found;
   };
 
   const read = (value: unknown, at: Place) => {
@@ -272,44 +281,48 @@ export const record = <const F extends Fields>(fields: F): RecordSchema<F> => {
     return (changes.length > 0 ? change(value, changes) : value) as RecordOf<F>;
   };
 
-  return { fields, read, getStead: () => read({}, new Place()) };
+  return { fields, read, getFallback: () => read({}, new Place()) };
 };
 
 export const optional = <T>(schema: Schema<T>): OptionalSchema<T | undefined> => ({
   ...schema,
   isOptional: true,
-  getStead: () => undefined,
+  getFallback: () => undefined,
   read: (value, at) => (value === undefined ? value : schema.read(value, at)),
 });
 
 export const orNull = <T>(schema: Schema<T>): Schema<T | null> => ({
   ...schema,
-  getStead: () => null,
+  getFallback: () => null,
   read: (value, at) => (value === null ? value : schema.read(value, at)),
 });
 
 // The platform has to send what follows; these say how a record goes on without it.
 
-/** Its readers do without. */
+/** Undefined when it is missing. */
 export const promised = <T>(schema: Schema<T>): Schema<T | undefined> => ({
   ...schema,
-  getStead: () => undefined,
+  getFallback: () => undefined,
 });
 
 /** A record as the platform sends it: nothing that it promised is missing. */
 export type Complete<T> = { [N in keyof T]: Exclude<T[N], undefined> };
 
-/** Another value takes its place, or one that is found in the record's other members. */
-export const orElse = <T>(schema: Schema<T>, stead: T | Unusable, findStead?: Schema['findStead']): Schema<T> => ({
+/** Has a fallback, which may be derived from the record's other members. */
+export const orElse = <T>(
+  schema: Schema<T>,
+  fallback: T | Unusable,
+  findFallback?: Schema['findFallback'],
+): Schema<T> => ({
   ...schema,
-  getStead: () => stead,
-  findStead,
+  getFallback: () => fallback,
+  findFallback,
 });
 
-/** The record is worth nothing without it. */
-export const vital = <T>(schema: Schema<T>): Schema<T> => ({ ...schema, getStead: () => unusable });
+/** Without it, the whole record is unusable. */
+export const vital = <T>(schema: Schema<T>): Schema<T> => ({ ...schema, getFallback: () => unusable });
 
-/** Counts only when nothing in it is wrong. */
+/** Unusable as soon as anything in it is wrong. */
 export const whole = <T>(schema: Schema<T>): Schema<T> => ({
   ...schema,
   read: (value, at) => {
@@ -320,7 +333,7 @@ export const whole = <T>(schema: Schema<T>): Schema<T> => ({
 
 /** For records that hold records of their own kind. */
 export const lazy = <T>(schema: () => Schema<T>): Schema<T> => ({
-  getStead: () => unusable,
+  getFallback: () => unusable,
   read: (value, at) => schema().read(value, at),
 });
 
@@ -332,7 +345,7 @@ export const byType = <const K extends Kinds>(kinds: K): Schema<OneOfKinds<K>> =
   const typed = record({ type: oneOf(...Object.keys(kinds)) });
   const records = Object.fromEntries(Object.entries(kinds).map(([type, fields]) => [type, record(fields)]));
   return {
-    getStead: () => unusable,
+    getFallback: () => unusable,
     read: (value, at) => {
       const known = typed.read(value, at);
       return known === unusable ? known : (records[known.type]?.read(value, at) as OneOfKinds<K>);

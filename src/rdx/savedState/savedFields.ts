@@ -26,7 +26,7 @@ import { AppStates, type SystemSliceState } from '@/rdx/system/slice';
 import { type Reading, readMembers, type SavedFields } from './readMembers';
 
 const accountId: Schema = {
-  getStead: () => null,
+  getFallback: () => null,
   read: (value, at) =>
     value === null || typeof value === 'number' || typeof value === 'string' ? value : at.refuse('an id'),
 };

@@ -126,10 +126,10 @@ export const apiOrderDetails = record({
   /** 0 when the answer does not tell it; whoever asked knows it. */
   provider_id: orElse(int, 0),
   provider_state: orElse(enumOf(ProviderOrderState), 'picked_up', (order) => order.provider_state_for_app),
-  /** One that only later versions know stays: whoever maps the order refuses it then, and the last record holds. */
+  /** A state that this version does not know stays as it came: the order is then not mapped, and its last record stays. */
   provider_state_for_app: {
     ...stateForApp,
-    getStead: ({ provider_state_for_app: state } = {}) =>
+    getFallback: ({ provider_state_for_app: state } = {}) =>
       typeof state === 'string' ? (state as ExtendedProviderOrderState) : unusable,
   },
   dispatch_type: orElse(enumOf(DeliveryDispatchType), 'instant'),
