@@ -144,19 +144,26 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
   });
 });
 
-test('sounds and the part with the alert are asked for again when their requests hang', async () => {
-  const { page, letPass, placeOrder } = await openKitchen();
+test.each([
+  ['hang', undefined],
+  ['bring the sign-in page of a public network', { contentType: 'text/html', body: '<!doctype html><p>Sign in</p>' }],
+])('sounds and the part with the alert are requested again when their requests %s', async (_case, answer) => {
+  const { page, find, letPass, placeOrder } = await openKitchen();
   let isLineDead = true;
-  await page.route(/AppOverlays|[.]wav/, (route) => (isLineDead ? undefined : route.fallback()));
+  await page.route(/AppOverlays|[.]wav/, (route) => {
+    if (!isLineDead) return route.fallback();
+    if (answer) return route.fulfill(answer);
+  });
   await page.reload();
   await page.getByTestId('v2.home').waitFor();
   // By then, each of them has been asked for.
   await page.waitForTimeout(2000);
   isLineDead = false;
-  placeOrder();
+  placeOrder({ delivery_type: 'takeaway' });
   await letPass(MINUTE);
   await waitForRing(page);
-  await page.getByTestId('screens.IncomingOrderModal').waitFor();
+  await page.getByTestId('screens.IncomingOrderModal').tap();
+  await find('Accept').waitFor();
 });
 
 /** Looks at a page without touching it: whatever Playwright does there would count as a touch. */

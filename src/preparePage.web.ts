@@ -1,6 +1,6 @@
 // Teaches the page to fetch parts of the program later.
 import 'expo';
-import './askAgainForParts';
+import './retryLateParts';
 import { prepareStorage } from '@/foundation/storage/prepareStorage';
 
 // The browser takes its time for these; the start-up needs them at once.
