@@ -76,6 +76,13 @@ test.each([
   expect(selectOrdersMap(getState())[order_id]?.provider_name).toBeDefined();
 });
 
+test('a single request without an answer does not keep staff from the login screen', async () => {
+  sandbox.operator.addFault({ operation: 'getAppLocales2', answer: 'never', times: 1 });
+  const { getState } = start();
+  await pass(10_000);
+  expect(selectIsAppWarm(getState())).toBe(true);
+});
+
 const NEEDED = ['polling', 'getOrdersByIdsForProviders', 'getAllowedCookingDurations2', 'deliveryGetAccessToken'];
 
 test('whatever hangs that orders do without leaves the polls one of the five connections that Android opens', async () => {
