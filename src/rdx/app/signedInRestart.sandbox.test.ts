@@ -54,6 +54,11 @@ const signIn = async () => {
   return { session, provider_id: provider_ids[0] ?? 0 };
 };
 
+const readLastShardKey = () => {
+  const poll = jest.mocked(fetch).mock.calls.findLast(([url]) => String(url).includes('/polling'));
+  return new Headers(poll?.[1]?.headers).get('X-Shard-Key');
+};
+
 test.each([
   ['the languages fail', { operation: 'getAppLocales2', http_status: 502 }],
   ['the languages hang', { operation: 'getAppLocales2', answer: 'never' }],
@@ -69,6 +74,7 @@ test.each([
   await pass(7_000);
   expect(selectOrdersMap(getState())[order_id]).toMatchObject({ state: 'waiting_confirmation' });
   expect(selectIsAppWarm(getState())).toBe(true);
+  expect(readLastShardKey()).toBe('1');
   sandbox.operator.clearFaults();
   await pass(20_000);
   expect(selectIsProviderInfoAvailable(getState())).toBe(true);
