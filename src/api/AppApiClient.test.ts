@@ -106,8 +106,8 @@ test('every request carries the standard parameters once, in their order, after 
   expect(queryFor('getTranslations')).toEqual([standard]);
 });
 
-test('what no order needs goes out two by two, the newest first, and holds nothing else up', async () => {
-  const { deliveryProviderApp } = await startSignedIn();
+test('what no order needs goes out two by two, the newest first, and holds nothing else up, nor the menu', async () => {
+  const { deliveryProviderApp, deliveryMenu } = await startSignedIn();
   sandbox.operator.addFault({ operation: 'getTriggeredActionDetails', delay_ms: 300 });
   const ended: number[] = [];
   const ask = async (action_id: number) => {
@@ -116,6 +116,7 @@ test('what no order needs goes out two by two, the newest first, and holds nothi
   };
   const asked = Promise.all([1, 2, 3, 4, 5, 6].map(ask));
   await deliveryProviderApp.getProfileInfo2();
+  await deliveryMenu.getMenu({ provider_id: 1 }).catch(() => {});
   expect(sentFor('getTriggeredActionDetails').length).toBeLessThanOrEqual(2);
   expect(ended).toEqual([]);
   await asked;

@@ -11,6 +11,8 @@ export interface RawReply {
 export interface RequestOptions {
   /** Milliseconds to wait for the whole reply. */
   timeout?: number;
+  /** Aborts the request, which frees its connection. */
+  signal?: AbortSignal;
   /** Marks the query of feature flags, over whose reply developers may lay values of their own. */
   isFeatureFlagsRequest?: boolean;
 }

@@ -107,7 +107,7 @@ describe('on a line that died while a request was on it', () => {
   });
 
   /** Whatever was sent before the line is back gets lost. */
-  const start = (isUrgent: boolean, timeout: number) => {
+  const start = (isUrgent: boolean, timeout: number, signal?: AbortSignal) => {
     let isDead = true;
     let underWay = 0;
     const fetch = jest.spyOn(globalThis, 'fetch').mockImplementation((_, init) => {
@@ -123,7 +123,7 @@ describe('on a line that died while a request was on it', () => {
     const outcome = jest.fn();
     const client = new HttpClientTarvServer('http://127.0.0.1');
     client
-      .sendRequest({ path: '/a', method: 'POST', auth: 'none', isUrgent }, {}, { timeout })
+      .sendRequest({ path: '/a', method: 'POST', auth: 'none', isUrgent }, {}, { timeout, signal })
       .then(() => outcome('answered'), outcome);
     return {
       fetch,
@@ -145,6 +145,14 @@ describe('on a line that died while a request was on it', () => {
     mend();
     await jest.advanceTimersByTimeAsync(5000);
     expect([outcome.mock.calls, countUnderWay()]).toEqual([[['answered']], 0]);
+  });
+
+  test('one that its caller aborts leaves no connection open', async () => {
+    const caller = new AbortController();
+    const { countUnderWay } = start(false, 30_000, caller.signal);
+    expect(countUnderWay()).toBe(1);
+    caller.abort();
+    expect(countUnderWay()).toBe(0);
   });
 
   test('any other is sent once, since it may do something', async () => {

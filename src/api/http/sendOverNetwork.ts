@@ -67,10 +67,11 @@ const toTypedError = (error: unknown) => {
   return isTyped ? error : new HttpRequestNetworkError(error instanceof Error ? error.message : String(error));
 };
 
-/** Whoever has an answer, or leaves, breaks off what is still under way: its connection is needed for others. */
+/** Aborts what is still under way as soon as nobody waits for it any more: others need its connection. */
 const ask = (request: HttpRequestTarvServer) =>
   new Observable<RawReply>((reply) => {
     const abortion = new AbortController();
+    request.opts.signal?.addEventListener('abort', () => abortion.abort());
     exchange(request, abortion.signal).then(
       (answer) => reply.next(answer),
       (error) => reply.error(error),
@@ -78,10 +79,10 @@ const ask = (request: HttpRequestTarvServer) =>
     return () => abortion.abort();
   });
 
-/** So long after it was sent, a request may be caught on a connection that died, though others get through again. */
+/** After this time the connection may be dead, while a new one would work. */
 const OVERDUE_MS = 10_000;
 
-/** A slow line gets the time that it needs. Meanwhile others try their luck, one after the other: the first answer counts. */
+/** Repeats a request that takes long. The first attempt goes on meanwhile, since the line may only be slow. */
 const askUntilAnswered = (request: HttpRequestTarvServer) =>
   merge(ask(request), interval(OVERDUE_MS).pipe(switchMap(() => ask(request).pipe(catchError(() => EMPTY)))));
 

@@ -181,6 +181,7 @@ describe('the menu in the store', () => {
     const { open, menus, dispatch, dishName } = start();
     open(42);
     dispatch(cleanupMenuManagementAction());
+    expect(menus.requests[0]?.[1]?.signal?.aborted).toBe(true);
     await menus.give(menuOf('Soup'));
     expect(dishName()).toBeUndefined();
   });
