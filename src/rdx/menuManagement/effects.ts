@@ -10,6 +10,7 @@ import {
   of,
   startWith,
   switchMap,
+  take,
   takeUntil,
 } from 'rxjs';
 import type { MenuItemCounts } from '@/api/contract/records/menu';
@@ -70,11 +71,20 @@ const getMenuEpic: AppEpic = (action$, state$, { apiClient }) => {
     ).pipe(finalize(() => abortion.abort()));
   };
   const left$ = action$.pipe(actionFilter(cleanupMenuManagementAction));
+  // The platform may have carried out a change that failed here. A menu that was requested before would not show it.
+  const changeFailed$ = action$.pipe(actionFilter(failure));
   return action$.pipe(
     actionFilter<ReturnType<typeof getMenuAsyncAction.request | typeof success>>([getMenuAsyncAction.request, success]),
     map(({ payload }) => payload.providerId),
     filter((providerId) => providerId === selectMenuProviderId(state$.value)),
-    switchMap((providerId) => fetchMenu(providerId).pipe(takeUntil(left$))),
+    switchMap((providerId) =>
+      changeFailed$.pipe(
+        startWith(null),
+        switchMap(() => fetchMenu(providerId)),
+        take(1),
+        takeUntil(left$),
+      ),
+    ),
   );
 };
 
