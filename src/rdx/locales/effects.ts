@@ -46,16 +46,20 @@ const updateOrderDetailsOnLocaleChangeEpic: AppEpic = (action$, state$) =>
     }),
   );
 
-const PAUSE_AFTER_FAILURE_MS = 3000;
+const FIRST_TIMEOUT_MS = 5000;
+const PAUSE_BEFORE_RETRY_MS = 3000;
 
-/** Newest wins. The app's start waits for the list, so that a single failure does not count yet. */
+/**
+ * Newest wins. The login screen waits for the list, so that a request that fails or hangs is soon repeated. On a slow line,
+ * the second one has the usual time.
+ */
 const fetchLocalesEpic: AppEpic = (action$, _, { apiClient }) => {
-  const ask = () => apiClient.deliveryProviderClient.deliveryProviderAppNoAuth.getAppLocales2();
+  const fetchLocales = (timeout?: number) =>
+    apiClient.deliveryProviderClient.deliveryProviderAppNoAuth.getAppLocales2({}, { timeout });
+  const retry = () => pause(PAUSE_BEFORE_RETRY_MS).then(() => fetchLocales());
   return action$.pipe(
     actionFilter(fetchLocalesAsyncAction.request),
-    switchMap(() =>
-      settleRequest(fetchLocalesAsyncAction, () => ask().catch(() => pause(PAUSE_AFTER_FAILURE_MS).then(ask))),
-    ),
+    switchMap(() => settleRequest(fetchLocalesAsyncAction, () => fetchLocales(FIRST_TIMEOUT_MS).catch(retry))),
   );
 };
 

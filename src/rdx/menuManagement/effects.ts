@@ -1,5 +1,18 @@
 import type { Action, PayloadActionCreator } from '@reduxjs/toolkit';
-import { concatMap, EMPTY, filter, map, mergeMap, type Observable, of, startWith, switchMap, takeUntil } from 'rxjs';
+import {
+  concatMap,
+  EMPTY,
+  filter,
+  finalize,
+  map,
+  mergeMap,
+  type Observable,
+  of,
+  startWith,
+  switchMap,
+  take,
+  takeUntil,
+} from 'rxjs';
 import type { MenuItemCounts } from '@/api/contract/records/menu';
 import type { Config } from '@/config';
 import { combineEpics } from '@/foundation/effects/combineEpics';
@@ -43,22 +56,34 @@ import { normalizeData } from './types/normalizeData';
 const { request, success, failure } = updateMenuItemAvailabilityAsyncAction;
 
 /**
- * Newest wins: a request, or a change that the menu is to show. Only the kitchen that was opened last has a say, or its
- * staff would see another one's dishes under its name.
+ * Fetches the menu when it is opened, and after each change. Only the kitchen that was opened last counts: staff must not see
+ * the dishes of another one under its name.
  */
 const getMenuEpic: AppEpic = (action$, state$, { apiClient }) => {
-  const getMenu = (provider_id: number) => apiClient.deliveryProviderClient.deliveryMenu.getMenu({ provider_id });
+  const fetchMenu = (provider_id: number) => {
+    // Staff who wait in vain open the menu again and again. Requests that hang must not take the connections of the polls.
+    const abortion = new AbortController();
+    const { getMenu } = apiClient.deliveryProviderClient.deliveryMenu;
+    return settleRequest(
+      getMenuAsyncAction,
+      async () => finishInPieces(normalizeData(await getMenu({ provider_id }, { signal: abortion.signal }))),
+      'Failed to get menu.',
+    ).pipe(finalize(() => abortion.abort()));
+  };
   const left$ = action$.pipe(actionFilter(cleanupMenuManagementAction));
+  // The platform may have carried out a change that failed here. A menu that was requested before would not show it.
+  const changeFailed$ = action$.pipe(actionFilter(failure));
   return action$.pipe(
     actionFilter<ReturnType<typeof getMenuAsyncAction.request | typeof success>>([getMenuAsyncAction.request, success]),
     map(({ payload }) => payload.providerId),
     filter((providerId) => providerId === selectMenuProviderId(state$.value)),
     switchMap((providerId) =>
-      settleRequest(
-        getMenuAsyncAction,
-        async () => finishInPieces(normalizeData(await getMenu(providerId))),
-        'Failed to get menu.',
-      ).pipe(takeUntil(left$)),
+      changeFailed$.pipe(
+        startWith(null),
+        switchMap(() => fetchMenu(providerId)),
+        take(1),
+        takeUntil(left$),
+      ),
     ),
   );
 };

@@ -43,6 +43,7 @@ const genericFields: SavedFields<Omit<GenericSessionState, 'activeSessionType'>>
   userId: accountId,
   sessionId: text,
   providerIds: list(intFrom(1)),
+  cityId: intFrom(1),
 };
 
 export const readSavedSession = (saved: unknown): Reading<SessionSliceState> => {

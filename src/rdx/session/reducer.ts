@@ -3,7 +3,7 @@ import { ApiCode } from '@/api/contract/codes';
 import { config } from '@/config';
 import { getDeviceId } from '@/foundation/device/deviceIdentity';
 import { decodeJwtPayload } from '@/foundation/jwt/decodeJwtPayload';
-import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
+import { getProviderInfosAsyncAction, getProviderProfileAsyncAction } from '@/rdx/provider/actions';
 import {
   authenticateAsync,
   logoutAsync,
@@ -120,8 +120,12 @@ export const genericSessionReducer = createReducer(
       .addCase(getProviderInfosAsyncAction.success, (state, { payload }) => {
         state.providerIds = payload.provider_ids;
       })
+      .addCase(getProviderProfileAsyncAction.success, (state, { payload }) => {
+        state.cityId = payload.city_id ?? state.cityId;
+      })
       .addCase(authenticateAsync.success, (state) => {
         delete state.providerIds;
+        delete state.cityId;
       })
       .addCase(authenticateAsync.failure, (state) => {
         state.userActivityTimestamp = Date.now();

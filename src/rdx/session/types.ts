@@ -49,6 +49,8 @@ export interface GenericSessionState {
   sessionId?: string;
   /** Whose orders to ask for, should the platform not tell it after a restart. */
   providerIds?: number[];
+  /** Each poll names it, so that the platform finds the account's orders. */
+  cityId?: number;
   /** How the user signed in, where there are several ways. */
   activeSessionType?: SessionType;
 }

@@ -84,6 +84,11 @@ export class FetchQueue {
     return true;
   }
 
+  /** Sends nothing more before the next poll. */
+  pause() {
+    this.waiting = [];
+  }
+
   /** It ended, maybe without an answer. */
   remove(ask: Ask) {
     this.underWay = this.underWay.filter((other) => other !== ask);

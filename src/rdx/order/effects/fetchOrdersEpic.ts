@@ -105,13 +105,16 @@ type Request = ReturnType<typeof fetchOrdersAsyncAction.request>['payload'];
 
 const { success, failure } = fetchOrdersAsyncAction;
 
-/** The line is down, the platform busy or the session away: no single order is to blame, and more requests would do harm. */
+/** How a gateway says "Too many requests" and "Service unavailable". */
+const BUSY_STATUSES = [429, 503];
+
+/** The platform is busy, or the session away: no single order is to blame, and more requests would do harm. */
 const concernsAllOrders = (error: unknown) =>
-  isHttpClientRequestError(error) ||
   saysPlatform(error, 'TOO_MANY_REQUESTS') ||
   saysPlatform(error, 'NOT_AUTHORIZED') ||
   HttpErrorUtils.isInstanceOf<Error>(error, AuthTokenExpiredError) ||
-  (HttpErrorUtils.isInstanceOf<HttpStatusError>(error, HttpStatusError) && error.response.status === 503);
+  (HttpErrorUtils.isInstanceOf<HttpStatusError>(error, HttpStatusError) &&
+    BUSY_STATUSES.includes(error.response.status));
 
 /** For a step that the platform does not know of. It is asked nothing, and what it still owes stays as it is. */
 const mapStoredAgain = (
@@ -149,7 +152,8 @@ export const fetchOrdersEpic: AppEpic = (action$, state$, services) => {
       }),
       catchError((error) => {
         logger.error('Failed to fetch order details.', error, 'xhrRes');
-        if (!concernsAllOrders(error) && queue.takeApart(ask)) return EMPTY;
+        if (concernsAllOrders(error)) queue.pause();
+        else if (!isHttpClientRequestError(error) && queue.takeApart(ask)) return EMPTY;
         return of(failure({ error, ordersPerProvider: groupOwedOrders(ask.orders) }));
       }),
       finalize(() => queue.remove(ask)),

@@ -74,7 +74,8 @@ export const selectProviderProfileSettingState = ({ provider }: RootState) => pr
 
 export const selectProfileLocale = ({ provider }: RootState) => provider.profile.data.locale;
 
-export const selectProfileCityId = ({ provider }: RootState) => provider.profile.data.city_id;
+/** Kept with the session, since the polls may begin before the profile comes. */
+export const selectProfileCityId = ({ session }: RootState) => session.generic.cityId;
 
 /** The city decides which of the platform's databases answers; 0 until it is known. */
 export const selectShardingKeyId = (state: RootState) => selectProfileCityId(state) || 0;
