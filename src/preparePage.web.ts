@@ -1,12 +1,12 @@
-// Teaches the page to fetch parts of the program later.
+// Defines the function by which import() loads parts of the program.
 import 'expo';
 import './retryLateParts';
 import { prepareStorage } from '@/foundation/storage/prepareStorage';
 
-// The browser takes its time for these; the start-up needs them at once.
+// Both are slow in the browser, and the start-up needs them at once.
 prepareStorage();
 require('@/screens/appFrame/FontLoader');
 
-// Meanwhile it has time to load what comes next. Between the pieces its answers get through.
+// Meanwhile the next modules are loaded, in separate tasks so that the browser's answers are not delayed.
 setTimeout(() => require('react-dom/client'));
 setTimeout(() => require('@noble/ciphers/aes.js'));

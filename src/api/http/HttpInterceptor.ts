@@ -1,6 +1,6 @@
 import type { HttpRequestTarvServer } from './HttpRequestTarvServer';
 
-/** A reply as it came from the network, before anyone judged it. The body is the parsed value of a JSON reply, else its text. */
+/** A reply as it came from the network, not checked yet. The body is the parsed value of a JSON reply, else its text. */
 export interface RawReply {
   status: number;
   headers: Headers;

@@ -35,7 +35,7 @@ const readReplyText = async (response: Response) => {
 
 const isJson = (headers: Headers) => /[/+]json\b/i.test(headers.get('content-type') ?? '');
 
-/** An error status tells enough, so that its body may be broken. */
+/** With an error status, a broken body doesn't matter. */
 const decodeBody = (text: string, { status, headers }: Response): unknown => {
   if (!isJson(headers)) return text;
   try {
@@ -46,7 +46,7 @@ const decodeBody = (text: string, { status, headers }: Response): unknown => {
   }
 };
 
-/** Only a whole menu is as long. To read it, to parse it and to use it take a frame each. */
+/** Only a menu is as long. Pauses between reading, parsing and using it let the screen draw. */
 const LONG_TEXT = 500_000;
 
 const exchange = async (request: HttpRequestTarvServer, signal: AbortSignal): Promise<RawReply> => {
@@ -86,7 +86,7 @@ const OVERDUE_MS = 10_000;
 const askUntilAnswered = (request: HttpRequestTarvServer) =>
   merge(ask(request), interval(OVERDUE_MS).pipe(switchMap(() => ask(request).pipe(catchError(() => EMPTY)))));
 
-/** The last step of every chain. The time limit covers the reply to its last byte. */
+/** The last step of every chain. The timeout includes the whole body of the reply. */
 export const sendOverNetwork: Next = async (request) => {
   const { operation, opts } = request;
   const giveUp = () => new HttpRequestAbortError(`No complete reply from ${operation.path} within ${opts.timeout} ms`);
