@@ -1,5 +1,5 @@
 import { isDeepStrictEqual } from 'node:util';
-import { spoil } from '@/api/contract/testing/spoil';
+import { createFaultyVariants } from '@/api/contract/testing/createFaultyVariants';
 import { HttpClientTarvServer } from '@/api/http/HttpClientTarvServer';
 import type { Operation } from '@/api/http/HttpRequestTarvServer';
 import { combineEpics } from '@/foundation/effects/combineEpics';
@@ -78,7 +78,7 @@ beforeAll(async () => {
  * Faults in these members can't be repaired: they tell who is signed in, and which orders there are. The app retries
  * then, and has to recover once the response is valid.
  */
-const VITAL = [
+const REQUIRED = [
   /refresh_token|access_token/,
   /polling orders( |\.0 |\.0\.order_id )/,
   /getOrdersByIdsForProviders orders( |\.0 |\.0\.order_id too long)/,
@@ -89,14 +89,14 @@ test('the app shows its order, whichever member of a response is faulty', async 
   const login = { username: 'kitchen', password: 'secret' };
   const failures: string[] = [];
   for (const [path, response] of responses) {
-    for (const [fault, faulty] of spoil(response)) {
+    for (const [fault, faulty] of createFaultyVariants(response)) {
       let isFaulty = true;
       const name = `${path} ${fault}`;
       const choose = (requested: string) => (isFaulty && requested === path ? faulty : responses.get(requested));
       send.mockImplementation(async (operation) => structuredClone(choose(operation.path)));
       jest.setSystemTime(NOW);
       const app = await start('http://127.0.0.1', login, pass);
-      if (VITAL.some((pattern) => pattern.test(name))) {
+      if (REQUIRED.some((pattern) => pattern.test(name))) {
         isFaulty = false;
         await signIn(app, login, pass);
       }

@@ -1,4 +1,4 @@
-import { mend, optional, record, text, unusable } from '../../src/api/contract/schema';
+import { invalid, optional, record, repair, text } from '../../src/api/contract/schema';
 import { jsonOf } from '../http/fieldsOf';
 import type { Backend } from './Backend';
 import type { ReportFile } from './Reports';
@@ -39,13 +39,13 @@ export const sentry: Backend = ({ path, body }, { reports }) => {
   const files: ReportFile[] = [];
   let feedback: { name?: string; message?: string } | undefined;
   for (const { header, content } of readItems(body)) {
-    const item = mend(itemHeader, header);
-    if (item === unusable) continue;
+    const item = repair(itemHeader, header);
+    if (item === invalid) continue;
     if (item.type === 'attachment') {
       files.push({ name: item.filename ?? 'file', type: item.content_type ?? '', content });
     } else if (item.type === 'feedback') {
-      const event = mend(feedbackEvent, jsonOf(content));
-      if (event !== unusable) ({ feedback } = event.contexts);
+      const event = repair(feedbackEvent, jsonOf(content));
+      if (event !== invalid) ({ feedback } = event.contexts);
     }
   }
   if (feedback)

@@ -1,5 +1,5 @@
 import type { Endpoint } from '@/api/contract/endpoint';
-import { findProblems, mend, type RecordSchema, type Schema, unusable } from '@/api/contract/schema';
+import { findProblems, invalid, type RecordSchema, repair, type Schema } from '@/api/contract/schema';
 import { logger } from '@/foundation/logger';
 import { HttpResponseError } from '../http/errors/transportErrors';
 
@@ -11,13 +11,13 @@ const logFaults = (path: string, reply: Schema, given: unknown) => {
 
 /**
  * Returns the data of a successful response, repaired so that it matches its type: an order with one faulty member must
- * still reach the kitchen. Rejects data that lacks what the schema calls vital, such as the token of a sign-in. A
- * response without data counts as an empty record.
+ * still reach the kitchen. Rejects data without a required member, such as the token of a sign-in. A response without
+ * data counts as an empty record.
  */
 export const readReplyData = <Reply>({ path, reply }: Endpoint<RecordSchema, Schema<Reply>>, data: unknown): Reply => {
   const given = data ?? {};
-  const mended = mend(reply, given);
-  if (mended !== given) logFaults(path, reply, given);
-  if (mended === unusable) throw new HttpResponseError(`The reply to ${path} lacks what was asked for`);
-  return mended;
+  const repaired = repair(reply, given);
+  if (repaired !== given) logFaults(path, reply, given);
+  if (repaired === invalid) throw new HttpResponseError(`The reply to ${path} lacks what was asked for`);
+  return repaired;
 };

@@ -1,4 +1,5 @@
 import {
+  allOrNothing,
   bool,
   dictionary,
   findProblems,
@@ -6,24 +7,23 @@ import {
   type Infer,
   int,
   intFrom,
+  invalid,
   lazy,
   list,
   localeTag,
   map,
-  mend,
   num,
   oneOf,
   optional,
-  orElse,
   orNull,
-  promised,
   record,
+  repair,
+  required,
   type Schema,
   seconds,
   text,
-  unusable,
-  vital,
-  whole,
+  undefinedIfMissing,
+  withFallback,
 } from './schema';
 
 interface Tree {
@@ -73,11 +73,11 @@ const dish = record({
   id: int,
   name: text,
   tags: list(text),
-  price: record({ value: promised(num), currency: text }),
+  price: record({ value: undefinedIfMissing(num), currency: text }),
   note: optional(text),
   size: orNull(oneOf('small', 'large')),
-  kind: orElse(oneOf('dish', 'drink'), 'dish'),
-  label: orElse(text, '', ({ name }) => name),
+  kind: withFallback(oneOf('dish', 'drink'), 'dish'),
+  label: withFallback(text, '', ({ name }) => name),
 });
 const soup = {
   id: 7,
@@ -92,31 +92,31 @@ const soup = {
 const bare = { id: 7, name: '', tags: [], price: { currency: '' }, size: null, kind: 'dish' };
 
 test('a valid value is returned unchanged', () => {
-  expect(mend(list(dish), [soup])).toHaveProperty('0', soup);
+  expect(repair(list(dish), [soup])).toHaveProperty('0', soup);
   const given = { ...soup, note: 'Salt', more: true };
-  expect(mend(dish, given)).toBe(given);
+  expect(repair(dish, given)).toBe(given);
 });
 
 test.each<[string, Schema, unknown, unknown]>([
   ['texts, lists and records have neutral values', dish, { id: 7 }, { ...bare, label: '' }],
   ['another member can provide the value', dish, { ...soup, label: 7 }, soup],
   ['an unknown value counts as missing', dish, { ...soup, size: 'huge', kind: 'flying' }, soup],
-  ['an unusable optional member is left out', dish, { ...soup, note: null }, soup],
-  ['a record without a vital member is unusable', dish, { ...soup, id: '7' }, unusable],
-  ['a text can be vital too', record({ token: vital(text) }), {}, unusable],
-  ['unusable entries are left out of a list', list(dish), [null, soup, {}, soup], [soup, soup]],
+  ['an invalid optional member is left out', dish, { ...soup, note: null }, soup],
+  ['a record without a required member is invalid', dish, { ...soup, id: '7' }, invalid],
+  ['a text can be required too', record({ token: required(text) }), {}, invalid],
+  ['invalid entries are left out of a list', list(dish), [null, soup, {}, soup], [soup, soup]],
   ['and of a map', map(int), { 1: 1, 2: '2', x: 3 }, { 1: 1 }],
   [
-    'a partly unusable value is left out as a whole',
-    record({ hours: promised(whole(list(int))) }),
+    'a partly invalid value is left out as a whole',
+    record({ hours: undefinedIfMissing(allOrNothing(list(int))) }),
     { hours: [9, 'x'] },
     {},
   ],
-  ['a value of the wrong type', dish, 'soup', unusable],
-  ['a time beyond the range of dates', seconds, 1e12, unusable],
-  ['a text that no header can contain', headerText, 'tökén', unusable],
+  ['a value of the wrong type', dish, 'soup', invalid],
+  ['a time beyond the range of dates', seconds, 1e12, invalid],
+  ['a text that no header can contain', headerText, 'tökén', invalid],
   ['invalid locale tags', list(localeTag), ['en_US', 'et-EE', ''], ['et-EE']],
   ['too deep', tree, deepTree(30), deepTree(20)],
-])('repairs: %s', (_rule, schema, value, mended) => {
-  expect(mend(schema, value)).toEqual(mended);
+])('repairs: %s', (_rule, schema, value, repaired) => {
+  expect(repair(schema, value)).toEqual(repaired);
 });

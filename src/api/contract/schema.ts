@@ -7,16 +7,16 @@ export interface FieldProblem {
 }
 
 /** The result for a value that can't be repaired. */
-export const unusable = Symbol('unusable');
-type Unusable = typeof unusable;
+export const invalid = Symbol('invalid');
+type Invalid = typeof invalid;
 
 export interface Schema<T = unknown> {
-  /** Returns the value itself if it is valid, otherwise a repaired copy that matches the type. Problems are reported to `at`. */
-  readonly read: (value: unknown, at: Place) => T | Unusable;
-  /** The fallback for a missing or unusable member. If that is `unusable`, so is the whole record. */
-  readonly getStead: (given?: GivenRecord) => T | Unusable;
+  /** Returns the value itself if it is valid, otherwise a repaired copy that matches the type. Reports problems to `context`. */
+  readonly read: (value: unknown, context: ReadContext) => T | Invalid;
+  /** The fallback for a member that is missing or can't be repaired. If that is `invalid`, so is the whole record. */
+  readonly getFallback: (given?: GivenRecord) => T | Invalid;
   /** Looks for a better fallback in the record's other members, or in the key under which the record was found. */
-  readonly findStead?: (given: GivenRecord, name?: string | number) => unknown;
+  readonly findFallback?: (given: GivenRecord, name?: string | number) => unknown;
   /** Converts the text of a query parameter to the value. Returns the text itself if that isn't possible. */
   readonly fromText?: (text: string) => unknown;
 }
@@ -44,12 +44,12 @@ const MAX_DEPTH = 40;
 const MAX_PROBLEMS = 20;
 
 /** The path of the value that is currently read, and the problems found so far, if the caller wants to know them. */
-class Place {
+class ReadContext {
   private readonly path: (string | number)[] = [];
 
   constructor(private readonly problems?: FieldProblem[]) {}
 
-  get isMending() {
+  get isRepairing() {
     return !this.problems;
   }
 
@@ -64,19 +64,19 @@ class Place {
   }
 
   /** Reads a member by its name, or an entry by its index. */
-  readInside<T>(name: string | number, schema: Schema<T>, value: unknown): T | Unusable {
+  readInside<T>(name: string | number, schema: Schema<T>, value: unknown): T | Invalid {
     this.path.push(name);
     const read = this.path.length > MAX_DEPTH ? this.refuse('less deeply nested') : schema.read(value, this);
     this.path.pop();
     return read;
   }
 
-  refuse(wanted: string): Unusable {
+  refuse(wanted: string): Invalid {
     if (this.problems && this.isOpen) {
       const field = this.path.findLast((name) => typeof name === 'string') ?? '';
       this.problems.push({ field: String(field), message: `${this.describe()} must be ${wanted}` });
     }
-    return unusable;
+    return invalid;
   }
 
   private describe() {
@@ -88,17 +88,17 @@ class Place {
 /** Lists the problems of a value. Members that the schema doesn't name are ignored. */
 export const findProblems = (schema: Schema, value: unknown): FieldProblem[] => {
   const problems: FieldProblem[] = [];
-  schema.read(value, new Place(problems));
+  schema.read(value, new ReadContext(problems));
   return problems;
 };
 
 export const fits = <T>(schema: Schema<T>, value: unknown): value is T => findProblems(schema, value).length === 0;
 
 /**
- * Returns the value with faulty members replaced or left out, so that it matches the type. Returns `unusable` if that
+ * Returns the value with faulty members replaced or left out, so that it matches the type. Returns `invalid` if that
  * isn't possible.
  */
-export const mend = <T>(schema: Schema<T>, value: unknown): T | Unusable => schema.read(value, new Place());
+export const repair = <T>(schema: Schema<T>, value: unknown): T | Invalid => schema.read(value, new ReadContext());
 
 const isObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
@@ -106,9 +106,13 @@ const isObject = (value: unknown): value is Record<string, unknown> =>
 const simple = <T>(
   wanted: string,
   test: (value: unknown) => value is T,
-  stead: T | Unusable,
+  fallback: T | Invalid,
   fromText?: (text: string) => unknown,
-): Schema<T> => ({ read: (value, at) => (test(value) ? value : at.refuse(wanted)), getStead: () => stead, fromText });
+): Schema<T> => ({
+  read: (value, context) => (test(value) ? value : context.refuse(wanted)),
+  getFallback: () => fallback,
+  fromText,
+});
 
 const intFromText = (text: string) => (/^-?\d{1,16}$/.test(text) ? Number(text) : text);
 const boolFromText = (text: string) => (text === 'true' ? true : text === 'false' ? false : text);
@@ -119,7 +123,7 @@ const isIntWithin =
     typeof value === 'number' && Number.isSafeInteger(value) && value >= least && value <= most;
 
 const intWithin = (wanted: string, least: number, most: number) =>
-  simple(wanted, isIntWithin(least, most), unusable, intFromText);
+  simple(wanted, isIntWithin(least, most), invalid, intFromText);
 
 // Numbers have no neutral value to fall back to: 0 could be the id of something, or a time in 1970.
 export const int = intWithin('a whole number', -Infinity, Infinity);
@@ -130,7 +134,7 @@ const MAX_SECONDS = 1e11;
 /** A time or a duration. Limited, so that sums of a few stay within the range of dates. */
 export const seconds = intWithin('a number of seconds', -MAX_SECONDS, MAX_SECONDS);
 
-export const num = simple('a number', (value): value is number => Number.isFinite(value), unusable);
+export const num = simple('a number', (value): value is number => Number.isFinite(value), invalid);
 export const text = simple('a text', (value) => typeof value === 'string', '');
 export const bool = simple('true or false', (value) => typeof value === 'boolean', false, boolFromText);
 
@@ -138,7 +142,7 @@ export const bool = simple('true or false', (value) => typeof value === 'boolean
 export const headerText = simple(
   'a text of plain letters',
   (value): value is string => typeof value === 'string' && /^[!-~]+$/.test(value),
-  unusable,
+  invalid,
 );
 
 const isLocaleTag = (value: unknown): value is string => {
@@ -150,7 +154,7 @@ const isLocaleTag = (value: unknown): value is string => {
 };
 
 /** A locale such as "et-EE". Formatting a date with an invalid one would throw. */
-export const localeTag = simple('a locale tag', isLocaleTag, unusable);
+export const localeTag = simple('a locale tag', isLocaleTag, invalid);
 
 type Literal = string | number | boolean;
 
@@ -158,39 +162,39 @@ export const oneOf = <const V extends Literal>(...values: V[]): Schema<V> =>
   simple(
     `one of ${values.join(', ')}`,
     (value): value is V => values.includes(value as V),
-    unusable,
+    invalid,
     (written) => values.find((known) => String(known) === written) ?? written,
   );
 
 export const enumOf = <const E extends Record<string, string>>(enumeration: E): Schema<E[keyof E]> =>
   oneOf(...(Object.values(enumeration) as E[keyof E][]));
 
-/** A list. Unusable entries are left out. */
+/** A list. Entries that can't be repaired are left out. */
 export const list = <T>(entry: Schema<T>): Schema<T[]> => ({
-  getStead: () => [],
-  read: (value, at) => {
-    if (!Array.isArray(value)) return at.refuse('a list');
-    let mended: T[] | undefined;
-    for (let index = 0; index < value.length && at.isOpen; index++) {
-      const read = at.readInside(index, entry, value[index]);
-      if (read !== value[index]) mended ??= value.slice(0, index);
-      if (mended && read !== unusable) mended.push(read);
+  getFallback: () => [],
+  read: (value, context) => {
+    if (!Array.isArray(value)) return context.refuse('a list');
+    let repaired: T[] | undefined;
+    for (let index = 0; index < value.length && context.isOpen; index++) {
+      const read = context.readInside(index, entry, value[index]);
+      if (read !== value[index]) repaired ??= value.slice(0, index);
+      if (repaired && read !== invalid) repaired.push(read);
     }
-    return mended ?? value;
+    return repaired ?? value;
   },
 });
 
 /**
- * A list without which its record is unusable, also when none of the entries is usable. For lists in which missing
- * entries must not look like an empty list.
+ * A list that its record requires. The record is also invalid if the list has entries, but none that can be repaired. For
+ * lists in which missing entries must not look like an empty list.
  */
-export const usefulList = <T>(entry: Schema<T>): Schema<T[]> => {
+export const requiredList = <T>(entry: Schema<T>): Schema<T[]> => {
   const entries = list(entry);
   return {
-    getStead: () => unusable,
-    read: (value, at) => {
-      const read = entries.read(value, at);
-      return read !== unusable && read.length === 0 && read !== value ? unusable : read;
+    getFallback: () => invalid,
+    read: (value, context) => {
+      const read = entries.read(value, context);
+      return read !== invalid && read.length === 0 && read !== value ? invalid : read;
     },
   };
 };
@@ -200,16 +204,16 @@ const entriesOf = <T>(
   isName: (name: string) => boolean,
   entry: Schema<T>,
 ): Schema<Record<string, T>> => ({
-  getStead: () => ({}),
-  read: (value, at) => {
-    if (!isObject(value)) return at.refuse(wanted);
+  getFallback: () => ({}),
+  read: (value, context) => {
+    if (!isObject(value)) return context.refuse(wanted);
     const kept: [string, T][] = [];
     let isRight = true;
     for (const name of Object.keys(value)) {
-      if (!at.isOpen) break;
-      const read = isName(name) ? at.readInside(name, entry, value[name]) : at.refuse(wanted);
+      if (!context.isOpen) break;
+      const read = isName(name) ? context.readInside(name, entry, value[name]) : context.refuse(wanted);
       if (read !== value[name]) isRight = false;
-      if (read !== unusable) kept.push([name, read]);
+      if (read !== invalid) kept.push([name, read]);
     }
     return isRight ? (value as Record<string, T>) : Object.fromEntries(kept);
   },
@@ -227,10 +231,10 @@ export const dictionary = <T>(entry: Schema<T>): Schema<Record<string, T>> =>
   entriesOf('an object', isPlainName, entry);
 
 const anything: Schema = {
-  getStead: () => undefined,
-  read: (value, at) => {
-    if (Array.isArray(value)) return list(anything).read(value, at);
-    return isObject(value) ? anyObject.read(value, at) : value;
+  getFallback: () => undefined,
+  read: (value, context) => {
+    if (Array.isArray(value)) return list(anything).read(value, context);
+    return isObject(value) ? anyObject.read(value, context) : value;
   },
 };
 
@@ -238,12 +242,12 @@ const anything: Schema = {
 export const anyObject: Schema<object> = dictionary(anything);
 
 /**
- * `findProblems` checks such a value, but `mend` leaves it unchanged: repairing thousands of records at once would block
+ * `findProblems` checks such a value, but `repair` leaves it unchanged: repairing thousands of records at once would block
  * the screen. The code that uses them repairs them one by one.
  */
-export const unread = (schema: Schema): Schema => ({
-  getStead: () => unusable,
-  read: (value, at) => (at.isMending ? value : schema.read(value, at)),
+export const repairedLater = (schema: Schema): Schema => ({
+  getFallback: () => invalid,
+  read: (value, context) => (context.isRepairing ? value : schema.read(value, context)),
 });
 
 /** Members without a value are deleted: as `undefined` they would override other values when records are merged. */
@@ -256,76 +260,80 @@ const change = (value: GivenRecord, changes: [string, unknown][]) => {
 export const record = <const F extends Fields>(fields: F): RecordSchema<F> => {
   const members = Object.entries(fields).map(([name, field]) => ({ name, field }));
 
-  const readMember = (given: GivenRecord, name: string, field: Schema, at: Place) => {
+  const readMember = (given: GivenRecord, name: string, field: Schema, context: ReadContext) => {
     // Reads only own members, so that inherited ones such as `toString` count as missing.
-    const read = at.readInside(name, field, Object.hasOwn(given, name) ? given[name] : undefined);
-    if (read !== unusable) return read;
-    const found = field.findStead ? mend(field, field.findStead(given, at.name)) : unusable;
-    return found === unusable ? field.getStead(given) : found;
+    const read = context.readInside(name, field, Object.hasOwn(given, name) ? given[name] : undefined);
+    if (read !== invalid) return read;
+    const found = field.findFallback ? repair(field, field.findFallback(given, context.name)) : invalid;
+    return found === invalid ? field.getFallback(given) : found;
   };
 
-  const read = (value: unknown, at: Place) => {
-    if (!isObject(value)) return at.refuse('an object');
+  const read = (value: unknown, context: ReadContext) => {
+    if (!isObject(value)) return context.refuse('an object');
     const changes: [string, unknown][] = [];
     for (const { name, field } of members) {
-      if (!at.isOpen) break;
-      const member = readMember(value, name, field, at);
+      if (!context.isOpen) break;
+      const member = readMember(value, name, field, context);
       if (member !== value[name]) changes.push([name, member]);
     }
-    if (changes.some(([, member]) => member === unusable)) return unusable;
+    if (changes.some(([, member]) => member === invalid)) return invalid;
     return (changes.length > 0 ? change(value, changes) : value) as RecordOf<F>;
   };
 
-  return { fields, read, getStead: () => read({}, new Place()) };
+  return { fields, read, getFallback: () => read({}, new ReadContext()) };
 };
 
 export const optional = <T>(schema: Schema<T>): OptionalSchema<T | undefined> => ({
   ...schema,
   isOptional: true,
-  getStead: () => undefined,
-  read: (value, at) => (value === undefined ? value : schema.read(value, at)),
+  getFallback: () => undefined,
+  read: (value, context) => (value === undefined ? value : schema.read(value, context)),
 });
 
 export const orNull = <T>(schema: Schema<T>): Schema<T | null> => ({
   ...schema,
-  getStead: () => null,
-  read: (value, at) => (value === null ? value : schema.read(value, at)),
+  getFallback: () => null,
+  read: (value, context) => (value === null ? value : schema.read(value, context)),
 });
 
 // The platform has to send members of the following kinds. They differ in what happens to the record when one is missing.
 
-/** The member is then undefined. */
-export const promised = <T>(schema: Schema<T>): Schema<T | undefined> => ({
+/** The member is then undefined. Unlike with `optional`, `findProblems` reports that it is missing. */
+export const undefinedIfMissing = <T>(schema: Schema<T>): Schema<T | undefined> => ({
   ...schema,
-  getStead: () => undefined,
+  getFallback: () => undefined,
 });
 
 /** A record with all members that the platform has to send. */
 export type Complete<T> = { [N in keyof T]: Exclude<T[N], undefined> };
 
-/** The member gets a fallback, or the value that `findStead` finds in the record's other members. */
-export const orElse = <T>(schema: Schema<T>, stead: T | Unusable, findStead?: Schema['findStead']): Schema<T> => ({
+/** The member gets a fallback, or the value that `findFallback` finds in the record's other members. */
+export const withFallback = <T>(
+  schema: Schema<T>,
+  fallback: T | Invalid,
+  findFallback?: Schema['findFallback'],
+): Schema<T> => ({
   ...schema,
-  getStead: () => stead,
-  findStead,
+  getFallback: () => fallback,
+  findFallback,
 });
 
-/** The whole record is then unusable. */
-export const vital = <T>(schema: Schema<T>): Schema<T> => ({ ...schema, getStead: () => unusable });
+/** The whole record is then invalid: it is left out of its list, or the response is rejected. */
+export const required = <T>(schema: Schema<T>): Schema<T> => ({ ...schema, getFallback: () => invalid });
 
-/** Makes a value with any problem unusable, instead of repairing it. */
-export const whole = <T>(schema: Schema<T>): Schema<T> => ({
+/** Treats a value with any problem as invalid, instead of repairing it. */
+export const allOrNothing = <T>(schema: Schema<T>): Schema<T> => ({
   ...schema,
-  read: (value, at) => {
-    const read = schema.read(value, at);
-    return read === value ? read : unusable;
+  read: (value, context) => {
+    const read = schema.read(value, context);
+    return read === value ? read : invalid;
   },
 });
 
 /** For records that contain records of the same type. */
 export const lazy = <T>(schema: () => Schema<T>): Schema<T> => ({
-  getStead: () => unusable,
-  read: (value, at) => schema().read(value, at),
+  getFallback: () => invalid,
+  read: (value, context) => schema().read(value, context),
 });
 
 type Kinds = Record<string, Fields>;
@@ -336,10 +344,10 @@ export const byType = <const K extends Kinds>(kinds: K): Schema<OneOfKinds<K>> =
   const typed = record({ type: oneOf(...Object.keys(kinds)) });
   const records = Object.fromEntries(Object.entries(kinds).map(([type, fields]) => [type, record(fields)]));
   return {
-    getStead: () => unusable,
-    read: (value, at) => {
-      const known = typed.read(value, at);
-      return known === unusable ? known : (records[known.type]?.read(value, at) as OneOfKinds<K>);
+    getFallback: () => invalid,
+    read: (value, context) => {
+      const known = typed.read(value, context);
+      return known === invalid ? known : (records[known.type]?.read(value, context) as OneOfKinds<K>);
     },
   };
 };

@@ -1,4 +1,4 @@
-import { list, mend, optional, record, text, unusable } from '@/api/contract/schema';
+import { invalid, list, optional, record, repair, text } from '@/api/contract/schema';
 import { outgoingFiles } from '@/platform/outgoingFiles';
 import { readAttachment } from './createAttachments';
 import { getErrorMessage, post, promiseRetry, ServiceDeskAttachmentError } from './post';
@@ -26,8 +26,8 @@ const attachedFiles = record({
 });
 
 const getError = (reply: unknown) => {
-  const read = mend(failure, reply);
-  return read === unusable ? undefined : read.errorMessage;
+  const read = repair(failure, reply);
+  return read === invalid ? undefined : read.errorMessage;
 };
 
 const send = (config: Config, path: string, body: FormData | object, headers: Record<string, string> = {}) => {
@@ -61,7 +61,7 @@ const createServiceDeskTicket = async (config: Config, { description, additional
       labels: [...(additionalRequestFieldValues?.labels ?? []), ...additionalLabels],
     },
   });
-  return mend(createdRequest, reply);
+  return repair(createdRequest, reply);
 };
 
 /** Uploads the files and returns their temporary ids, with which they are attached to a request. */
@@ -72,8 +72,8 @@ const attachFileToServiceDeskTicket = async (config: Config, attachments: readon
     for (const file of files) outgoingFiles.addToForm(form, 'file', file);
     return send(config, `/servicedesk/${config.serviceDeskId}/attachTemporaryFile`, form, EXPERIMENTAL);
   }, RETRIES);
-  const read = mend(attachedFiles, reply);
-  return read === unusable ? [] : read.temporaryAttachments.flatMap(({ temporaryAttachmentId: id }) => id || []);
+  const read = repair(attachedFiles, reply);
+  return read === invalid ? [] : read.temporaryAttachments.flatMap(({ temporaryAttachmentId: id }) => id || []);
 };
 
 const createServiceDeskAttachment = (config: Config, issueId: string, temporaryAttachmentIds: string[]) =>
@@ -107,7 +107,7 @@ export class ServiceDeskBackend extends BugReporterServiceBackend {
   async sendReport(report: BugReport) {
     const config = await this.settings.getConfig();
     const created = await promiseRetry(() => createServiceDeskTicket(config, report), RETRIES);
-    if (created === unusable || !created.issueId) throw new Error('Missing created issueId');
+    if (created === invalid || !created.issueId) throw new Error('Missing created issueId');
     await attachAll(config, created.issueId, report.attachments);
     return { reportLink: created._links?.agent };
   }

@@ -1,4 +1,4 @@
-import { bool, dictionary, list, mend, optional, record, text, unusable } from '@/api/contract/schema';
+import { bool, dictionary, invalid, list, optional, record, repair, text } from '@/api/contract/schema';
 import { outgoingFiles } from '@/platform/outgoingFiles';
 import type { OutgoingFile } from '@/platform/outgoingFiles/contract';
 import { readAttachment } from './createAttachments';
@@ -28,8 +28,8 @@ const upload = record({
 });
 
 const readReply = (reply: unknown) => {
-  const read = mend(upload, reply);
-  return read === unusable ? { ok: false } : read;
+  const read = repair(upload, reply);
+  return read === invalid ? { ok: false } : read;
 };
 
 const explain = ({ status, headers }: Response) =>

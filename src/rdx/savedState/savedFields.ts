@@ -26,9 +26,9 @@ import { AppStates, type SystemSliceState } from '@/rdx/system/slice';
 import { type Reading, readMembers, type SavedFields } from './readMembers';
 
 const accountId: Schema = {
-  getStead: () => null,
-  read: (value, at) =>
-    value === null || typeof value === 'number' || typeof value === 'string' ? value : at.refuse('an id'),
+  getFallback: () => null,
+  read: (value, context) =>
+    value === null || typeof value === 'number' || typeof value === 'string' ? value : context.refuse('an id'),
 };
 
 /** Why a sign-in failed in the last run is no news in this one. */

@@ -1,8 +1,8 @@
 import { screen } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { apiOrderDetails } from '@/api/contract/records/order';
-import { mend, unusable } from '@/api/contract/schema';
-import { spoil } from '@/api/contract/testing/spoil';
+import { invalid, repair } from '@/api/contract/schema';
+import { createFaultyVariants } from '@/api/contract/testing/createFaultyVariants';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { convertOrderInfoFromAPIToOrderInfo } from '@/orderEngine/fetchAndMapOrdersByIds';
 import { mapOrder } from '@/orderEngine/mapOrder';
@@ -47,9 +47,9 @@ const callbacks = { openHelpScreen: jest.fn(), openRejectOrderScreen: jest.fn() 
 
 /** Draws the order as a row of the list, and its card. */
 const show = (record: unknown) => {
-  const mended = mend(apiOrderDetails, record);
-  if (mended === unusable) throw new Error('Nothing of the order is left');
-  const mapped = mapOrder(mended, makeConfig(), undefined, 1);
+  const repaired = repair(apiOrderDetails, record);
+  if (repaired === invalid) throw new Error('Nothing of the order is left');
+  const mapped = mapOrder(repaired, makeConfig(), undefined, 1);
   const ordersMap = convertOrderInfoFromAPIToOrderInfo({ [mapped.full_order_id]: mapped }, {}, getState());
   const parts = Object.values(ordersMap).flatMap((shown) => [
     <OrderRow key="row" order={shown} selected={false} isLoading={false} isError={false} />,
@@ -65,7 +65,10 @@ test('the card shows what the client wrote, and warns of alcohol', () => {
   }
 });
 
-test.each([['right', order], ...spoil(order)])('an order can be listed and opened: %s', (_fault, record) => {
-  show(record);
-  expect(screen.getByTestId($tid.components.OrderCard.Header.client)).toBeOnTheScreen();
-});
+test.each([['right', order], ...createFaultyVariants(order)])(
+  'an order can be listed and opened: %s',
+  (_fault, record) => {
+    show(record);
+    expect(screen.getByTestId($tid.components.OrderCard.Header.client)).toBeOnTheScreen();
+  },
+);

@@ -28,9 +28,9 @@ import {
   optional,
   orNull,
   record,
+  required,
+  requiredList,
   text,
-  usefulList,
-  vital,
 } from '../schema';
 
 const seconds = intFrom(1);
@@ -70,7 +70,7 @@ const orders = {
   getOrdersByIdsForProviders: jwt.post(
     '/deliveryProvider/getOrdersByIdsForProviders',
     { requests_per_provider: ordersPerProvider },
-    record({ orders: usefulList(apiOrderDetails) }),
+    record({ orders: requiredList(apiOrderDetails) }),
   ),
   /** For group accounts; accounts with one provider use `polling` of `deliveryPolling`. */
   pollForProviders: urgent(
@@ -97,7 +97,7 @@ const history = {
   getOrderHistoryDetails2: jwt.get(
     '/deliveryProvider/getOrderHistoryDetails2',
     { ...provider, start: int, end: int },
-    record({ orders: vital(list(apiPastOrder)) }),
+    record({ orders: required(list(apiPastOrder)) }),
   ),
   getOrderHistoryPages2: jwt.get(
     '/deliveryProvider/getOrderHistoryPages2',
@@ -120,7 +120,7 @@ const facts = {
   targetGetDeliveryProviderAppParameters: jwt.get(
     '/target/getDeliveryProviderAppParameters',
     { event_key: oneOf('delivery_provider_flags_without_auth', 'delivery_provider_flags_with_auth'), city_id: int },
-    record({ parameters: vital(featureFlags) }),
+    record({ parameters: required(featureFlags) }),
   ),
   updateDeviceInfo2: jwt.post('/deliveryProvider/updateDeviceInfo2', { device_token: text }),
 };
@@ -162,7 +162,7 @@ const notices = {
   getNotificationsSummary: jwt.post(
     '/deliveryProvider/getNotificationsSummary',
     providerIds,
-    record({ has_unread_notifications: vital(bool) }),
+    record({ has_unread_notifications: required(bool) }),
   ),
   getProviderMessages: jwt.get('/deliveryProvider/getProviderMessages', {}, providerMessages),
   getTriggeredActionDetails: jwt.post(

@@ -1,12 +1,12 @@
 import { canWait, jwt, open, urgent } from '../endpoint';
 import { appLocales, appVersionVerdict, initializationInfo } from '../records/start';
-import { headerText, record, text, vital } from '../schema';
+import { headerText, record, required, text } from '../schema';
 
 export const deliveryProviderNoAuth = {
   deliveryAuthenticate: open.post(
     '/deliveryProviderNoAuth/deliveryAuthenticate',
     { username: text, password: text, device_name: text, device_os_version: text, device_uid: text },
-    record({ refresh_token: vital(text) }),
+    record({ refresh_token: required(text) }),
   ),
   deliveryGetAccessToken: urgent(
     open.post(
@@ -26,7 +26,7 @@ export const deliveryProviderAppNoAuth = {
   generateCredentials: open.post(
     '/deliveryProviderAppNoAuth/generateCredentials',
     { password: text, validated_pin: text, device_id: text },
-    record({ username: vital(text) }),
+    record({ username: required(text) }),
   ),
   generatePin: open.post('/deliveryProviderAppNoAuth/generatePin', { email: text, device_id: text }),
   validatePin: open.post('/deliveryProviderAppNoAuth/validatePin', { pin: text, device_id: text }),

@@ -20,9 +20,9 @@ import {
   oneOf,
   optional,
   orNull,
-  promised,
   record,
   text,
+  undefinedIfMissing,
 } from '../schema';
 
 const identity = record({
@@ -46,7 +46,7 @@ const ofOrder = <const F extends Fields>(fields: F) =>
     ...counts,
     dispatch_type: enumOf(DeliveryDispatchType),
     delivery_type: deliveryType,
-    total_item_price_before_discount_value: promised(num),
+    total_item_price_before_discount_value: undefinedIfMissing(num),
     total_item_price_before_discount_currency: text,
     ...fields,
   });

@@ -5,26 +5,26 @@ import {
   enumOf,
   type Infer,
   int,
+  invalid,
   list,
   optional,
-  orElse,
   orNull,
-  promised,
   record,
+  required,
   seconds,
   text,
-  unusable,
-  vital,
+  undefinedIfMissing,
+  withFallback,
 } from '../schema';
 import { basket, commonOrderFields, ownDeliveryInfo } from './order';
 import { localisedText, price } from './shared';
 
 export const orderHistoryPages = record({
   /** The number of all orders in the time window, also of those beyond the pages. */
-  total_order_count: promised(int),
+  total_order_count: undefinedIfMissing(int),
   totals_by_currency: list(price),
   /** `start` is a page's highest id, `end` its lowest one minus 1. */
-  pages: vital(list(record({ start: int, end: int }))),
+  pages: required(list(record({ start: int, end: int }))),
 });
 export type OrderHistoryPages = Infer<typeof orderHistoryPages>;
 
@@ -34,7 +34,11 @@ export const courierRating = byType({
 });
 export type CourierRating = Infer<typeof courierRating>;
 
-const dineInInfo = record({ is_paid: bool, dining_table_number: promised(int), dining_table_name: optional(text) });
+const dineInInfo = record({
+  is_paid: bool,
+  dining_table_number: undefinedIfMissing(int),
+  dining_table_name: optional(text),
+});
 
 const pastEater = record({
   partial_name: text,
@@ -57,19 +61,27 @@ const eaterRating = record({
 });
 
 const refund = record({
-  user_refund_id: promised(int),
+  user_refund_id: undefinedIfMissing(int),
   deducted_amount: price,
-  created: promised(seconds),
+  created: undefinedIfMissing(seconds),
   reason_list: list(record({ value: text })),
-  items: list(record({ quantity: promised(int), name: localisedText })),
+  items: list(record({ quantity: undefinedIfMissing(int), name: localisedText })),
 });
 export type OrderRefund = Infer<typeof refund>;
 
 export const apiPastOrder = record({
   ...commonOrderFields,
-  order_created_timestamp: orElse(seconds, unusable, (order) => order.order_waiting_confirmation_transition_timestamp),
-  order_waiting_confirmation_transition_timestamp: orElse(seconds, unusable, (order) => order.order_created_timestamp),
-  order_state: promised(enumOf(ProviderOrderState)),
+  order_created_timestamp: withFallback(
+    seconds,
+    invalid,
+    (order) => order.order_waiting_confirmation_transition_timestamp,
+  ),
+  order_waiting_confirmation_transition_timestamp: withFallback(
+    seconds,
+    invalid,
+    (order) => order.order_created_timestamp,
+  ),
+  order_state: undefinedIfMissing(enumOf(ProviderOrderState)),
   baskets: list(basket),
   eater: pastEater,
   courier: pastCourier,

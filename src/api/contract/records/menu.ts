@@ -5,29 +5,32 @@ import {
   int,
   list,
   oneOf,
-  orElse,
-  promised,
   record,
+  repairedLater,
+  required,
   seconds,
   text,
-  unread,
-  vital,
+  undefinedIfMissing,
+  withFallback,
 } from '../schema';
 import { localisedText } from './shared';
 
 const availability = record({
   // A status that the app doesn't know is shown as sold out, so that staff check the item.
-  status: orElse(enumOf(MenuItemAvailabilityStatus), MenuItemAvailabilityStatus.OUT_OF_STOCK),
+  status: withFallback(enumOf(MenuItemAvailabilityStatus), MenuItemAvailabilityStatus.OUT_OF_STOCK),
   /** With an entry, the item is back in stock at that time; without one, it stays sold out. */
   scheduled_status_changes: list(
-    record({ to_status: promised(oneOf(MenuItemAvailabilityStatus.IN_STOCK)), timestamp: promised(seconds) }),
+    record({
+      to_status: undefinedIfMissing(oneOf(MenuItemAvailabilityStatus.IN_STOCK)),
+      timestamp: undefinedIfMissing(seconds),
+    }),
   ),
 });
 export type ApiMenuItemAvailability = Infer<typeof availability>;
 
 const itemFields = { id: int, stable_id: text, name: localisedText, availability };
 
-const option = record({ ...itemFields, type: orElse(oneOf(MenuItemType.OPTION), MenuItemType.OPTION) });
+const option = record({ ...itemFields, type: withFallback(oneOf(MenuItemType.OPTION), MenuItemType.OPTION) });
 export type ApiMenuOption = Infer<typeof option>;
 
 const optionGroup = record({ id: int, name: localisedText, options: list(option) });
@@ -35,7 +38,7 @@ export type ApiMenuOptionGroup = Infer<typeof optionGroup>;
 
 export const apiMenuDish = record({
   ...itemFields,
-  type: orElse(oneOf(MenuItemType.DISH), MenuItemType.DISH),
+  type: withFallback(oneOf(MenuItemType.DISH), MenuItemType.DISH),
   option_groups: list(optionGroup),
 });
 export type ApiMenuDish = Infer<typeof apiMenuDish>;
@@ -44,12 +47,12 @@ export const apiMenuCategory = record({
   id: int,
   stable_id: text,
   name: localisedText,
-  dishes: list(unread(apiMenuDish)),
+  dishes: list(repairedLater(apiMenuDish)),
 });
 export type ApiMenuCategory = Infer<typeof apiMenuCategory>;
 
 /** The same dish, option group or option may occur several times, with the same content. */
-export const apiMenu = record({ categories: vital(list(unread(apiMenuCategory))) });
+export const apiMenu = record({ categories: required(list(repairedLater(apiMenuCategory))) });
 export type ApiMenu = Infer<typeof apiMenu>;
 
 export const menuItemCounts = record({

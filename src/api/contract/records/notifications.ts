@@ -4,7 +4,20 @@ import {
   TriggeredActionAssociatedProviderStatus,
   TriggeredActionTypeForApp,
 } from '../enums/DeliveryProviderAppService';
-import { bool, enumOf, type Infer, int, list, map, optional, orElse, record, seconds, text, vital } from '../schema';
+import {
+  bool,
+  enumOf,
+  type Infer,
+  int,
+  list,
+  map,
+  optional,
+  record,
+  required,
+  seconds,
+  text,
+  withFallback,
+} from '../schema';
 
 const notification = record({
   id: int,
@@ -21,9 +34,9 @@ const notification = record({
 export type ApiNotification = Infer<typeof notification>;
 
 export const notificationsPage = record({
-  notifications: vital(list(notification)),
+  notifications: required(list(notification)),
   /** Length of the whole list, not of this page. */
-  total_count: orElse(int, 0),
+  total_count: withFallback(int, 0),
   has_unread_notifications: bool,
 });
 
@@ -35,13 +48,13 @@ export type NotificationPermissionSetting = Infer<typeof permissionSetting>;
 
 /** One entry for each requested provider, in the order of the request. */
 export const notificationsSettings = record({
-  provider_settings: vital(list(record({ notification_permission_settings: list(permissionSetting) }))),
+  provider_settings: required(list(record({ notification_permission_settings: list(permissionSetting) }))),
 });
 export type NotificationsSettings = Infer<typeof notificationsSettings>;
 
 export const providerMessages = record({
-  provider_id: orElse(int, 0),
-  provider_messages: vital(list(record({ id: int, message: vital(text) }))),
+  provider_id: withFallback(int, 0),
+  provider_messages: required(list(record({ id: int, message: required(text) }))),
 });
 export type ProviderMessages = Infer<typeof providerMessages>;
 

@@ -1,5 +1,5 @@
 import { Status } from '../enums/DpPlatformStatusNoAuthService';
-import { bool, dictionary, enumOf, type Infer, int, optional, record, seconds, text, vital } from '../schema';
+import { bool, dictionary, enumOf, type Infer, int, optional, record, required, seconds, text } from '../schema';
 
 /** One text in several languages, by locale. */
 const textByLocale = dictionary(text);
@@ -24,6 +24,6 @@ export const airAlert = record({ air_alert_action_details: optional(airAlertDeta
 
 export const supportPage = record({
   /** Always has a query. */
-  webapp_launch_params: record({ url: vital(text), include_auth_header: bool }),
+  webapp_launch_params: record({ url: required(text), include_auth_header: bool }),
 });
 export type SupportPage = Infer<typeof supportPage>;

@@ -12,25 +12,25 @@ import {
   list,
   map,
   optional,
-  orElse,
   orNull,
-  promised,
   record,
+  requiredList,
   seconds,
-  usefulList,
+  undefinedIfMissing,
+  withFallback,
 } from '../schema';
 
 const singlePollingOrderFields = {
   order_id: int,
   /** Undefined for a state that this version doesn't know. The fetched record then decides. */
-  provider_state: promised(enumOf(ProviderOrderState)),
-  order_state: promised(enumOf(ClientOrderState)),
+  provider_state: undefinedIfMissing(enumOf(ProviderOrderState)),
+  order_state: undefinedIfMissing(enumOf(ClientOrderState)),
   /** Grows with every change of the order, but not with passing time. */
-  version: promised(int),
+  version: undefinedIfMissing(int),
   courier: orNull(
     record({
-      state: promised(enumOf(CourierOrderState)),
-      estimated_time_to_provider_in_seconds: promised(seconds),
+      state: undefinedIfMissing(enumOf(CourierOrderState)),
+      estimated_time_to_provider_in_seconds: undefinedIfMissing(seconds),
     }),
   ),
   order_preparation_eta: optional(
@@ -47,23 +47,23 @@ const singlePollingOrderFields = {
 const singlePollingOrder = record(singlePollingOrderFields);
 export type SinglePollingOrder = Infer<typeof singlePollingOrder>;
 
-const pollingOrder = record({ ...singlePollingOrderFields, /** 0 when unknown. */ provider_id: orElse(int, 0) });
+const pollingOrder = record({ ...singlePollingOrderFields, /** 0 when unknown. */ provider_id: withFallback(int, 0) });
 export type PollingOrder = Infer<typeof pollingOrder>;
 
 const stampFields = {
   /** The platform's clock, Unix seconds. */
-  current_server_timestamp: promised(seconds),
+  current_server_timestamp: undefinedIfMissing(seconds),
   /** When this is later than the first value that the app received, the app restarts itself. */
-  critical_settings_change_timestamp: promised(int),
+  critical_settings_change_timestamp: undefinedIfMissing(int),
 };
 
 export const singlePollingResponse = record({
   /**
-   * A response without this list, or with only unusable orders in it, is rejected. Otherwise all orders would disappear
+   * A response without this list, or with only invalid orders in it, is rejected. Otherwise all orders would disappear
    * from the screen.
    */
-  orders: usefulList(singlePollingOrder),
-  provider_status_for_polling: promised(enumOf(ProviderActivityStatusForPolling)),
+  orders: requiredList(singlePollingOrder),
+  provider_status_for_polling: undefinedIfMissing(enumOf(ProviderActivityStatusForPolling)),
   scheduled_status_to_active_timestamp: orNull(seconds),
   active_triggered_action_ids: list(int),
   ...stampFields,
@@ -72,7 +72,7 @@ export type SinglePollingResponse = Infer<typeof singlePollingResponse>;
 
 /** The response for group accounts. Its maps have an entry for every requested provider. */
 export const pollingResponse = record({
-  orders: usefulList(pollingOrder),
+  orders: requiredList(pollingOrder),
   provider_activity_statuses_for_polling: map(enumOf(ProviderActivityStatusForPolling)),
   scheduled_status_to_active_timestamps: map(orNull(seconds)),
   provider_active_triggered_action_ids: map(list(int)),

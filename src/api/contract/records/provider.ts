@@ -9,31 +9,31 @@ import {
   ProviderSupportedDeliveryType,
 } from '../enums/DeliveryProviderAppService';
 import {
+  allOrNothing,
   bool,
   dictionary,
   enumOf,
   type Infer,
   int,
   intFrom,
+  invalid,
   list,
   map,
   minutesOfDay,
   optional,
-  orElse,
   orNull,
-  promised,
   record,
+  required,
   seconds,
   text,
-  unusable,
-  vital,
-  whole,
+  undefinedIfMissing,
+  withFallback,
 } from '../schema';
 import { localisedText } from './shared';
 
 export const providerProfile = record({
   /** Never 0. */
-  city_id: promised(intFrom(1)),
+  city_id: undefinedIfMissing(intFrom(1)),
   username: text,
   locale: orNull(text),
   price_format_setting: orNull(text),
@@ -51,7 +51,7 @@ const conditionType = enumOf({ ...AutomaticStateTransitionConditionType, ...Manu
 const providerSettings = record({
   /** By order state: who ends this state. */
   order_flow_settings: dictionary(record({ condition_type: conditionType })),
-  active_delivery_type: orElse(enumOf(ProviderActiveDeliveryType), 'platform'),
+  active_delivery_type: withFallback(enumOf(ProviderActiveDeliveryType), 'platform'),
   supported_delivery_types: list(enumOf(ProviderSupportedDeliveryType)),
   /** How long, and for how many orders, no more preparation feedback is shown after the last. 0 switches a kind off. */
   alert_cooking_time_config: orNull(record({ mute_seconds: seconds, mute_order_count: int })),
@@ -59,15 +59,15 @@ const providerSettings = record({
 export type ProviderSettings = Infer<typeof providerSettings>;
 
 export const providerInfo = record({
-  provider_id: orElse(int, unusable, (_, name) => Number(name)),
+  provider_id: withFallback(int, invalid, (_, name) => Number(name)),
   provider_name: localisedText,
   icon: orNull(enumOf(ProviderIcon)),
   /**
-   * By day of week, 0 is Sunday; both minutes are inclusive. If a part is unusable, the whole schedule is dropped,
+   * By day of week, 0 is Sunday; both minutes are inclusive. If a part is invalid, the whole schedule is dropped,
    * because its gaps would close the kitchen.
    */
-  schedule: promised(whole(map(list(workingHours)))),
-  provider_status_for_polling: promised(enumOf(ProviderActivityStatusForPolling)),
+  schedule: undefinedIfMissing(allOrNothing(map(list(workingHours)))),
+  provider_status_for_polling: undefinedIfMissing(enumOf(ProviderActivityStatusForPolling)),
   /** The durations that staff may choose; 0 means until further notice. */
   provider_status_scheduling_time_values: record({
     busy_mode_in_minutes: list(int),
@@ -76,38 +76,38 @@ export const providerInfo = record({
   provider_settings: providerSettings,
   tab_types: list(enumOf(ProviderAppTabType)),
   restrict_order_delaying: bool,
-  is_image_uploaded: orElse(bool, true),
-  average_cooking_time: promised(seconds),
-  created: promised(seconds),
-  vendor_id: promised(int),
-  delivery_order_shard_id: promised(int),
+  is_image_uploaded: withFallback(bool, true),
+  average_cooking_time: undefinedIfMissing(seconds),
+  created: undefinedIfMissing(seconds),
+  vendor_id: undefinedIfMissing(int),
+  delivery_order_shard_id: undefinedIfMissing(int),
   phone: text,
 });
 export type ProviderInfo = Infer<typeof providerInfo>;
 
 export const providerInfos = record({
   /** Never empty. Group accounts have several providers, of which the first one is the main one. */
-  provider_ids: orElse(whole(list(int)), unusable, ({ provider_info }) =>
+  provider_ids: withFallback(allOrNothing(list(int)), invalid, ({ provider_info }) =>
     Object.keys(Object(provider_info)).map(Number),
   ),
   provider_info: map(providerInfo),
   dark_kitchen_id: optional(int),
   dark_kitchen_name: optional(text),
-  provider_app_usage_mode: orElse(enumOf(ProviderAppUsageMode), 'full'),
+  provider_app_usage_mode: withFallback(enumOf(ProviderAppUsageMode), 'full'),
 });
 export type ProviderInfos = Infer<typeof providerInfos>;
 
 const inactiveChangeReason = record({
   /** In English. Clients send this text back to the platform. */
-  default_language_change_reason: vital(text),
-  translated_change_reason: orElse(text, '', (reason) => reason.default_language_change_reason),
+  default_language_change_reason: required(text),
+  translated_change_reason: withFallback(text, '', (reason) => reason.default_language_change_reason),
   is_long_term_closure: optional(bool),
   is_leaving_tarv: optional(bool),
 });
 export type InactiveChangeReason = Infer<typeof inactiveChangeReason>;
 
 export const inactiveChangeReasons = record({
-  main_inactive_change_reasons: vital(list(inactiveChangeReason)),
+  main_inactive_change_reasons: required(list(inactiveChangeReason)),
   long_term_inactive_change_reasons: list(inactiveChangeReason),
   leaving_tarv_reasons: list(inactiveChangeReason),
 });

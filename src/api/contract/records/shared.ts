@@ -1,11 +1,11 @@
-import { type Infer, num, optional, promised, record, text } from '../schema';
+import { type Infer, num, optional, record, text, undefinedIfMissing } from '../schema';
 
 export const localisedText = record({ value: text, locale: text });
 export type LocalisedText = Infer<typeof localisedText>;
 
 const plainPriceFields = {
   /** In whole units of the currency: 10 is ten euros. */
-  value: promised(num),
+  value: undefinedIfMissing(num),
   currency: text,
   /** The amount as formatted by the platform. It is shown as it is. */
   price_str: text,

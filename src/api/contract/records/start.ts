@@ -1,11 +1,22 @@
 import { AppVersionState } from '../enums/DeliveryProviderAppNoAuthService';
-import { dictionary, enumOf, type Infer, list, localeTag, oneOf, optional, orElse, record, text } from '../schema';
+import {
+  dictionary,
+  enumOf,
+  type Infer,
+  list,
+  localeTag,
+  oneOf,
+  optional,
+  record,
+  text,
+  withFallback,
+} from '../schema';
 
 export const appVersionVerdict = record({ app_version_state: enumOf(AppVersionState) });
 export type AppVersionVerdict = Infer<typeof appVersionVerdict>;
 
 export const appLocales = record({
-  locales: list(record({ locale: localeTag, name: orElse(text, '', ({ locale }) => locale) })),
+  locales: list(record({ locale: localeTag, name: withFallback(text, '', ({ locale }) => locale) })),
 });
 export type AppLocales = Infer<typeof appLocales>;
 

@@ -6,7 +6,7 @@ import {
   apiMenuCategory,
   apiMenuDish,
 } from '@/api/contract/records/menu';
-import { mend, unusable } from '@/api/contract/schema';
+import { invalid, repair } from '@/api/contract/schema';
 import type { NormalizedMenu } from '../types';
 
 type Entities = NormalizedMenu['entities'];
@@ -42,12 +42,12 @@ export function* normalizeData(menu: ApiMenu): Generator<void, NormalizedMenu> {
   const entities: Entities = { category: {}, dish: {}, optionGroup: {}, option: {} };
   const categories: number[] = [];
   for (const entry of menu.categories) {
-    const category = mend(apiMenuCategory, entry);
-    if (category === unusable) continue;
+    const category = repair(apiMenuCategory, entry);
+    if (category === invalid) continue;
     const dishes: number[] = [];
     for (const given of category.dishes) {
-      const dish = mend(apiMenuDish, given);
-      if (dish === unusable) continue;
+      const dish = repair(apiMenuDish, given);
+      if (dish === invalid) continue;
       addDish(entities, dish, category.id);
       dishes.push(dish.id);
       yield;

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ProviderActivityStatusForPolling } from '@/api/contract/enums/DeliveryProviderAppService';
 import { providerInfo } from '@/api/contract/records/provider';
-import { mend, unusable } from '@/api/contract/schema';
+import { invalid, repair } from '@/api/contract/schema';
 import { alertDialog } from '@/platform/alertDialog/index.fake';
 import { announcePollingResponse } from '@/rdx/order/actions';
 import { setAppContentOrientationAction } from '@/rdx/orientation/slice';
@@ -124,8 +124,8 @@ test.each([
 ])(
   '"%s" offers no durations when the platform sends only those of the other status',
   (status, provider_status_scheduling_time_values) => {
-    const repaired = mend(providerInfo, { ...makeProviderInfo(), provider_status_scheduling_time_values });
-    if (repaired === unusable) throw new Error('The provider info cannot be used');
+    const repaired = repair(providerInfo, { ...makeProviderInfo(), provider_status_scheduling_time_values });
+    if (repaired === invalid) throw new Error('The provider info cannot be used');
     openStatusDialog(repaired);
     tap(status);
     expect([screen.queryAllByText('Online'), screen.queryAllByText(/^For /)]).toEqual([[], []]);

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { clamp } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { mend, num, record, unusable } from '@/api/contract/schema';
+import { invalid, num, record, repair } from '@/api/contract/schema';
 import { BugReporterStorageKeys, bugReporterMMKVDataStorage } from '../storage';
 
 export const ICON_SIZE = 48;
@@ -13,8 +13,8 @@ const BELOW_TOP = 60;
 const position = record({ x: num, y: num });
 
 const readPosition = () => {
-  const stored = mend(position, bugReporterMMKVDataStorage.getMap(BugReporterStorageKeys.BUBBLE_POSITION));
-  return stored === unusable ? undefined : stored;
+  const stored = repair(position, bugReporterMMKVDataStorage.getMap(BugReporterStorageKeys.BUBBLE_POSITION));
+  return stored === invalid ? undefined : stored;
 };
 
 /** The bubble's last position, kept within the margins. The default is on the right, below the status bar. */

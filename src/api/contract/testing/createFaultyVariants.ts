@@ -1,10 +1,10 @@
 // Creates faulty responses from a valid one. Each has one faulty member.
 
-type Spoiled = [description: string, value: unknown];
+type FaultyVariant = [description: string, value: unknown];
 
 const LONG_TEXT = 'x'.repeat(30_000);
 
-const getSubstitutes = (member: unknown): Spoiled[] => [
+const getSubstitutes = (member: unknown): FaultyVariant[] => [
   ['missing', undefined],
   ['null', null],
   ['of another type', typeof member === 'string' ? 7 : 'x'],
@@ -17,7 +17,7 @@ const isContainer = (value: unknown): value is object => typeof value === 'objec
  * Returns a copy of the value for each possible fault of each member, at any depth. Of a list, only the first entry is
  * changed.
  */
-export const spoil = (value: unknown): Spoiled[] => {
+export const createFaultyVariants = (value: unknown): FaultyVariant[] => {
   if (!isContainer(value)) return [];
   const put = (name: string, member: unknown) =>
     Array.isArray(value)
@@ -25,7 +25,7 @@ export const spoil = (value: unknown): Spoiled[] => {
       : { ...value, [name]: member };
   const members = Object.entries(value).slice(0, Array.isArray(value) ? 1 : undefined);
   return members.flatMap(([name, member]) => [
-    ...getSubstitutes(member).map(([fault, substitute]): Spoiled => [`${name} ${fault}`, put(name, substitute)]),
-    ...spoil(member).map(([fault, spoiled]): Spoiled => [`${name}.${fault}`, put(name, spoiled)]),
+    ...getSubstitutes(member).map(([fault, substitute]): FaultyVariant => [`${name} ${fault}`, put(name, substitute)]),
+    ...createFaultyVariants(member).map(([fault, variant]): FaultyVariant => [`${name}.${fault}`, put(name, variant)]),
   ]);
 };
