@@ -5,5 +5,5 @@ export interface Bench {
   browser: Browser;
   app: { web: string; android: string };
   /** Builds of the almost empty app, whose figures are the lowest that this app could reach. */
-  floor: { web: string; android: string };
+  baseline: { web: string; android: string };
 }

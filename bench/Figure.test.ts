@@ -1,6 +1,6 @@
 import { type Figure, isMissed, toTable } from './Figure';
 
-const figure: Figure = { name: 'start', unit: 'ms', app: 300, floor: 100, floorIs: 'an empty app' };
+const figure: Figure = { name: 'start', unit: 'ms', app: 300, baseline: 100, baselineIs: 'an empty app' };
 
 test.each<[string, Partial<Figure>, boolean]>([
   ['no aim', {}, false],

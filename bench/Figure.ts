@@ -1,20 +1,20 @@
-/** One line of the table: what the app needs, and the least that the same job can need on this machine. */
+/** One row of the table. The baseline is the least that the same work can take on this machine. */
 export interface Figure {
   name: string;
   unit: 'ms' | 'KB' | 'MB' | '';
   app: number;
-  floor: number;
-  /** What the floor was taken from. */
-  floorIs: string;
-  /** The most that is allowed, of the app's own figure or of its ratio to the floor. */
+  baseline: number;
+  /** How the baseline was measured. */
+  baselineIs: string;
+  /** The limit for the app's own figure, or for its ratio to the baseline. README.md tells how to choose it. */
   aim?: { of: 'app' | 'ratio'; most: number };
 }
 
-export const getRatio = ({ app, floor }: Figure) => app / floor;
+export const getRatio = ({ app, baseline }: Figure) => app / baseline;
 
 export const isMissed = (figure: Figure) => {
   const { aim, app } = figure;
-  // What could not be measured has not met its aim.
+  // Written so that NaN, a failed measurement, misses the aim.
   return aim !== undefined && !((aim.of === 'app' ? app : getRatio(figure)) <= aim.most);
 };
 
@@ -29,18 +29,18 @@ const toAim = (figure: Figure) => {
   return `${isMissed(figure) ? '✖' : '✓'} at most ${most}`;
 };
 
-const HEAD = ['', 'app', 'floor', 'ratio', 'aim', 'what the floor is'];
+const HEAD = ['', 'app', 'baseline', 'ratio', 'aim', 'what the baseline is'];
 
 const toCells = (figure: Figure) => [
   figure.name,
   withUnit(figure.app, figure.unit),
-  withUnit(figure.floor, figure.unit),
+  withUnit(figure.baseline, figure.unit),
   toRatio(getRatio(figure)),
   toAim(figure),
-  figure.floorIs,
+  figure.baselineIs,
 ];
 
-/** Names and texts begin, numbers end at the edge of their column. */
+/** Columns that are aligned to the right. */
 const NUMBERS = [1, 2, 3];
 
 export const toTable = (figures: readonly Figure[]) => {

@@ -27,16 +27,16 @@ const measures: [name: string, measure: (bench: Bench) => Promise<Figure[]>][] =
 const measureAll = async () => {
   const browser = await chromium.launch({
     executablePath: process.env.CHROMIUM_PATH,
-    // Sounds play without a touch, as they do on a device.
+    // Lets sounds play before the first touch, as on a tablet.
     args: ['--autoplay-policy=no-user-gesture-required'],
   });
   const bench: Bench = {
     browser,
     app: { web: 'dist/web', android: '.cache/bench/android' },
-    floor: { web: '.cache/bench/emptyWeb', android: '.cache/bench/emptyAndroid' },
+    baseline: { web: '.cache/bench/emptyWeb', android: '.cache/bench/emptyAndroid' },
   };
   const figures: Figure[] = [];
-  // One after the other: they would take each other's time.
+  // Not in parallel, which would slow them down.
   for (const [name, measure] of measures) figures.push(...(await during(name, () => measure(bench))));
   await browser.close();
   return figures;

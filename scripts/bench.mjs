@@ -1,4 +1,4 @@
-/** `npm run bench`: how fast, how large and how steady the app is, each figure beside its floor. */
+/** `npm run bench`: how fast, how large and how steady the app is, each figure beside its baseline. */
 import { resolve } from 'node:path';
 import { begin } from './lib/begin.mjs';
 import { provideChromium } from './lib/chromium.mjs';
@@ -8,16 +8,16 @@ import { buildWebApp, exportApp, quietExpo, requireBuilt } from './lib/webBuild.
 
 const BUILDS = '.cache/bench';
 
-/** What the product is compared with is always built with these settings: a yardstick stays what it was. */
-const YARDSTICK = { android: quietExpo, web: { ...quietExpo, EXPO_UNSTABLE_LIVE_BINDINGS: '0' } };
+/** The settings of the almost empty app never change, so that the ratios of different versions can be compared. */
+const BASELINE = { android: quietExpo, web: { ...quietExpo, EXPO_UNSTABLE_LIVE_BINDINGS: '0' } };
 
-/** The exporter takes folders from where the app lies. */
+/** The exporter resolves relative folders from the app's own. */
 const exportEmptyApp = (platform, folder) => {
   const args = ['export', '--platform', platform, '--output-dir', resolve(folder), 'bench/emptyApp'];
-  return runTool('expo/bin/cli', args, { env: YARDSTICK[platform], capture: true });
+  return runTool('expo/bin/cli', args, { env: BASELINE[platform], capture: true });
 };
 
-begin(`npm run bench: measures start, sizes, alerts, a busy list and memory, each beside its floor (about eight minutes).
+begin(`npm run bench: measures start, sizes, alerts, a busy list and memory, each beside its baseline (about eight minutes).
 It ends with 1 when an aim is missed. CHROMIUM_PATH names the browser to use.`);
 await install();
 const chromium = await provideChromium();

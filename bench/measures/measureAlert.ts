@@ -6,12 +6,13 @@ import { markWhenShown, readMark } from '../page/marks';
 import { FETCH, POLL } from '../page/paths';
 
 const RUNS = 9;
-const MOST_MS = 100;
+/** Measured so far: 16 to 49 ms. */
+const MAX_MS = 100;
 const ALERT = '[data-testid="screens.IncomingOrderModal"]';
-/** Whoever touched the app shortly before gets no alert. */
+/** New orders bring no alert while the app is in use. */
 const IDLE_SECONDS = 60;
 
-/** Runs in the page: marks every sound when it begins to be heard, and keeps it where it can be found. */
+/** Runs in the page: marks the time when a sound starts, and adds its player to the document, to read its URL later. */
 const markSounds = () => {
   const { play } = HTMLMediaElement.prototype;
   HTMLMediaElement.prototype.play = function (this: HTMLMediaElement) {
@@ -28,7 +29,7 @@ interface OrderRequest {
   sound: string;
 }
 
-/** Runs in a blank page: fetches an order, writes a line, plays the sound. No app can do with less. */
+/** Runs in a blank page: fetches an order, shows a line of text and plays the sound, the least that any app has to do. */
 const ringBarely = async ({ url, headers, body, sound }: OrderRequest) => {
   const started = performance.now();
   await (await fetch(url, { method: 'POST', headers, body })).json();
@@ -42,7 +43,7 @@ const ringBarely = async ({ url, headers, body, sound }: OrderRequest) => {
   return { alert: performance.now() - started, sound: await heard };
 };
 
-/** Milliseconds from the answer that names a new order to the alert and to the first sound. */
+/** Milliseconds from the response to the poll that lists a new order. */
 interface Delays {
   alert: number;
   sound: number;
@@ -60,7 +61,7 @@ const readLastAnswer = (path: string) =>
     .map((entry) => (entry as PerformanceResourceTiming).responseEnd)
     .at(-1) ?? Number.NaN;
 
-/** An eater orders something, and the next poll brings it. */
+/** Places an order, and measures the alert after the next poll. */
 const ringInApp = async ({ page, sandbox, providerId, letPass }: Kitchen): Promise<Delays> => {
   await letPass(IDLE_SECONDS);
   await page.evaluate(forget);
@@ -88,16 +89,16 @@ export const measureAlert = async (bench: Bench): Promise<Figure[]> => {
   const sound = await kitchen.page.evaluate(() => document.querySelector('audio')?.src ?? '');
   const order: OrderRequest = { url: request.url(), headers: request.headers(), body: request.postData() ?? '', sound };
   const blank = await openBlankPage(kitchen);
-  const floor = await repeat(() => blank.evaluate(ringBarely, order));
+  const baseline = await repeat(() => blank.evaluate(ringBarely, order));
   await kitchen.close();
 
   const toFigure = (name: string, what: keyof Delays): Figure => ({
     name,
     unit: 'ms',
     app: app[what],
-    floor: floor[what],
-    floorIs: 'the same request, a line and the sound in a blank page',
-    aim: { of: 'app', most: MOST_MS },
+    baseline: baseline[what],
+    baselineIs: 'the same request, a line and the sound in a blank page',
+    aim: { of: 'app', most: MAX_MS },
   });
   return [toFigure('poll answer to alert on screen', 'alert'), toFigure('poll answer to first sound', 'sound')];
 };

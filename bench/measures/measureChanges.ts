@@ -4,19 +4,18 @@ import type { Bench } from '../Bench';
 import type { Figure } from '../Figure';
 import { type Kitchen, openKitchen } from '../Kitchen';
 import { median } from '../median';
-import { type Effort, measureEffort } from '../page/measureEffort';
+import { type Effort, FRAME_AIM, measureEffort } from '../page/measureEffort';
 import { openPage } from '../page/openPage';
 import { FETCH, isAnswerTo, POLL } from '../page/paths';
 
 const ORDERS = 200;
 const CHANGES = 20;
 const ROUNDS = ORDERS / CHANGES;
-const LONGEST_FRAME_MS = 50;
 const QUIET_MS = 1000;
-/** From one poll until shortly before the next. */
+/** The time between a poll and the changes, which come shortly before the next poll. */
 const BEFORE_POLL_MS = 3500;
 
-/** As much of a component in React's tree as is read here. */
+/** The members of React's internal tree that are read here. */
 interface Fiber {
   tag: number;
   flags: number;
@@ -26,8 +25,8 @@ interface Fiber {
 }
 
 /**
- * Runs in the page, before React does. React tells developer tools about each of its updates, in what is shipped too; they
- * find the components that rendered in this way. Nothing is counted, and nothing slowed down, before `startCounting`.
+ * Runs in the page before React. Poses as React's developer tools, which hear of every update in production builds, too, and
+ * counts the components that rendered. It costs nothing before `startCounting`.
  */
 const installRenderCounter = () => {
   const DID_WORK = 1;
@@ -36,7 +35,7 @@ const installRenderCounter = () => {
 
   const countBelow = (parent: Fiber): number => {
     let found = 0;
-    // Where React kept the children, it left all that is below alone.
+    // React rendered nothing below a component whose children are the same object as before.
     for (let fiber = parent.alternate?.child === parent.child ? null : parent.child; fiber; fiber = fiber.sibling) {
       found += Number(COMPONENTS.includes(fiber.tag) && (fiber.flags & DID_WORK) > 0) + countBelow(fiber);
     }
@@ -59,17 +58,17 @@ const installRenderCounter = () => {
   });
 };
 
-/** How many components rendered while something was done to the page. */
+/** Returns how many components rendered while `act` ran. */
 const countRenders = async (page: Page, act: () => Promise<unknown>) => {
   await page.evaluate('startCounting()');
   await act();
   return page.evaluate<number>('endCounting()');
 };
 
-/** Brings 20 changes and waits until the page is quiet again; measured by what is handed in. */
+/** Makes 20 changes, and lets `measure` watch the page until it is idle again. */
 type Round = <Result>(measure: (act: () => Promise<unknown>) => Promise<Result>) => Promise<Result>;
 
-/** One round in each ten counts renders, which takes time itself; the others are timed. */
+/** Counting renders takes time itself, so that a round of its own does it after the timed ones. */
 const repeat = async (page: Kitchen['page'], round: Round) => {
   const efforts: Effort[] = [];
   for (let done = 1; done < ROUNDS; done += 1) efforts.push(await round((act) => measureEffort(page, act)));
@@ -98,7 +97,7 @@ const measureApp = async (bench: Bench) => {
   const result = await repeat(page, async (measure) => {
     await page.waitForResponse(isAnswerTo(POLL));
     await page.waitForTimeout(BEFORE_POLL_MS);
-    // Every so many of them, so that some are in view.
+    // Spread over the whole list, so that some of them are visible.
     const ready = cooking.filter((_, index) => index % Math.round(cooking.length / CHANGES) === 0);
     cooking = cooking.filter((order_id) => !ready.includes(order_id));
     for (const order_id of ready) sandbox.operator.moveOrder({ order_id, state: 'waiting_pickup' });
@@ -111,8 +110,8 @@ const measureApp = async (bench: Bench) => {
   return result;
 };
 
-const measureFloor = async ({ browser, floor }: Bench) => {
-  const sandbox = await startSandbox({ webRoot: floor.web });
+const measureBaseline = async ({ browser, baseline }: Bench) => {
+  const sandbox = await startSandbox({ webRoot: baseline.web });
   const page = await openPage(browser);
   await page.addInitScript(installRenderCounter);
   await page.goto(`${sandbox.url}/?list`);
@@ -130,11 +129,11 @@ const measureFloor = async ({ browser, floor }: Bench) => {
 
 export const measureChanges = async (bench: Bench): Promise<Figure[]> => {
   const app = await measureApp(bench);
-  const floor = await measureFloor(bench);
+  const baseline = await measureBaseline(bench);
   const toFigure = (what: keyof typeof app, rest: Pick<Figure, 'name' | 'unit' | 'aim'>): Figure => ({
     app: app[what],
-    floor: floor[what],
-    floorIs: `as many changes in a bare list of ${ORDERS} rows`,
+    baseline: baseline[what],
+    baselineIs: `as many changes in a bare list of ${ORDERS} rows`,
     ...rest,
   });
   const poll = `a poll with ${CHANGES} changes among ${ORDERS} orders`;
@@ -144,7 +143,7 @@ export const measureChanges = async (bench: Bench): Promise<Figure[]> => {
     toFigure('longestFrame', {
       name: `${poll}: longest frame`,
       unit: 'ms',
-      aim: { of: 'app', most: LONGEST_FRAME_MS },
+      aim: FRAME_AIM,
     }),
   ];
 };

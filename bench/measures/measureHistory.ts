@@ -3,15 +3,15 @@ import type { Bench } from '../Bench';
 import type { Figure } from '../Figure';
 import { openKitchen } from '../Kitchen';
 import { median } from '../median';
-import { measureEffort } from '../page/measureEffort';
+import { FRAME_AIM, measureEffort } from '../page/measureEffort';
 import { readMemory } from '../page/readMemory';
 
 const YEAR = { orders: 50_000, days: 365 };
 const LOADED = 2000;
 const PAGE_SIZE = 20;
 const ROUNDS = 9;
-const LONGEST_FRAME_MS = 50;
-const MOST_TIMES_THE_FLOOR = 1.05;
+/** Measured so far: 1.00 to 1.01. */
+const MAX_RATIO = 1.05;
 const MB = 1_000_000;
 const LIST = 'screens.OrderHistory.list.list';
 
@@ -23,7 +23,7 @@ const countPages = (page: Page) => {
   return pages;
 };
 
-/** A hand on the wheel; more pages come as the end comes near. */
+/** Scrolls as with a mouse wheel. The list loads more pages when its end comes near. */
 const scroll = async (page: Page, distance: number) => {
   for (let turn = 0; turn < 40; turn += 1) {
     await page.mouse.wheel(0, distance / 40);
@@ -31,7 +31,7 @@ const scroll = async (page: Page, distance: number) => {
   }
 };
 
-/** An owner reads back through a busy year, and leaves. */
+/** Scrolls through 2,000 past orders of a year with 50,000, and leaves the page. */
 export const measureHistory = async (bench: Bench): Promise<Figure[]> => {
   const { page, letPass, close } = await openKitchen(bench, undefined, YEAR);
   const pages = countPages(page);
@@ -52,8 +52,8 @@ export const measureHistory = async (bench: Bench): Promise<Figure[]> => {
     return median(frames);
   };
 
-  // What is there anyway counts before as well as after: what the screens are made of, what the test tool adds to the page,
-  // and the crash reporter, which comes when the start is over.
+  // The first visit loads the code of the screen and of the test tool; the crash reporter loads after a while. All of it has to
+  // be in memory before the first measurement, too.
   await visit(() => list.evaluate(() => {}));
   await letPass(60);
   await page.waitForTimeout(500);
@@ -77,18 +77,22 @@ export const measureHistory = async (bench: Bench): Promise<Figure[]> => {
   await close();
 
   const among = `of ${LOADED.toLocaleString('en-US')} past orders`;
-  const frame = { unit: 'ms', floor: first, floorIs: 'paging through the first few hundred' } as const;
-  const aim = { of: 'app', most: LONGEST_FRAME_MS } as const;
+  const frame = {
+    unit: 'ms',
+    baseline: first,
+    baselineIs: 'paging through the first few hundred',
+    aim: FRAME_AIM,
+  } as const;
   return [
-    { name: `paging on, ${among}: longest frame`, app: paging, ...frame, aim },
-    { name: `scrolling back, ${among}: longest frame`, app: scrolling, ...frame, aim },
+    { name: `paging on, ${among}: longest frame`, app: paging, ...frame },
+    { name: `scrolling back, ${among}: longest frame`, app: scrolling, ...frame },
     {
       name: 'data in memory after the history was left',
       unit: 'MB',
       app: memoryAfter,
-      floor: memoryBefore,
-      floorIs: 'before it was read',
-      aim: { of: 'ratio', most: MOST_TIMES_THE_FLOOR },
+      baseline: memoryBefore,
+      baselineIs: 'before it was read',
+      aim: { of: 'ratio', most: MAX_RATIO },
     },
   ];
 };

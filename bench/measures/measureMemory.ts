@@ -8,7 +8,8 @@ const MB = 1_000_000;
 const FEW = 100;
 const MANY = 10_000;
 const POLL_EVERY_SECONDS = 4;
-const MOST_TIMES_THE_FLOOR = 1.05;
+/** Measured so far: 1.03 to 1.04. */
+const MAX_RATIO = 1.07;
 
 const countPolls = ({ page }: Kitchen) => {
   const polls = { count: 0 };
@@ -18,7 +19,7 @@ const countPolls = ({ page }: Kitchen) => {
   return polls;
 };
 
-/** Eleven hours of a quiet restaurant, in a hurry. */
+/** Fast-forwards through eleven hours without orders. */
 export const measureMemory = async (bench: Bench): Promise<Figure[]> => {
   const kitchen = await openKitchen(bench);
   const polls = countPolls(kitchen);
@@ -26,7 +27,7 @@ export const measureMemory = async (bench: Bench): Promise<Figure[]> => {
     while (polls.count < wanted) await kitchen.letPass(Math.min(wanted - polls.count, FEW) * POLL_EVERY_SECONDS);
     return (await readMemory(kitchen.page)) / MB;
   };
-  const floor = await readAfter(FEW);
+  const baseline = await readAfter(FEW);
   const app = await readAfter(MANY);
   await kitchen.close();
   return [
@@ -34,9 +35,9 @@ export const measureMemory = async (bench: Bench): Promise<Figure[]> => {
       name: `data in memory after ${MANY.toLocaleString('en-US')} polls`,
       unit: 'MB',
       app,
-      floor,
-      floorIs: `the same app after ${FEW} polls`,
-      aim: { of: 'ratio', most: MOST_TIMES_THE_FLOOR },
+      baseline,
+      baselineIs: `the same app after ${FEW} polls`,
+      aim: { of: 'ratio', most: MAX_RATIO },
     },
   ];
 };

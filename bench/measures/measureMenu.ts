@@ -4,16 +4,15 @@ import type { Bench } from '../Bench';
 import type { Figure } from '../Figure';
 import { type Kitchen, openBlankPage, openKitchen } from '../Kitchen';
 import { median } from '../median';
-import { measureEffort } from '../page/measureEffort';
+import { FRAME_AIM, measureEffort } from '../page/measureEffort';
 
 const RUNS = 7;
-const LONGEST_FRAME_MS = 50;
 const QUIET_MS = 1000;
-/** Staff who look for a soup, and pause after each letter: every one of them is searched for. */
+/** The texts in the search field, with a pause after each letter, so that the app searches for each of them. */
 const TYPED = ['s', 'so', 'sou', 'soup'];
 const PAUSE_MS = 500;
 
-/** A restaurant's line, in bytes a second. From this machine itself, all of the menu would come in one piece. */
+/** A restaurant's connection, in bytes a second. Without a limit, the whole menu would arrive at once. */
 const LINE = { offline: false, latency: 20, downloadThroughput: 2_500_000, uploadThroughput: 1_000_000 };
 
 /** The longest frames, in milliseconds. */
@@ -78,7 +77,7 @@ const useApp = async ({ page }: Kitchen): Promise<Frames> => {
   return { opening: opening.longestFrame, searching: searching.longestFrame };
 };
 
-/** Runs in a blank page: reads the same menu and shows as many bare lines of it as fit on the screen. */
+/** Runs in a blank page: parses the same menu, and shows as many dishes as plain text as fit on the screen. */
 const showBarely = (menuText: string) => {
   const { categories }: ReturnType<typeof makeLargeMenu> = JSON.parse(menuText);
   const names = categories.flatMap(({ dishes }) => dishes).map(({ name }) => name.value);
@@ -113,16 +112,16 @@ export const measureMenu = async (bench: Bench): Promise<Figure[]> => {
   await session.send('Network.emulateNetworkConditions', LINE);
   const app = await repeat(() => useApp(kitchen));
   const blank = await openBlankPage(kitchen);
-  const floor = await repeat(() => useBlankPage(blank, JSON.stringify(menu)));
+  const baseline = await repeat(() => useBlankPage(blank, JSON.stringify(menu)));
   await kitchen.close();
 
   const toFigure = (name: string, what: keyof Frames): Figure => ({
     name: `${name} a menu of 2,000 dishes: longest frame`,
     unit: 'ms',
     app: app[what],
-    floor: floor[what],
-    floorIs: 'the same menu as bare lines in a blank page',
-    aim: { of: 'app', most: LONGEST_FRAME_MS },
+    baseline: baseline[what],
+    baselineIs: 'the same menu as bare lines in a blank page',
+    aim: FRAME_AIM,
   });
   return [toFigure('opening', 'opening'), toFigure('searching', 'searching')];
 };

@@ -11,7 +11,7 @@ const MB = KB * KB;
 
 const sum = (sizes: readonly number[]) => sizes.reduce((total, size) => total + size, 0);
 
-/** What goes over the wire until the first text field is there. Nothing waits for sounds, which load beside it. */
+/** The bytes that are loaded until the first text field is shown. Sounds don't count, since nothing waits for them. */
 const getFirstScreen = async ({ browser }: Bench, webRoot: string) => {
   const sandbox = await startSandbox({ webRoot });
   const page = await openPage(browser);
@@ -43,32 +43,32 @@ const getBytecode = (folder: string) =>
   );
 
 export const measureSizes = async (bench: Bench): Promise<Figure[]> => {
-  const { app, floor } = bench;
-  const floorIs = 'almost empty app';
+  const { app, baseline } = bench;
+  const baselineIs = 'almost empty app';
   return [
     {
       name: 'first screen loads, gzipped',
       unit: 'KB',
       app: (await getFirstScreen(bench, app.web)) / KB,
-      floor: (await getFirstScreen(bench, floor.web)) / KB,
-      floorIs,
+      baseline: (await getFirstScreen(bench, baseline.web)) / KB,
+      baselineIs,
       aim: { of: 'app', most: 600 },
     },
     {
       name: 'whole web build, gzipped, with its sounds',
       unit: 'KB',
       app: getWhole(app.web) / KB,
-      floor: getWhole(floor.web) / KB,
-      floorIs,
-      aim: { of: 'app', most: 2200 },
+      baseline: getWhole(baseline.web) / KB,
+      baselineIs,
+      aim: { of: 'app', most: 1900 },
     },
     {
       name: 'Android bytecode',
       unit: 'MB',
       app: getBytecode(app.android) / MB,
-      floor: getBytecode(floor.android) / MB,
-      floorIs,
-      aim: { of: 'app', most: 16 },
+      baseline: getBytecode(baseline.android) / MB,
+      baselineIs,
+      aim: { of: 'app', most: 10 },
     },
   ];
 };
