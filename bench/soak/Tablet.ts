@@ -36,8 +36,10 @@ export class Tablet {
 
   /** As when somebody pulls the plug: what was not saved is lost. */
   restart(isHidden: boolean) {
+    // It is starting already. A second start would leave two apps at work.
+    if (!this.line) return;
     this.app = null;
-    this.line?.cut();
+    this.line.cut();
     this.line = undefined;
     this.parts.clock.dropAppTimers();
     this.isOnline = true;
