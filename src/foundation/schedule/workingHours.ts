@@ -15,18 +15,6 @@ import type { Schedule } from './types';
 export const isScheduleWithinWorkingHours = (schedule: Schedule) =>
   findOngoingScheduleEntry(schedule, localDayOfWeek(), minutesSinceMidnight()) !== undefined;
 
-/**
- * By this device's clock or by the corrected one. A tablet in the wrong time zone is often set by hand until it shows the
- * right hour, so that neither clock alone can tell that a kitchen is closed.
- */
-export const mayBeWithinWorkingHours = (schedule: Schedule) => {
-  const now = new Date(TarvAdjustedDate.now());
-  const minute = 60 * now.getHours() + now.getMinutes();
-  return (
-    isScheduleWithinWorkingHours(schedule) || findOngoingScheduleEntry(schedule, now.getDay(), minute) !== undefined
-  );
-};
-
 export const findClosestUpcomingScheduleEntry = (schedule: Schedule) =>
   findClosestUpcomingScheduleEntryFromGivenTime(schedule, localDayOfWeek(), minutesSinceMidnight());
 

@@ -2,6 +2,7 @@ import type { Action } from '@reduxjs/toolkit';
 import { filter, map, mergeMap, switchMap, timer } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
+import { isScheduleWithinWorkingHours } from '@/foundation/schedule/workingHours';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { openOrderScreen } from '@/rdx/navigation/slice';
@@ -20,7 +21,7 @@ import {
   selectActiveOrderIds,
   selectIsAlertHeldBack,
   selectIsForReadingOnly,
-  selectKitchenReadiness,
+  selectIsKitchenClosed,
   selectOptimisticOrderState,
   selectOrderById,
   selectOrdersMap,
@@ -37,6 +38,7 @@ import {
   type OrderInfo,
   type PollingOrdersMap,
 } from '@/rdx/order/types';
+import { selectFirstProviderId, selectScheduleByProviderId } from '@/rdx/provider/selectors';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 
 /** Of an order that calls for staff. */
@@ -171,22 +173,25 @@ const focusOrderEpic: AppEpic = (action$, state$) =>
 const isStillVisible = (state: RootState, timestamp: number) =>
   selectVisibleOrderAlertType(state) === 'incomingOrder' && selectVisibleOrderAlertTimestamp(state) === timestamp;
 
-/** A closed kitchen is told of a new order, but not kept awake by it. */
+/** A closed kitchen hears of a new order for a few seconds only. */
 const hideIncomingOrderAlertIfProviderNotAcceptingOrdersEpic: AppEpic = (action$, state$, { appLog, config }) =>
   action$.pipe(
     actionFilter(showOrderAlertAction),
     filter(({ payload }) => payload.alertType === 'incomingOrder'),
-    // `debounceTime` reckons by the device clock: set back meanwhile, it would let a closed kitchen ring for hours.
-    switchMap(({ payload }) => timer(config.incomingOrderModalTimeoutWhenOffline).pipe(map(() => payload))),
-    mergeMap(({ timestamp: shownAt }): Action[] => {
+    // Not `debounceTime`: it goes by the device's clock, and would wait for hours if somebody set that back.
+    switchMap(({ payload }) => timer(config.incomingOrderModalTimeoutWhenOffline).pipe(map(() => payload.timestamp))),
+    filter((shownAt) => selectIsKitchenClosed(state$.value) && isStillVisible(state$.value, shownAt)),
+    map(() => {
       const { value: state } = state$;
-      const { isClosed, isProviderAvailable, isWithinWorkingHours } = selectKitchenReadiness(state);
-      if (!isClosed || !isStillVisible(state, shownAt)) return [];
-
-      const activeOrderIds = selectActiveOrderIds(state);
-      appLog.incomingOrderAlertTruncated({ isProviderAvailable, isWithinWorkingHours, activeOrderIds });
+      const schedule = selectScheduleByProviderId(state, selectFirstProviderId(state));
+      appLog.incomingOrderAlertTruncated({
+        isProviderAvailable: false,
+        // Tells support whether the kitchen was meant to be open.
+        isWithinWorkingHours: !!schedule && isScheduleWithinWorkingHours(schedule),
+        activeOrderIds: selectActiveOrderIds(state),
+      });
       const timestamp = TarvAdjustedDate.now();
-      return [hideOrderAlertAction({ alertType: 'incomingOrder', timestamp, isAutomatedWhenNotAcceptingOrders: true })];
+      return hideOrderAlertAction({ alertType: 'incomingOrder', timestamp, isAutomatedWhenNotAcceptingOrders: true });
     }),
   );
 

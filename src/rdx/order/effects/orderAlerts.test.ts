@@ -224,22 +224,10 @@ describe('the gate', () => {
 
 describe('a new order rings, whatever else goes wrong', () => {
   type Engine = ReturnType<typeof start>;
-  const HOURS = 3600;
-
-  /** Open for two hours around that moment, by a clock that is right. */
-  const openAround = (seconds: number) => {
-    const date = new Date(seconds * 1000);
-    const minute = 60 * date.getHours() + date.getMinutes();
-    const entry = { start_at_minutes_from_midnight: minute - 60, stop_at_minutes_from_midnight: minute + 60 };
-    return getProviderInfosAsyncAction.success(makeProviderInfos([42], { schedule: { [date.getDay()]: [entry] } }));
-  };
   const setTabletAhead =
-    (hours: number, opensBy: 'platform' | 'tablet' = 'platform') =>
-    ({ changeAnswers, dispatch }: Engine) => {
-      const platformTime = START_IN_SECONDS - hours * HOURS;
-      changeAnswers({ current_server_timestamp: platformTime });
-      dispatch(openAround(opensBy === 'platform' ? platformTime : START_IN_SECONDS));
-    };
+    (hours: number) =>
+    ({ changeAnswers }: Engine) =>
+      changeAnswers({ current_server_timestamp: START_IN_SECONDS - hours * 3600 });
   const endAnswers = ({ platform }: Engine) => platform.polling.mockReturnValue(new Promise(() => {}));
 
   test.each<[string, number, { before?(engine: Engine): unknown; after?(engine: Engine): unknown }]>([
@@ -255,7 +243,14 @@ describe('a new order rings, whatever else goes wrong', () => {
     ],
     ['a tablet clock 5 hours ahead', 0, { before: setTabletAhead(5) }],
     ['a tablet clock 5 hours behind', 0, { before: setTabletAhead(-5) }],
-    ['a tablet in the wrong time zone, set by hand', 0, { before: setTabletAhead(5, 'tablet') }],
+    [
+      'working hours that are over, while the platform calls the kitchen active',
+      0,
+      {
+        before: ({ dispatch }) =>
+          dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42], { schedule: {} }))),
+      },
+    ],
     [
       'no answers since somebody touched the app',
       30,
@@ -350,20 +345,17 @@ test('a closed kitchen hears each new order for a moment only, and again once it
   expect([alert(), isRinging()]).toEqual(['incomingOrder', true]);
 });
 
-test.each(['schedule', 'provider_status_for_polling'])(
-  'a kitchen whose %s nobody knows does not pass for closed',
-  async (member) => {
-    const { changeAnswers, dispatch, isRinging, nextAnswer, platform } = start();
-    changeAnswers({ provider_status_for_polling: undefined });
-    await nextAnswer();
-    dispatch(cleanupStoreAction());
-    dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42], { [member]: undefined })));
-    platform.put();
-    await nextAnswer();
-    await jest.advanceTimersByTimeAsync(60_000);
-    expect(isRinging()).toBe(true);
-  },
-);
+test('a kitchen whose status the platform has not told yet does not count as closed', async () => {
+  const { changeAnswers, dispatch, isRinging, nextAnswer, platform } = start();
+  changeAnswers({ provider_status_for_polling: undefined });
+  await nextAnswer();
+  dispatch(cleanupStoreAction());
+  dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42], { provider_status_for_polling: undefined })));
+  platform.put();
+  await nextAnswer();
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(isRinging()).toBe(true);
+});
 
 describe('when a new order rings', () => {
   type Engine = ReturnType<typeof start>;

@@ -1,24 +1,20 @@
 import { type Config, config } from '@/config';
-import { mayBeWithinWorkingHours } from '@/foundation/schedule/workingHours';
 import type { AudioName } from '@/foundation/sounds/AudioName';
 import { nativeOrderAlert } from '@/platform/orderAlert';
 import type { RootState } from '@/rdx/allReducers';
 import { selectFeatureFlags } from '@/rdx/flags/slice';
-import {
-  selectIsProviderAvailable,
-  selectProviderAvailabilityStateByProviderId,
-} from '@/rdx/provider/selectors/availability';
+import { selectProviderAvailabilityStateByProviderId } from '@/rdx/provider/selectors/availability';
 import {
   selectFirstProviderId,
   selectIsSingleProviderMode,
   selectProviderAppUsageMode,
-  selectScheduleByProviderId,
 } from '@/rdx/provider/selectors/infos';
 import {
   ORDER_ALERT_RECENCY_INTERVAL,
   selectIsAutoAcceptanceOrderFlow,
   selectOrderAlertRecencyInterval,
 } from '@/rdx/provider/selectors/orderFlow';
+import { isAvailableStatus } from '@/rdx/provider/types/isAvailableStatus';
 import type { OrderAlertType } from '../types';
 import {
   selectCookingTimeFeedbackInfo,
@@ -51,21 +47,12 @@ export const selectNewOrderSoundAudioName = (state: RootState): AudioName =>
 export const selectIsForReadingOnly = (state: RootState) => selectProviderAppUsageMode(state) === 'limited';
 
 /**
- * Whether the kitchen of a single account takes orders at this moment, and by its hours should. Only a status that was told
- * can close it. Its hours close it only when the corrected clock says so too: the tablet's own may be hours off.
+ * Whether the platform says that the only kitchen of an account takes no orders. Working hours don't count: the owner
+ * may have extended them since the app read them, and the tablet's clock or time zone may be wrong.
  */
-export const selectKitchenReadiness = (state: RootState) => {
-  const providerId = selectFirstProviderId(state);
-  const schedule = selectScheduleByProviderId(state, providerId);
-  const hasStatus = selectProviderAvailabilityStateByProviderId(state, providerId) !== undefined;
-  const isProviderAvailable = !hasStatus || selectIsProviderAvailable(state);
-  const isWithinWorkingHours = !!schedule && mayBeWithinWorkingHours(schedule);
-  const isKnownToBeClosed = !!schedule && !(isProviderAvailable && isWithinWorkingHours);
-  return {
-    isProviderAvailable,
-    isWithinWorkingHours,
-    isClosed: selectIsSingleProviderMode(state) && isKnownToBeClosed,
-  };
+export const selectIsKitchenClosed = (state: RootState) => {
+  const status = selectProviderAvailabilityStateByProviderId(state, selectFirstProviderId(state));
+  return selectIsSingleProviderMode(state) && status !== undefined && !isAvailableStatus(status);
 };
 
 /** Android only tells whether its own alert is up, and is asked only while an order waits. */
@@ -117,7 +104,7 @@ const silences: Record<string, Silence> = {
   /** It heard of the order for a moment, and hears of it again once it opens. */
   kitchenIsClosed: {
     since: (state) =>
-      always(selectIsOrderAlertAutoDismissedWhenNotAcceptingOrders(state) && selectKitchenReadiness(state).isClosed),
+      always(selectIsOrderAlertAutoDismissedWhenNotAcceptingOrders(state) && selectIsKitchenClosed(state)),
     longest: Infinity,
   },
   othersAccept: {
