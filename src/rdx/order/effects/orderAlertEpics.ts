@@ -41,43 +41,48 @@ import {
 import { selectFirstProviderId, selectScheduleByProviderId } from '@/rdx/provider/selectors';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 
-/** Of an order that calls for staff. */
-type CallingState = 'waiting_confirmation' | 'failed';
+/** The fetched orders that the polls list, without the base record of a table, which staff never see. */
+const listOrders = (polled: PollingOrdersMap, state: RootState) =>
+  Object.values(selectOrdersMap(state)).filter((order) => polled[order.order_id] && !isBaseVirtualOrder(order));
 
 /**
- * The polled state of a dine-in order is that of the group that is least far; each group counts for itself. Where the polls
- * tell no state, the fetched record does.
+ * Whether a fetched order still waits for staff. Polls and records can both be out of date, and orders never go back:
+ * an order has moved on as soon as one of them says so, or the platform has taken a command for it.
  */
-const isInState = (order: OrderInfo, polled: PollingOrdersMap, state: CallingState) => {
-  if (guardIsDineInOrder(order)) return order.state === state && !isBaseVirtualOrder(order);
-  return (polled[order.order_id]?.provider_state ?? order.state) === state;
-};
+const hasWaitingOrder = (polled: PollingOrdersMap, state: RootState) =>
+  listOrders(polled, state).some((order) => {
+    // The polls tell one state for a whole table, so each of its groups goes by its own record.
+    const polledState = guardIsDineInOrder(order) ? undefined : polled[order.order_id]?.provider_state;
+    const states = [order.state, polledState, selectOptimisticOrderState(state, order.full_order_id)];
+    return states.every((known) => !known || known === 'waiting_confirmation');
+  });
 
-const listOrders = (polled: PollingOrdersMap, state: RootState) =>
-  Object.values(selectOrdersMap(state)).filter(({ order_id }) => polled[order_id]);
-
-const listWaiting = (polled: PollingOrdersMap, state: RootState) =>
-  listOrders(polled, state).filter((order) => isInState(order, polled, 'waiting_confirmation'));
-
-/** Nobody here has seen it at all. */
-const hasUnfetchedOrder = (polled: PollingOrdersMap, callingState: CallingState, state: RootState) =>
+const hasUnfetchedOrder = (
+  polled: PollingOrdersMap,
+  callingState: 'waiting_confirmation' | 'failed',
+  state: RootState,
+) =>
   Object.values(polled).some(
     ({ order_id, provider_state }) => provider_state === callingState && !selectOrdersMap(state)[order_id],
   );
 
-/** Two answers say so: staff have to hear of it, though its record, or that of a table's new group, could not be had. */
-const hasWaitedBefore = ({ current, previous }: AnnouncePollingResponse) =>
-  current.ids.some((id) => [current, previous].every(({ map }) => map[id]?.provider_state === 'waiting_confirmation'));
+/** Staff have to hear of an order even if its record can't be fetched. At a table, a new group may lack its record. */
+const hasUnfetchedOrderSinceLastAnswer = ({ current, previous }: AnnouncePollingResponse, state: RootState) =>
+  current.ids.some((id) => {
+    const order = selectOrdersMap(state)[id];
+    const isMissing = !order || guardIsDineInOrder(order);
+    return isMissing && [current, previous].every(({ map }) => map[id]?.provider_state === 'waiting_confirmation');
+  });
 
 const isStartDue = (order: OrderInfo) =>
   !!order.scheduled_order && order.should_show_start_preparation_alert && !order.is_start_preparation_alert_dismissed;
 
 const findReason = (answer: AnnouncePollingResponse, state: RootState): OrderAlertType | undefined => {
   const { map: polled } = answer.current;
-  if (listWaiting(polled, state).length > 0 || hasWaitedBefore(answer)) return 'incomingOrder';
+  if (hasWaitingOrder(polled, state) || hasUnfetchedOrderSinceLastAnswer(answer, state)) return 'incomingOrder';
   const orders = listOrders(polled, state);
   if (orders.some(isStartDue)) return 'scheduledOrder';
-  const isFailureUnseen = orders.some((order) => isInState(order, polled, 'failed') && order.should_show_failure_alert);
+  const isFailureUnseen = orders.some(({ should_show_failure_alert }) => should_show_failure_alert);
   return isFailureUnseen || hasUnfetchedOrder(polled, 'failed', state) ? 'failedOrder' : undefined;
 };
 
@@ -97,34 +102,29 @@ const checkEachAnswerEpic: AppEpic = (action$, state$) =>
     }),
   );
 
-/** A new order calls as soon as it was fetched. */
+/** A new order doesn't wait for the next polling answer. */
 const checkFetchedOrdersEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(fetchOrdersAsyncAction.success),
     filter(({ payload }) => !!payload.fromPollingResponse),
-    filter(() => listWaiting(selectPollingOrdersMap(state$.value), state$.value).length > 0),
+    filter(() => hasWaitingOrder(selectPollingOrdersMap(state$.value), state$.value)),
     map(() => askForAlert('incomingOrder')),
   );
 
-/** The platform may have taken a command since the last answer. */
-const doesOrderStillWait = (state: RootState) => {
-  const polled = selectPollingOrdersMap(state);
-  return (
-    hasUnfetchedOrder(polled, 'waiting_confirmation', state) ||
-    listWaiting(polled, state).some(({ full_order_id }) => !selectOptimisticOrderState(state, full_order_id))
-  );
-};
+/** A little longer than the pause between two polls. */
+const LONGEST_WAIT_FOR_ANSWER_MS = 5000;
 
-/** A little longer than the pause between two polls. On a slow line, the second answer may take a minute. */
-const PATIENCE_MS = 5000;
-
-/** What holds an order's ring back must not last longer because no answer comes. */
+/** On a slow or dead line, the next polling answer may take a minute. Orders that wait must ring in the meantime. */
 const checkBetweenAnswersEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(announcePollingResponse),
     switchMap(() =>
-      timer(PATIENCE_MS, PATIENCE_MS).pipe(
-        filter(() => doesOrderStillWait(state$.value)),
+      timer(LONGEST_WAIT_FOR_ANSWER_MS, LONGEST_WAIT_FOR_ANSWER_MS).pipe(
+        map(() => selectPollingOrdersMap(state$.value)),
+        filter(
+          (polled) =>
+            hasWaitingOrder(polled, state$.value) || hasUnfetchedOrder(polled, 'waiting_confirmation', state$.value),
+        ),
         map(() => askForAlert('incomingOrder')),
         untilStoreCleanup(action$),
       ),

@@ -19,7 +19,9 @@ import {
   runOrderCommandAction,
   stopSoundAction,
 } from '../actions';
+import { makePollingOrder } from '../testing/orders';
 import { startOrderEngine } from '../testing/startOrderEngine';
+import type { OrderCommand } from '../types';
 
 type Changes = Partial<ApiOrderDetails>;
 
@@ -125,19 +127,26 @@ test('a new order that is slow to fetch does not wait for the next answer when t
   expect(isRinging()).toBe(true);
 });
 
-test('an order that the platform took does not ring again when no answer comes after that', async () => {
-  const { client, dispatch, isRinging, nextAnswer, platform, tap } = start();
-  platform.put();
-  await nextAnswer();
-  await tap();
-  const never = () => new Promise<never>(() => {});
-  platform.polling.mockImplementation(never);
-  platform.fetchOrders.mockImplementation(never);
-  jest.spyOn(client, 'acceptOrder2').mockResolvedValue({});
-  dispatch(runOrderCommandAction({ type: 'DO_ACCEPT', payload: { order_id: '500' } }));
-  await jest.advanceTimersByTimeAsync(120_000);
-  expect(isRinging()).toBe(false);
-});
+const payload = { order_id: '500' };
+
+test.each<OrderCommand>([
+  { type: 'DO_ACCEPT', payload },
+  { type: 'DO_REJECT', payload, on_success_command_portrait_mode: { type: 'DO_DISMISS', payload } },
+])(
+  'after $type an order does not ring again, though its record is old and no polling answer comes',
+  async (command) => {
+    const { client, dispatch, isRinging, nextAnswer, platform, tap } = start();
+    platform.put();
+    await nextAnswer();
+    await tap();
+    platform.polling.mockReturnValue(new Promise(() => {}));
+    jest.spyOn(client, 'acceptOrder2').mockResolvedValue({});
+    jest.spyOn(client, 'rejectOrder2').mockResolvedValue({});
+    dispatch(runOrderCommandAction(command));
+    await jest.advanceTimersByTimeAsync(120_000);
+    expect(isRinging()).toBe(false);
+  },
+);
 
 test('the alert and its ring end when the order no longer waits', async () => {
   const { alert, isRinging, nextAnswer, platform } = start();
@@ -384,6 +393,11 @@ describe('when a new order rings', () => {
     platform.put({ provider_state: 'accepted', provider_state_for_app: 'accepted' });
     return nextAnswer();
   };
+  const acceptedWhilePollsAreOld: Step = ({ changeAnswers, dispatch, ...engine }) => {
+    changeAnswers({ orders: [makePollingOrder()] });
+    dispatch(runOrderCommandAction({ type: 'DO_ACCEPT', payload }));
+    return accepted({ changeAnswers, dispatch, ...engine });
+  };
   const touch: Step = ({ dispatch }) => dispatch(notifyUserActivityAction());
   const tap: Step = (engine) => engine.tap();
   const bell: Step = ({ dispatch }) => {
@@ -411,6 +425,14 @@ describe('when a new order rings', () => {
       [wait(20), false],
     ],
     ['until somebody accepts it elsewhere', byStaff(42), [order, true], [accepted, false]],
+    [
+      'not after staff accepted it, though the polls still list it as new',
+      byStaff(42),
+      [order, true],
+      [tap, false],
+      [acceptedWhilePollsAreOld, false],
+      [wait(70), false],
+    ],
     ['also when it cannot be fetched', byStaff(42), [unfetchedOrder, true], [wait(60), true]],
     ['whatever else sounds', byStaff(42), [order, true], [bell, true], [wait(5), true]],
     ["not beside Android's own ring", byStaff(42), [order, true], [androidRings, false]],
