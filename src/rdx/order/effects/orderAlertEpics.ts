@@ -19,9 +19,9 @@ import {
 } from '@/rdx/order/actions';
 import {
   selectActiveOrderIds,
-  selectIsAlertHeldBack,
-  selectIsForReadingOnly,
+  selectIsAlertSilenced,
   selectIsKitchenClosed,
+  selectIsReadOnlyAccount,
   selectOptimisticOrderState,
   selectOrderById,
   selectOrdersMap,
@@ -89,13 +89,13 @@ const findReason = (answer: AnnouncePollingResponse, state: RootState): OrderAle
 const askForAlert = (alertType: OrderAlertType) =>
   checkOrderAlertAction({ alertType, isAllowedToOverrideConflictingAlertType: true });
 
-/** Asks for the alert that the orders call for, and takes it away when none of them does any more. */
+/** Asks for the alert that the orders call for, and hides it once none of them does. */
 const checkEachAnswerEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(announcePollingResponse),
     mergeMap(({ payload }): Action[] => {
       const { value: state } = state$;
-      const alertType = selectIsForReadingOnly(state) ? undefined : findReason(payload, state);
+      const alertType = selectIsReadOnlyAccount(state) ? undefined : findReason(payload, state);
       if (alertType) return [askForAlert(alertType)];
       const visible = selectVisibleOrderAlertType(state);
       return visible ? [hideOrderAlertAction({ alertType: visible, timestamp: TarvAdjustedDate.now() })] : [];
@@ -131,13 +131,13 @@ const checkBetweenAnswersEpic: AppEpic = (action$, state$) =>
     ),
   );
 
-/** The gate that every order alert has to pass. */
+/** Every order alert passes here, and shows unless something silences it. */
 const checkOrderAlertEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(checkOrderAlertAction),
     mergeMap(({ payload: { alertType, isAllowedToOverrideConflictingAlertType } }): Action[] => {
       const visible = selectVisibleOrderAlertType(state$.value);
-      if (visible === alertType || selectIsAlertHeldBack(state$.value, alertType)) return [];
+      if (visible === alertType || selectIsAlertSilenced(state$.value, alertType)) return [];
 
       const timestamp = TarvAdjustedDate.now();
       const show = showOrderAlertAction({ alertType, timestamp });
@@ -148,14 +148,14 @@ const checkOrderAlertEpic: AppEpic = (action$, state$) =>
     }),
   );
 
-/** False, not absent: the next mapping would raise the mark again. */
+/** False instead of undefined: otherwise the next fetch of the order would set it to true again. */
 const seenFailure = { should_show_failure_alert: false };
 const seenStart = { is_start_preparation_alert_dismissed: true };
 
 const markOrder = (order: OrderInfo, marks: Partial<OrderInfo>, state: RootState) =>
   updateOrdersMap({ ordersMap: { ...selectOrdersMap(state), [order.full_order_id]: { ...order, ...marks } } });
 
-/** Whoever opens an order has seen what it called attention to. A scheduled order goes on until its start is confirmed. */
+/** Opening an order ends its alert. Only that of a scheduled order goes on until staff confirm the start. */
 const focusOrderEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(focusOrderAction),
@@ -201,7 +201,7 @@ const selections = {
   scheduledOrder: { shouldSelectFirstMovedToPreparingOrder: true },
 };
 
-/** Leads whoever tapped the alert to the order. */
+/** A tap on the alert opens the order. */
 const openAnnouncedOrderEpic: AppEpic = (action$) =>
   action$.pipe(
     actionFilter(hideOrderAlertAction),
@@ -212,7 +212,7 @@ const openAnnouncedOrderEpic: AppEpic = (action$) =>
     ]),
   );
 
-/** Decides which order alert shows, and what follows when it comes and goes. */
+/** Decide which order alert shows, and what happens when it shows or hides. */
 export const orderAlertEpics: AppEpic = combineEpics(
   checkEachAnswerEpic,
   checkFetchedOrdersEpic,

@@ -41,7 +41,7 @@ afterEach(() => {
 
 const failed: Changes = { provider_state: 'failed', provider_state_for_app: 'failed' };
 
-/** Not staff, but the app itself or others accept the orders of kitchen 42. */
+/** The orders of kitchen 42 are accepted by the app itself or by somebody else, not by staff. */
 const makeInfos = (providerIds: number[], condition_type: 'by_app_after_notification' | 'by_other_actor') => {
   const infos = makeProviderInfos(providerIds);
   const settings = infos.provider_info[42]?.provider_settings;
@@ -57,7 +57,7 @@ const start = () => {
     ...engine,
     alert: () => getState().order.visibleOrderAlertType,
     isRinging: () => audio.sounds.some(({ isPlaying }) => isPlaying),
-    /** The polls go on to say this, whatever else they say. */
+    /** Overrides these fields in all further polling answers. */
     changeAnswers(changes: Partial<SinglePollingResponse>) {
       const poll = platform.polling.getMockImplementation();
       if (!poll) throw new Error('The platform answers no polls');
@@ -169,7 +169,7 @@ test('a new order takes the place of the alert on a failed one', async () => {
 
 const airAlert = () => setAirAlertAction({ deactivationActionId: 1, orderCancellationTimestamp: 1 });
 
-describe('the gate', () => {
+describe('an alert', () => {
   const closedByHand = () =>
     hideOrderAlertAction({ alertType: 'incomingOrder', timestamp: TarvAdjustedDate.now(), isManual: true });
   const limited = () =>
@@ -177,13 +177,13 @@ describe('the gate', () => {
   const acceptedByOthers = () => getProviderInfosAsyncAction.success(makeInfos([42], 'by_other_actor'));
 
   test.each<[string, () => Action, number, Changes, string | undefined]>([
-    ['somebody is at the device', notifyUserActivityAction, 0, {}, undefined],
-    ['nobody touched it for 30 seconds', notifyUserActivityAction, 30_000, {}, 'incomingOrder'],
-    ['an alert was closed by hand', closedByHand, 50_000, {}, undefined],
-    ['that was a minute ago', closedByHand, 60_000, {}, 'incomingOrder'],
-    ['a failed order, and an air alert over the screen', airAlert, 0, failed, 'failedOrder'],
-    ['the app is for reading only', limited, 0, {}, undefined],
-    ['others accept the orders', acceptedByOthers, 0, {}, undefined],
+    ['does not show while somebody uses the device', notifyUserActivityAction, 0, {}, undefined],
+    ['shows after 30 seconds without a touch', notifyUserActivityAction, 30_000, {}, 'incomingOrder'],
+    ['does not show within a minute after staff closed one', closedByHand, 50_000, {}, undefined],
+    ['shows a minute after that', closedByHand, 60_000, {}, 'incomingOrder'],
+    ['on a failed order shows although an air alert covers the screen', airAlert, 0, failed, 'failedOrder'],
+    ['does not show in a read-only account', limited, 0, {}, undefined],
+    ['does not show where others accept the orders', acceptedByOthers, 0, {}, undefined],
   ])('%s', async (_case, event, wait, order, expected) => {
     const { alert, dispatch, nextAnswer, platform } = start();
     dispatch(event());
@@ -193,7 +193,7 @@ describe('the gate', () => {
     expect(alert()).toBe(expected);
   });
 
-  test('is closed at once in an app that is for reading only', async () => {
+  test('is hidden when the account becomes read-only', async () => {
     const { alert, dispatch, nextAnswer, platform } = start();
     platform.put();
     await nextAnswer();
@@ -204,7 +204,7 @@ describe('the gate', () => {
     expect(alert()).toBeUndefined();
   });
 
-  test("leaves a new order to Android's own alert", async () => {
+  test("does not show while Android's own alert is up", async () => {
     const { alert, nextAnswer, platform } = start();
     nativeOrderAlert.isActive = true;
     platform.put();
@@ -220,7 +220,7 @@ describe('the gate', () => {
     expect(alert()).toBe('incomingOrder');
   });
 
-  test('is not closed by a touch that a corrected clock puts into the future', async () => {
+  test('shows although, by the corrected clock, the last touch lies in the future', async () => {
     const { alert, changeAnswers, dispatch, nextAnswer, platform } = start();
     dispatch(notifyUserActivityAction());
     changeAnswers({ current_server_timestamp: START_IN_SECONDS - 3600 });
@@ -279,7 +279,7 @@ describe('a new order rings, whatever else goes wrong', () => {
       },
     ],
     [
-      "an alert of Android's own that says it is up for ever",
+      "Android's own alert, which never ends",
       60,
       {
         before: () => {
@@ -288,7 +288,7 @@ describe('a new order rings, whatever else goes wrong', () => {
       },
     ],
     [
-      'a player that breaks down again and again',
+      'a player that fails for 20 seconds',
       20,
       {
         before: () => {
@@ -324,7 +324,7 @@ describe('a new order rings, whatever else goes wrong', () => {
       if (engine.isRinging()) heard.push(second);
       await jest.advanceTimersByTimeAsync(1000);
     }
-    // No later than the next look at the orders, and until somebody taps the alert.
+    // It starts with the next check of the orders at the latest, and goes on until somebody taps the alert.
     expect(heard[0]).toBeGreaterThanOrEqual(seconds - 5);
     expect(heard[0]).toBeLessThanOrEqual(seconds + 5);
     expect(heard).toHaveLength(121 - (heard[0] ?? 0));
