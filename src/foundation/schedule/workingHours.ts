@@ -15,19 +15,6 @@ import type { Schedule } from './types';
 export const isScheduleWithinWorkingHours = (schedule: Schedule) =>
   findOngoingScheduleEntry(schedule, localDayOfWeek(), minutesSinceMidnight()) !== undefined;
 
-/**
- * True if either the device clock or the corrected clock is within working hours. On a tablet with the wrong time zone,
- * staff often set the clock by hand until it shows the right hour, so neither clock alone proves that the kitchen is
- * closed.
- */
-export const mayBeWithinWorkingHours = (schedule: Schedule) => {
-  const now = new Date(TarvAdjustedDate.now());
-  const minute = 60 * now.getHours() + now.getMinutes();
-  return (
-    isScheduleWithinWorkingHours(schedule) || findOngoingScheduleEntry(schedule, now.getDay(), minute) !== undefined
-  );
-};
-
 export const findClosestUpcomingScheduleEntry = (schedule: Schedule) =>
   findClosestUpcomingScheduleEntryFromGivenTime(schedule, localDayOfWeek(), minutesSinceMidnight());
 
