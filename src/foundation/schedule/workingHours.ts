@@ -7,6 +7,7 @@ import {
   findClosestUpcomingScheduleEntryFromGivenTime,
   findOngoingScheduleEntry,
   findScheduleEntryEndingWithinOneHourOfGivenTime,
+  MINUTES_IN_A_DAY,
 } from './searchSchedule';
 import type { Schedule } from './types';
 
@@ -24,7 +25,9 @@ export const findScheduleEntryEndingWithinOneHour = (schedule: Schedule) =>
 export const isEndTimeWithinOneHour = (schedule: Schedule) =>
   findScheduleEntryEndingWithinOneHour(schedule) !== undefined;
 
-const writeTime = (minutes: number) => localDateTimeAtMinutesFromMidnight(minutes).toFormat('HH:mm');
+// A kitchen that is open all day would otherwise read "00:00 - 00:00".
+const writeTime = (minutes: number) =>
+  minutes === MINUTES_IN_A_DAY ? '24:00' : localDateTimeAtMinutesFromMidnight(minutes).toFormat('HH:mm');
 
 /** Today's hours, such as "09:00 - 12:00, 13:00 - 17:00"; null on a day off. */
 export const formatActiveWorkingHours = (schedule: Schedule) => {
