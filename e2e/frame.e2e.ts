@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { BOTH_SIZES, LANDSCAPE, openApp } from './support/openApp';
 import { signIn } from './support/signIn';
 
-const MOST_AT_FIRST = 600_000;
+const MAX_AT_FIRST = 600_000;
 
 const menuButton = (page: Page) => page.getByTestId('v2.menuButton');
 /** Tries to scroll everything sideways, as browsers do for a focused control in the closed drawer. Returns the distance. */
@@ -27,7 +27,7 @@ test('the first screen loads less than 600 KB, with fonts; further bundles are r
       .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).encodedBodySize, 0),
   );
   expect(total).toBeGreaterThan(100_000);
-  expect(total).toBeLessThan(MOST_AT_FIRST);
+  expect(total).toBeLessThan(MAX_AT_FIRST);
 
   await page.route('**/*.js', (route) => route.abort());
   await signIn(app);

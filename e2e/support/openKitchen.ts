@@ -75,7 +75,7 @@ export const openKitchen = async (
   };
 };
 
-const MOST_TABS = 30;
+const MAX_TABS = 30;
 
 /** Presses a control by keyboard: Tab until it has the focus, then Enter. */
 export const pressByKeyboard =
@@ -84,7 +84,7 @@ export const pressByKeyboard =
     const target = find(...control);
     await target.waitFor();
     const hasFocus = () => target.evaluate((element) => element === document.activeElement);
-    for (let tabs = 0; tabs < MOST_TABS && !(await hasFocus()); tabs++) await page.keyboard.press('Tab');
+    for (let tabs = 0; tabs < MAX_TABS && !(await hasFocus()); tabs++) await page.keyboard.press('Tab');
     expect(await hasFocus()).toBe(true);
     await page.keyboard.press('Enter');
   };

@@ -10,7 +10,7 @@ import { placeOrder } from './placeOrder';
 /** Without a poll for this long, the client counts as gone. */
 const AWAY_SECONDS = 60;
 const FIRST_ORDER_AFTER = 8;
-const MOST_OPEN_ORDERS = 6;
+const MAX_OPEN_ORDERS = 6;
 
 const BY_COURIER: OrderOptions[] = [
   { delivery_type: 'platform' },
@@ -47,7 +47,7 @@ export const bringDemoOrder = (platform: Platform, { demo, providerIds }: Accoun
   if (now < demo.nextOrderAt) return;
   demo.nextOrderAt = now + diceOf(now).between(45, 75);
   const providers = providerIds.flatMap((id) => platform.provider(id) ?? []);
-  if (providers.reduce((sum, provider) => sum + openOrders(provider), 0) >= MOST_OPEN_ORDERS) return;
+  if (providers.reduce((sum, provider) => sum + openOrders(provider), 0) >= MAX_OPEN_ORDERS) return;
   const working = providers.filter(
     (provider) => isTakingOrders(availabilityAt(provider, now).status) && isOpenAt(provider.info.schedule, now),
   );

@@ -13,7 +13,7 @@ import { fixedDetails, makeEater, makePayments } from './orderDetails';
 import type { OrderOptions } from './orderOptions';
 
 const HOUR = 3600;
-const MOST_ITEMS = 60;
+const MAX_ITEMS = 60;
 const BUSY_EXTRA_SECONDS = 600;
 
 const makeParts = (id: number, type: DeliveryType, items: OrderItem[], state: State, at: number): Order['parts'] => {
@@ -43,7 +43,7 @@ export const makeOrder = (
   const { delivery_type: type = 'platform', dispatch_type: dispatchType = 'instant', payment = 'cashless' } = options;
   const dice = diceOf(id);
   const isMasked = options.is_phone_masked ?? false;
-  const count = Math.min(options.item_count ?? dice.between(1, 4), MOST_ITEMS);
+  const count = Math.min(options.item_count ?? dice.between(1, 4), MAX_ITEMS);
   const items = makeItems(provider.menu, count, options.has_alcohol ?? dice.isOneIn(8), id * 1000, dice);
   const note = options.note ?? orderNote(dice);
   return {

@@ -11,7 +11,7 @@ import {
 } from '../../src/api/contract/schema';
 import { operationNames } from './operationNames';
 
-const MOST_FAULTS = 100;
+const MAX_FAULTS = 100;
 
 /** How an operation fails. Members can be combined, such as a delay with an error code. */
 export const faultFields = {
@@ -49,7 +49,7 @@ export class Faults {
   }
 
   add(planned: Fault) {
-    this.planned = [...this.planned, planned].slice(-MOST_FAULTS);
+    this.planned = [...this.planned, planned].slice(-MAX_FAULTS);
   }
 
   clear() {

@@ -2,7 +2,7 @@ import type { FieldProblem } from '../../src/api/contract/schema';
 import { masked } from './masked';
 import type { OperationName } from './operationNames';
 
-const MOST_ENTRIES = 500;
+const MAX_ENTRIES = 500;
 
 export interface LogEntry {
   number: number;
@@ -31,13 +31,13 @@ export class RequestLog {
 
   add(entry: Omit<LogEntry, 'number'>) {
     this.entries.push({ ...entry, request: masked(entry.request), number: ++this.lastNumber });
-    if (this.entries.length > 2 * MOST_ENTRIES) this.entries = this.entries.slice(-MOST_ENTRIES);
+    if (this.entries.length > 2 * MAX_ENTRIES) this.entries = this.entries.slice(-MAX_ENTRIES);
   }
 
   /** Oldest first. */
   read({ operation, after = 0 }: { operation?: OperationName; after?: number }) {
     return this.entries
-      .slice(-MOST_ENTRIES)
+      .slice(-MAX_ENTRIES)
       .filter((entry) => entry.number > after && (operation === undefined || entry.operation === operation));
   }
 }

@@ -2,7 +2,7 @@ import type { PaperCommand } from '../../src/platform/printers/openPrintServer';
 import { pause } from '../http/pause';
 import type { Clock } from '../state/Platform';
 
-const MOST_JOBS = 100;
+const MAX_JOBS = 100;
 
 export const printerStatuses = ['ready', 'no_paper', 'cover_open', 'off'] as const;
 export type PrinterStatus = (typeof printerStatuses)[number];
@@ -72,7 +72,7 @@ export class Printers {
     const problem = problems[printer.status];
     const { name, paper_width } = printer;
     const job = { number: ++this.lastNumber, at: this.clock.now(), printer: name, paper_width, commands, problem };
-    this.jobs = [...this.jobs, job].slice(-MOST_JOBS);
+    this.jobs = [...this.jobs, job].slice(-MAX_JOBS);
     return problem && `The printer “${name}” is ${problem}`;
   }
 }

@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import type { Clock } from '../state/Platform';
 
-const MOST_BYTES = 50_000_000;
-const MOST_FAULTS = 100;
-const MOST_PUSHES = 100;
-const MOST_UPLOADS = 10;
+const MAX_BYTES = 50_000_000;
+const MAX_FAULTS = 100;
+const MAX_PUSHES = 100;
+const MAX_UPLOADS = 10;
 
 export const reportBackends = ['sentry', 'service_desk', 'slack'] as const;
 export type ReportBackend = (typeof reportBackends)[number];
@@ -77,14 +77,14 @@ export class Reports {
 
   private dropOldest() {
     const getSize = () => this.kept.reduce((sum, one) => sum + sizeOf(one), 0);
-    while (getSize() > MOST_BYTES) this.kept.shift();
+    while (getSize() > MAX_BYTES) this.kept.shift();
   }
 
   addUpload(file: ReportFile) {
     const id = randomUUID();
     this.uploads.set(id, file);
     const [oldest = ''] = this.uploads.keys();
-    if (this.uploads.size > MOST_UPLOADS) this.uploads.delete(oldest);
+    if (this.uploads.size > MAX_UPLOADS) this.uploads.delete(oldest);
     return id;
   }
 
@@ -96,7 +96,7 @@ export class Reports {
 
   askForLogs(userId: string) {
     const push = { type: 'collect_mobile_logs', user_id: userId };
-    this.pushes = [...this.pushes, { userId, push }].slice(-MOST_PUSHES);
+    this.pushes = [...this.pushes, { userId, push }].slice(-MAX_PUSHES);
   }
 
   /** Returns each push only once. */
@@ -107,7 +107,7 @@ export class Reports {
   }
 
   spoil(fault: ReportFault) {
-    this.faults = [...this.faults, fault].slice(-MOST_FAULTS);
+    this.faults = [...this.faults, fault].slice(-MAX_FAULTS);
   }
 
   clearFaults() {

@@ -8,7 +8,7 @@ import type { Complete } from '../../src/api/contract/schema';
 import type { Provider } from '../state/Provider';
 import { euros } from './prices';
 
-const MOST_NOTIFICATIONS = 500;
+const MAX_NOTIFICATIONS = 500;
 
 const refundFor = (order: ApiPastOrder, id: number, amount: number, now: number): Complete<OrderRefund> => {
   const item = order.baskets[0]?.items[0];
@@ -41,6 +41,6 @@ export const deduct = (provider: Provider, order: ApiPastOrder, id: number, amou
   if (permission === NotificationSettingPermissionLevel.NOT_ALLOWED) return;
   provider.notifications = [notificationFor(order, provider.id, refund), ...provider.notifications].slice(
     0,
-    MOST_NOTIFICATIONS,
+    MAX_NOTIFICATIONS,
   );
 };

@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import type { Account } from './Account';
 
-const MOST_SESSIONS = 2000;
+const MAX_SESSIONS = 2000;
 
 export interface Session {
   number: number;
@@ -17,7 +17,7 @@ export class Sessions {
   start(account: Account): Session {
     const session = { number: ++this.lastNumber, refreshToken: randomBytes(24).toString('base64url'), account };
     this.running.set(session.number, session);
-    if (this.running.size > MOST_SESSIONS) this.end(this.all()[0]);
+    if (this.running.size > MAX_SESSIONS) this.end(this.all()[0]);
     return session;
   }
 

@@ -1,4 +1,4 @@
-const MOST_CHARACTERS = 10_000_000;
+const MAX_CHARACTERS = 10_000_000;
 /** Counted for each entry, so that many empty ones reach the limit, too. */
 const OVERHEAD = 100;
 
@@ -15,7 +15,7 @@ export class Uploads<T> {
     }
     let gone = 0;
     for (const { size } of this.kept) {
-      if (this.size <= MOST_CHARACTERS) break;
+      if (this.size <= MAX_CHARACTERS) break;
       this.size -= size;
       gone += 1;
     }

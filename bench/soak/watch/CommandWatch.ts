@@ -7,7 +7,7 @@ import type { Watch } from './Watch';
 
 /** A request may take half a minute, a new access token before it as long, and then the answers have to agree. */
 const LONGEST_SECONDS = 120;
-const MOST_ANSWERS = 8;
+const MAX_ANSWERS = 8;
 
 interface Given {
   type: string;
@@ -59,7 +59,7 @@ export class CommandWatch implements Watch {
       const hasOutcome = command.hasFailed || !order || describe(order) !== command.before;
       command.seconds += 1;
       const isOver = hasOutcome && !isBusy;
-      const isLost = command.seconds > LONGEST_SECONDS && command.answers > MOST_ANSWERS;
+      const isLost = command.seconds > LONGEST_SECONDS && command.answers > MAX_ANSWERS;
       if (isOver || isLost) this.given.delete(orderId);
       if (isOver || !isLost) continue;
       const fault = isBusy ? 'its buttons still wait' : 'nobody was told what became of it';

@@ -25,10 +25,10 @@ export type FindingKind = keyof typeof kinds;
 export type Counts = Record<FindingKind, number>;
 const countNone = () => Object.fromEntries(Object.keys(kinds).map((kind) => [kind, 0])) as Counts;
 
-const MOST_LINES = 4000;
+const MAX_LINES = 4000;
 const SHOWN_LINES = 40;
 /** Of each kind. */
-const MOST_REPORTS = 3;
+const MAX_REPORTS = 3;
 
 /** What to tell beside the order's own story: troubles and restarts, and for a silence whatever could be heard. */
 const surroundings = { rings: /§|(SHOW|HIDE)_ORDER_ALERT|_SOUND|@airAlert|major_outage/, others: /§/ };
@@ -50,13 +50,13 @@ export class Findings {
   /** Something to remember in case that it goes wrong soon. */
   note(line: string) {
     this.diary.push(`${new Date(this.readTime()).toISOString().slice(0, 23)} ${line}`);
-    if (this.diary.length > 2 * MOST_LINES) this.diary = this.diary.slice(-MOST_LINES);
+    if (this.diary.length > 2 * MAX_LINES) this.diary = this.diary.slice(-MAX_LINES);
   }
 
   /** With an order's number, the report tells what happened to it lately. */
   add(kind: FindingKind, what: string, orderNumber?: number) {
     this.counts[kind] += 1;
-    if (this.counts[kind] > MOST_REPORTS) return;
+    if (this.counts[kind] > MAX_REPORTS) return;
     const at = new Date(this.readTime()).toISOString();
     const story = orderNumber ? this.tell(kind, String(orderNumber)) : [];
     this.reports.push([`${at} ${kinds[kind]}: ${what}`, ...story].join('\n    '));

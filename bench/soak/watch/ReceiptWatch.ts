@@ -9,7 +9,7 @@ import type { Watch } from './Watch';
 const LONGEST_SECONDS = 600;
 /** After an acceptance whose answer got lost, the polls have to show it first. */
 const LONGEST_UNTIL_ASKED_SECONDS = 120;
-const MOST_ANSWERS = 10;
+const MAX_ANSWERS = 10;
 
 const { request, success, failure } = printOrderReceiptAsyncAction;
 
@@ -65,7 +65,7 @@ export class ReceiptWatch implements Watch {
       if (isGone) this.accepted.delete(orderId);
       if (isGone || state === 'waiting_confirmation') continue;
       waiting.seconds += 1;
-      if (waiting.seconds <= LONGEST_UNTIL_ASKED_SECONDS || waiting.answers <= MOST_ANSWERS) continue;
+      if (waiting.seconds <= LONGEST_UNTIL_ASKED_SECONDS || waiting.answers <= MAX_ANSWERS) continue;
       this.accepted.delete(orderId);
       this.findings.add('receipt', `order ${orderId} was accepted, and no receipt came`, toOrderNumber(orderId));
     }

@@ -6,7 +6,7 @@ const SECOND = 1000;
 /** The app drops suggestions that come within an hour of the last one. */
 const LEAST_SECONDS_BETWEEN_SUGGESTIONS = 5000;
 const SAVED_BEFORE_SECONDS = 600;
-const MOST_NOTICES = 6;
+const MAX_NOTICES = 6;
 
 /** Something that the app has to show to staff. */
 interface Notice {
@@ -63,7 +63,7 @@ export class Headquarters {
   }
 
   private note(kind: Notice['kind'], providerId: number, id: number) {
-    this.notices = [...this.notices, { kind, id, providerId, at: this.clock.now }].slice(-MOST_NOTICES);
+    this.notices = [...this.notices, { kind, id, providerId, at: this.clock.now }].slice(-MAX_NOTICES);
   }
 
   private suggest(provider_id: number) {

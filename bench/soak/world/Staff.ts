@@ -25,7 +25,7 @@ interface Login {
 }
 
 /** With this many commands pending, staff see that the connection is slow, and wait. */
-const MOST_WAITING = 4;
+const MAX_WAITING = 4;
 
 /** A busy cook: comes to the tablet when it rings, or to check on an order, and then does everything there is to do. */
 export class Staff {
@@ -146,7 +146,7 @@ export class Staff {
     const orderId = info.full_order_id;
     const { pendingActions, pendingOrderTransitionRequests } = app.getState().order;
     if (orderId in pendingActions || orderId in pendingOrderTransitionRequests) return false;
-    if (Object.keys(pendingOrderTransitionRequests).length >= MOST_WAITING) return false;
+    if (Object.keys(pendingOrderTransitionRequests).length >= MAX_WAITING) return false;
     if (checkOrderCommandHasLoadingIndicator(command)) app.dispatch(setPendingOrderTransitionRequest(orderId));
     app.dispatch(runOrderCommandAction(command));
     this.touch(app);

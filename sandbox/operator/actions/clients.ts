@@ -8,8 +8,8 @@ import { accountNamed } from '../find';
 import { operationNames } from '../operationNames';
 import { overview } from '../overview';
 
-const MOST_PAST_ORDERS = 100_000;
-const MOST_SHOWN_EVENTS = 100;
+const MAX_PAST_ORDERS = 100_000;
+const MAX_SHOWN_EVENTS = 100;
 
 export const clientActions = {
   /**
@@ -22,8 +22,8 @@ export const clientActions = {
       past: optional(record({ orders: intFrom(1), days: intFrom(1) })),
     },
     ({ kind = 'test', past }, { platform }) => {
-      if (past && past.orders > MOST_PAST_ORDERS)
-        throw refuseField('past', `past.orders must be at most ${MOST_PAST_ORDERS}`);
+      if (past && past.orders > MAX_PAST_ORDERS)
+        throw refuseField('past', `past.orders must be at most ${MAX_PAST_ORDERS}`);
       const username = `${kind}-${platform.nextId()}`;
       const account = accountNamed(platform, username, past);
       return { username, password: account.password, provider_ids: account.providerIds };
@@ -53,7 +53,7 @@ export const clientActions = {
   /** The last analytics events, newest first, each with its violations of the event schema. */
   readEvents: action({}, (_request, { platform }) =>
     platform.analyticsEvents.all
-      .slice(-MOST_SHOWN_EVENTS)
+      .slice(-MAX_SHOWN_EVENTS)
       .reverse()
       .map((event) => ({ event, problems: findEventProblems(event) })),
   ),

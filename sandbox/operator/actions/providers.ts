@@ -7,7 +7,7 @@ import { enumOf, int, intFrom, optional, text } from '../../../src/api/contract/
 import { action } from '../Action';
 import { accountNamed, findProvider } from '../find';
 
-const MOST_ACTIONS = 100;
+const MAX_ACTIONS = 100;
 const { fields } = providerInfo;
 
 const changeableFields = {
@@ -55,7 +55,7 @@ export const providerActions = {
       const usual = type === TriggeredActionTypeForApp.MESSAGE ? MESSAGE : SUGGESTION;
       const id = platform.nextId();
       const added = { id, type, createdAt: platform.now, wasFetched: false, answer: null, ...usual, ...texts };
-      provider.triggeredActions = [...provider.triggeredActions, added].slice(-MOST_ACTIONS);
+      provider.triggeredActions = [...provider.triggeredActions, added].slice(-MAX_ACTIONS);
       return { action_id: id };
     },
   ),
@@ -64,7 +64,7 @@ export const providerActions = {
   addMessage: action({ username: text, message: text }, ({ username, message }, { platform }) => {
     const account = accountNamed(platform, username);
     const id = platform.nextId();
-    account.messages = [...account.messages, { id, message, isDelivered: false }].slice(-MOST_ACTIONS);
+    account.messages = [...account.messages, { id, message, isDelivered: false }].slice(-MAX_ACTIONS);
     return { message_id: id };
   }),
 

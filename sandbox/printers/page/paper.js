@@ -2,7 +2,7 @@
 import { element, find, keepFresh, run } from '/sandbox/shared.js';
 
 const REFRESH_MS = 1000;
-const MOST_TICKETS = 100;
+const MAX_TICKETS = 100;
 const SVG = 'http://www.w3.org/2000/svg';
 
 /** By paper width in millimetres: the full width and the printable width, in dots (8 per millimetre). */
@@ -139,7 +139,7 @@ const showJobs = (jobs) => {
     rail.prepend(ticket);
     lastNumber = job.number;
   }
-  while (rail.childElementCount > MOST_TICKETS) rail.lastElementChild.remove();
+  while (rail.childElementCount > MAX_TICKETS) rail.lastElementChild.remove();
 };
 
 let known = [];

@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import { concat, concatMap, defer, ignoreElements, merge, of, switchMap, take, takeUntil, tap } from 'rxjs';
-import { saysPlatform } from '@/api/http/errors';
+import { isPlatformError } from '@/api/http/errors';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
@@ -30,7 +30,7 @@ import {
 } from './slice';
 
 /** True when the platform rejected the PIN itself. Other failures don't mean that it is wrong. */
-const guardIsInvalidPinServerResponseError = (error: unknown) => saysPlatform(error, 'PROVIDER_APP_PIN_NOT_FOUND');
+const guardIsInvalidPinServerResponseError = (error: unknown) => isPlatformError(error, 'PROVIDER_APP_PIN_NOT_FOUND');
 
 /** The platform identifies the account by the device id. Only the first request contains the email address. */
 const selectDevice = (state: RootState) => ({ device_id: selectDevicePublicInfo(state).device_id });

@@ -1,4 +1,4 @@
-import { isHttpClientRequestError, isHttpClientResponseError, saysPlatform } from './guards';
+import { isHttpClientRequestError, isHttpClientResponseError, isPlatformError } from './guards';
 import { HttpErrorUtils } from './HttpErrorUtils';
 import { HttpStatusError, NonTarvResponseError, ServerResponseError, ValidationError } from './replyErrors';
 import { HttpRequestAbortError, HttpResponseBodyParseError } from './transportErrors';
@@ -54,5 +54,5 @@ test.each([
   ],
   ['no response', new TypeError('Failed to fetch'), false],
 ])('recognises a reason of the platform: %s', (_, error, expected) => {
-  expect(saysPlatform(error, 'PROVIDER_APP_PIN_NOT_FOUND')).toBe(expected);
+  expect(isPlatformError(error, 'PROVIDER_APP_PIN_NOT_FOUND')).toBe(expected);
 });

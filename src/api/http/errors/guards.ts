@@ -26,7 +26,7 @@ export const isHttpClientRequestError = (error: unknown): error is HttpRequestEr
   HttpErrorUtils.isInstanceOf(error, HttpRequestError);
 
 /** True when the platform itself rejected the request for this reason. Either the code or the name has to match. */
-export const saysPlatform = (error: unknown, reason: ApiCodeName) =>
+export const isPlatformError = (error: unknown, reason: ApiCodeName) =>
   HttpErrorUtils.isInstanceOf<ServerResponseError>(error, ServerResponseError) &&
   (error.response.code === ApiCode[reason] || error.response.message === reason);
 

@@ -1,5 +1,5 @@
 // For callers that distinguish between failed requests.
-export { isHttpClientRequestError, isHttpClientResponseError, saysPlatform } from './guards';
+export { isHttpClientRequestError, isHttpClientResponseError, isPlatformError } from './guards';
 export { HttpErrorUtils } from './HttpErrorUtils';
 export { AuthTokenExpiredError, HttpStatusError, NonTarvResponseError, ServerResponseError } from './replyErrors';
 export { HttpRequestAbortError, HttpRequestNetworkError } from './transportErrors';

@@ -7,7 +7,7 @@ import {
   HttpErrorUtils,
   HttpStatusError,
   isHttpClientRequestError,
-  saysPlatform,
+  isPlatformError,
 } from '@/api/http/errors';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
@@ -110,8 +110,8 @@ const BUSY_STATUSES = [429, 503];
 
 /** The platform is busy, or the session away: no single order is to blame, and more requests would do harm. */
 const concernsAllOrders = (error: unknown) =>
-  saysPlatform(error, 'TOO_MANY_REQUESTS') ||
-  saysPlatform(error, 'NOT_AUTHORIZED') ||
+  isPlatformError(error, 'TOO_MANY_REQUESTS') ||
+  isPlatformError(error, 'NOT_AUTHORIZED') ||
   HttpErrorUtils.isInstanceOf<Error>(error, AuthTokenExpiredError) ||
   (HttpErrorUtils.isInstanceOf<HttpStatusError>(error, HttpStatusError) &&
     BUSY_STATUSES.includes(error.response.status));

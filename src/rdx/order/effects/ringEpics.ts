@@ -101,7 +101,7 @@ const getSoundsToStop = (action$: Observable<Action>, state$: StateObservable<Ro
   );
 
 const RETRY_DELAY_MS = 1000;
-const MOST_RETRIES = 2;
+const MAX_RETRIES = 2;
 
 const playSoundEpic: AppEpic = (action$, state$) =>
   action$.pipe(
@@ -111,7 +111,7 @@ const playSoundEpic: AppEpic = (action$, state$) =>
       const delay = (error: unknown, retries: number) => {
         if (retries === 1) logger.error('Failed to play sound', error);
         // The ring for a new order is retried until it plays.
-        return retries <= MOST_RETRIES || mustKeepPlaying(sound, state$.value) ? timer(RETRY_DELAY_MS) : EMPTY;
+        return retries <= MAX_RETRIES || mustKeepPlaying(sound, state$.value) ? timer(RETRY_DELAY_MS) : EMPTY;
       };
       return defer(() => playAudio(sound)).pipe(
         retry({ delay }),

@@ -58,7 +58,7 @@ const ScreenshotAddThumbnail = memo(function ScreenshotAddThumbnail({ onAdd, siz
   );
 });
 
-const MOST_SCREENSHOTS = 3;
+const MAX_SCREENSHOTS = 3;
 /** Long enough for the form to slide in, so that the keyboard doesn't disturb the animation. */
 const FOCUS_DELAY = 400;
 
@@ -119,7 +119,7 @@ export const Description = (props: Props) => {
         {[...new Set(screenshotUris)].map((uri) => (
           <ScreenshotThumbnail key={uri} imageUri={uri} size={size} hasRemoveButton onRemove={remove} />
         ))}
-        {screenshotUris.length < MOST_SCREENSHOTS && (
+        {screenshotUris.length < MAX_SCREENSHOTS && (
           <ScreenshotAddThumbnail
             size={size}
             onAdd={(uri) => !isSending && setScreenshotUris([...screenshotUris, uri])}

@@ -1,5 +1,5 @@
 import type { ExtendedProviderOrderState, OrderPaymentState } from '@/api/contract/enums/DeliveryProviderAppService';
-import { saysPlatform } from '@/api/http/errors';
+import { isPlatformError } from '@/api/http/errors';
 import { getRecordKeys } from '@/foundation/collections/maps';
 import { hasReachedState, isOrderFailedReason } from '../../types';
 
@@ -71,11 +71,11 @@ export const beginStory = (target: Progress): Story => ({
 });
 
 /** So many answers the polls have for showing the effect. */
-const MOST_POLLS = 3;
+const MAX_POLLS = 3;
 
 /** The order already is where the command would take it, so that the command counts as done. */
 export const isNoOpStateTransitionError = (error: unknown) =>
-  saysPlatform(error, 'ALREADY_IN_THIS_STATE') || saysPlatform(error, 'DUPLICATE_STATE_TRANSITION');
+  isPlatformError(error, 'ALREADY_IN_THIS_STATE') || isPlatformError(error, 'DUPLICATE_STATE_TRANSITION');
 
 const learn = (story: Story, news: News): Story => {
   const { isPolled, isSeen, isTaken, target } = story;
@@ -99,7 +99,7 @@ const judge = (story: Story): Partial<Record<Step, boolean>> => {
   const isGone = story.polled === 'gone';
   // One answer may lack the order by mistake, so that the next one has to tell.
   const isGoneForGood = isGone && polls > 0;
-  const isLate = polls >= MOST_POLLS;
+  const isLate = polls >= MAX_POLLS;
   if (isTaken === undefined && !isSeen) return {};
   if (!isTaken && !isSeen) {
     const leave = isGoneForGood || newerCommand === 'same';
