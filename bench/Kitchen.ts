@@ -12,7 +12,7 @@ export interface Kitchen {
   sandbox: Sandbox;
   providerId: number;
   /** Fast-forwards the clocks of the app and the platform. */
-  letPass(seconds: number): Promise<void>;
+  fastForward(seconds: number): Promise<void>;
   close(): Promise<void>;
 }
 
@@ -33,10 +33,10 @@ export const openKitchen = async (
     page,
     sandbox,
     providerId: provider_ids[0] ?? 0,
-    async letPass(seconds) {
+    async fastForward(seconds) {
       for (let rest = seconds; rest > 0; rest -= LONGEST_JUMP_SECONDS) {
         const milliseconds = 1000 * Math.min(rest, LONGEST_JUMP_SECONDS);
-        await page.evaluate(`letPass(${milliseconds})`);
+        await page.evaluate(`fastForward(${milliseconds})`);
         ahead += milliseconds;
       }
     },

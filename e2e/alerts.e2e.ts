@@ -39,7 +39,7 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     const { page } = kitchen;
     await page.context().grantPermissions(['notifications']);
     await watchNotifications(page);
-    await kitchen.letPass(MINUTE);
+    await kitchen.fastForward(MINUTE);
     await switchTab(page, 'hidden');
 
     const order = kitchen.placeOrder();
@@ -54,12 +54,12 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
   });
 
   test('the second of two quick taps on the alert does not accept the order below it', async () => {
-    const { page, sandbox, letPass, placeOrder, find } = await openKitchen(viewport);
+    const { page, sandbox, fastForward, placeOrder, find } = await openKitchen(viewport);
     placeOrder({ delivery_type: 'takeaway', item_count: 1 });
     await page.getByRole('button', { name: /Unaccepted order/ }).click();
     const place = await find('Accept').boundingBox();
     if (!place) throw new Error('The order cannot be accepted');
-    await letPass(MINUTE);
+    await fastForward(MINUTE);
     const alert = page.getByTestId('screens.IncomingOrderModal');
     await alert.click({ trial: true });
     for (let taps = 0; taps < 2; taps++) {
@@ -71,8 +71,8 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
   });
 
   test('after a restart without a touch, a waiting order rings at once', async () => {
-    const { page, letPass, placeOrder } = await openKitchen(viewport);
-    await letPass(MINUTE);
+    const { page, fastForward, placeOrder } = await openKitchen(viewport);
+    await fastForward(MINUTE);
     placeOrder();
     await page.reload();
     await waitForRing(page);
@@ -80,26 +80,26 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
   });
 
   test('no alert covers a dialog that staff are using', async () => {
-    const { page, letPass, placeOrder } = await openKitchen(viewport);
+    const { page, fastForward, placeOrder } = await openKitchen(viewport);
     await page.getByTestId('components.AvailabilityStatus.view').click();
-    await letPass(MINUTE);
+    await fastForward(MINUTE);
     await page.getByTestId('components.AvailabilityStatus.dialog.busy').click();
     placeOrder();
     const pin = page.getByRole('button', { name: /Unaccepted order/ });
     await pin.waitFor({ state: 'attached' });
     expect(await page.getByTestId('screens.IncomingOrderModal').count()).toBe(0);
-    await letPass(MINUTE);
+    await fastForward(MINUTE);
     await page.getByTestId('screens.IncomingOrderModal').waitFor();
   });
 
   test('a new order rings at once after the order on the screen was picked up and its screen closed by itself', async () => {
-    const { page, sandbox, letPass, placeOrder, find, press } = await openKitchen(viewport);
+    const { page, sandbox, fastForward, placeOrder, find, press } = await openKitchen(viewport);
     const { order_id, reference } = placeOrder({ delivery_type: 'takeaway', item_count: 1 });
     await page.getByRole('button', { name: /Unaccepted order/ }).click();
     await press('Accept');
     await page.getByTestId('screens.OrderManagement.OrderListRow').filter({ hasText: reference }).click();
     await find('Ready For Pickup').waitFor();
-    await letPass(MINUTE);
+    await fastForward(MINUTE);
     sandbox.operator.moveOrder({ order_id, state: 'picked_up' });
     await page.getByText(reference).first().waitFor({ state: 'detached' });
     placeOrder();
@@ -107,19 +107,19 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
   });
 
   test('a new order of another kitchen rings while an air alert and an incident cover the screen', async () => {
-    const { page, sandbox, letPass, placeOrder, press, providerIds } = await openKitchen(viewport, 'group');
+    const { page, sandbox, fastForward, placeOrder, press, providerIds } = await openKitchen(viewport, 'group');
     const { signedIn } = sandbox.operator.readOverview().flags;
     sandbox.operator.setFlags({ signed_in: { ...signedIn, enable_air_alert_check_on_inactive: true } });
     await page.reload();
     await page.getByTestId('v2.home').waitFor();
     sandbox.operator.setIncident({ status: 'partial_outage' });
-    await letPass(MINUTE);
+    await fastForward(MINUTE);
     const incident = page.getByTestId('components.IncidentOngoingModal.confirmBtn');
     await incident.waitFor();
     sandbox.operator.startAirAlert({ provider_id: providerIds[0] ?? 0 });
     const airAlert = page.getByTestId('screens.AirAlertModal');
     await airAlert.waitFor();
-    await letPass(10 * MINUTE);
+    await fastForward(10 * MINUTE);
 
     placeOrder({ provider_id: providerIds[1], delivery_type: 'takeaway' });
     await waitForRing(page);
@@ -132,13 +132,13 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
   });
 
   test('an incident is shown in a dialog and in the top bar, its end in a dialog', async () => {
-    const { page, sandbox, letPass } = await openKitchen(viewport);
+    const { page, sandbox, fastForward } = await openKitchen(viewport);
     sandbox.operator.setIncident({ status: 'partial_outage' });
-    await letPass(12);
+    await fastForward(12);
     await page.getByTestId('components.IncidentOngoingModal.confirmBtn').click();
     await page.getByText('Orders may arrive late').waitFor();
     sandbox.operator.setIncident({ status: 'operational' });
-    await letPass(5 * MINUTE);
+    await fastForward(5 * MINUTE);
     await page.getByTestId('components.IncidentRecoveryModal.confirmBtn').click();
     await page.getByText('Orders may arrive late').waitFor({ state: 'detached' });
   });
@@ -151,7 +151,7 @@ test.each([
     { contentType: 'text/html', body: '<!doctype html><p>Sign in</p>' },
   ],
 ])('requests for the sounds and for the bundle with the alert are repeated when they %s', async (_case, answer) => {
-  const { page, find, letPass, placeOrder } = await openKitchen();
+  const { page, find, fastForward, placeOrder } = await openKitchen();
   let isFailing = true;
   await page.route(/AppOverlays|[.]wav/, (route) => {
     if (!isFailing) return route.fallback();
@@ -163,7 +163,7 @@ test.each([
   await page.waitForTimeout(2000);
   isFailing = false;
   placeOrder({ delivery_type: 'takeaway' });
-  await letPass(MINUTE);
+  await fastForward(MINUTE);
   await waitForRing(page);
   await page.getByTestId('screens.IncomingOrderModal').tap();
   await find('Accept').waitFor();

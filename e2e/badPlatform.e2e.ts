@@ -38,10 +38,10 @@ const corruptResponses = async (page: Page) => {
 
 test('staff see each failure of the platform, and no order is lost', async () => {
   const kitchen = await openKitchen();
-  const { page, press, letPass, errors } = kitchen;
+  const { page, press, fastForward, errors } = kitchen;
   const { operator } = kitchen.sandbox;
   const closeErrorDialog = () => page.getByTestId('components.StateTransition.confirmBtn').click();
-  await letPass(MINUTE);
+  await fastForward(MINUTE);
 
   operator.addFault({ operation: '*', delay_ms: 2500 });
   const first = kitchen.placeOrder({ delivery_type: 'takeaway' });
@@ -62,15 +62,15 @@ test('staff see each failure of the platform, and no order is lost', async () =>
   await press('Ready For Pickup');
   await closeErrorDialog();
   const second = kitchen.placeOrder({ delivery_type: 'takeaway' });
-  await letPass(MINUTE);
+  await fastForward(MINUTE);
   await page.getByText("can't connect to Tarv Food").waitFor();
   await page.reload();
   await page.getByTestId('rootSpinner').waitFor();
   operator.clearFaults();
   // The app retries some time after a failure, and the page doesn't show when that is.
-  while (!(await isShown(page.getByTestId('v2.home')))) await letPass(MINUTE / 2);
+  while (!(await isShown(page.getByTestId('v2.home')))) await fastForward(MINUTE / 2);
 
-  await letPass(MINUTE);
+  await fastForward(MINUTE);
   await press('New Orders');
   await press('Accept');
   await kitchen.waitForState(second, 'accepted');
@@ -82,11 +82,11 @@ test('staff see each failure of the platform, and no order is lost', async () =>
 
 test('invalid members in responses, and an order that cannot be fetched, do not affect other orders', async () => {
   const kitchen = await openKitchen();
-  const { page, press, letPass, errors } = kitchen;
+  const { page, press, fastForward, errors } = kitchen;
   await corruptResponses(page);
   await page.reload();
   await page.getByTestId('v2.home').waitFor();
-  await letPass(MINUTE);
+  await fastForward(MINUTE);
 
   const failing = kitchen.placeOrder({ delivery_type: 'takeaway' });
   await page.route(/\/getOrdersByIdsForProviders\b/, (route) =>

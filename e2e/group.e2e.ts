@@ -5,13 +5,13 @@ const MINUTE = 60;
 
 test('a group account cooks orders of two kitchens in parallel, one for a courier and one for its own driver', async () => {
   const kitchen = await openKitchen(undefined, 'group');
-  const { page, press, letPass, providerIds, errors } = kitchen;
+  const { page, press, fastForward, providerIds, errors } = kitchen;
   const [sushiBar, , grill] = providerIds;
   const open = async ({ reference }: PlacedOrder, kitchenName: string) => {
     await page.getByTestId('screens.OrderManagement.OrderListRow').filter({ hasText: reference }).click();
     await page.getByTestId('components.OrderCard.detailsScreen').getByText(kitchenName).waitFor();
   };
-  await letPass(MINUTE);
+  await fastForward(MINUTE);
 
   const rolls = kitchen.placeOrder({ provider_id: sushiBar, delivery_type: 'platform' });
   const souvlaki = kitchen.placeOrder({ provider_id: grill, delivery_type: 'own_delivery' });
@@ -25,13 +25,13 @@ test('a group account cooks orders of two kitchens in parallel, one for a courie
   await kitchen.waitForState(rolls, 'preparing');
   await kitchen.waitForState(souvlaki, 'preparing');
 
-  await letPass(15 * MINUTE);
+  await fastForward(15 * MINUTE);
   await press('Ready For Pickup');
   await press('Picked up');
   await open(rolls, 'Sakura Bowl');
   await press('Ready For Pickup');
   await kitchen.waitForState(rolls, 'waiting_pickup');
-  await letPass(MINUTE / 2);
+  await fastForward(MINUTE / 2);
   await kitchen.waitForState(rolls, 'picked_up');
   await open(souvlaki, 'Το Ψητοπωλείο');
   await press('Delivered');

@@ -4,9 +4,9 @@ const MINUTE = 60;
 
 test('by keyboard an order gets a cooking time, is cooked and handed over', async () => {
   const kitchen = await openKitchen();
-  const { page, letPass, errors } = kitchen;
+  const { page, fastForward, errors } = kitchen;
   const press = pressByKeyboard(kitchen);
-  await letPass(MINUTE);
+  await fastForward(MINUTE);
 
   const order = kitchen.placeOrder({ delivery_type: 'takeaway' });
   await press('New Orders');
@@ -14,7 +14,7 @@ test('by keyboard an order gets a cooking time, is cooked and handed over', asyn
   await press('20', 'radio');
   await press('Accept order');
   await kitchen.waitForState(order, 'accepted');
-  await letPass(20 * MINUTE);
+  await fastForward(20 * MINUTE);
   await press('Ready For Pickup');
   await press('Picked up');
   await kitchen.waitForState(order, 'picked_up');

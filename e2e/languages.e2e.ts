@@ -41,10 +41,10 @@ const checkLanguages = async (page: Page, getText: (table: LocaleTable) => strin
 };
 
 test.each(BOTH_SIZES)('in %s an order and the list of them fit in every language', async (_, size) => {
-  const { page, press, letPass, placeOrder, sandbox, providerIds, errors } = await openKitchen(size);
+  const { page, press, fastForward, placeOrder, sandbox, providerIds, errors } = await openKitchen(size);
   const [provider_id = 0] = providerIds;
   sandbox.operator.setAvailability({ provider_id, status: 'busy', seconds: 30 * MINUTE });
-  await letPass(MINUTE);
+  await fastForward(MINUTE);
   placeOrder({ delivery_type: 'takeaway', payment: 'cash', has_alcohol: true });
   await press('New Orders');
   await checkLanguages(page, ({ screens }) => screens?.ParallelFlow?.IncomingOrders?.moveToNextStateButton);

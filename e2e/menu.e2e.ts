@@ -17,7 +17,7 @@ test.each([
   'in %s, staff find a dish, mark it as sold out and as available again, and are reminded of a hidden option',
   async (_, size, by) => {
     const kitchen = await openKitchen(size);
-    const { page, find, letPass, errors } = kitchen;
+    const { page, find, fastForward, errors } = kitchen;
     const press = by(kitchen);
     /** Chooses the availability of the open item, and waits until the menu was fetched again. */
     const choose = async (status: string) => {
@@ -44,7 +44,7 @@ test.each([
     await press('Margherita');
     await press('Olives');
     await choose('Hidden');
-    await letPass(DAY);
+    await fastForward(DAY);
     await page.getByText('Hidden: 1').waitFor();
     await press('Skip');
     await page.getByText('Hidden: 1').waitFor({ state: 'detached' });
@@ -70,18 +70,18 @@ describe('a dish that was sold out for a day', () => {
     await sellOut(kitchen);
     await kitchen.press('Sold out and hidden');
     await kitchen.find('Lasagne').waitFor();
-    await kitchen.letPass(DAY);
+    await kitchen.fastForward(DAY);
     await kitchen.find('Lasagne').waitFor({ state: 'detached' });
   });
 
   test('causes only one request for the menu when this is opened the next morning', async () => {
     const kitchen = await openKitchen();
-    const { page, press, letPass, sandbox } = kitchen;
+    const { page, press, fastForward, sandbox } = kitchen;
     const countFetches = () => sandbox.operator.readLog({ operation: 'getMenu' }).length;
     await sellOut(kitchen);
     await press('Back');
     await page.getByTestId('v2.home').waitFor();
-    await letPass(DAY);
+    await fastForward(DAY);
     const before = countFetches();
     await press('Menu');
     await press('Menu');

@@ -83,11 +83,11 @@ test.each(BOTH_SIZES)(
 
 test.each(BOTH_SIZES)('in %s an air alert covers the screen until a tap, and then counts down', async (_, viewport) => {
   const kitchen = await openKitchen(viewport);
-  const { page, sandbox, errors, letPass } = kitchen;
+  const { page, sandbox, errors, fastForward } = kitchen;
   await switchOn(kitchen);
-  await letPass(12);
+  await fastForward(12);
   sandbox.operator.startAirAlert({ provider_id: kitchen.providerIds[0] ?? 0 });
-  await letPass(12);
+  await fastForward(12);
   const overlay = page.getByTestId('screens.AirAlertModal');
   await overlay.waitFor();
   await overlay.click();

@@ -12,7 +12,7 @@ test.each(BOTH_SIZES)(
   'in %s a new order rings until staff come, is accepted, printed, cooked and handed over',
   async (_, viewport) => {
     const kitchen = await openKitchen(viewport);
-    const { page, press, letPass, errors } = kitchen;
+    const { page, press, fastForward, errors } = kitchen;
     const { operator } = kitchen.sandbox;
     const pressId = (testId: string) => page.getByTestId(testId).click();
     /** After each step, the order has to be opened again. */
@@ -33,7 +33,7 @@ test.each(BOTH_SIZES)(
     await pressId(printerRow);
     await page.getByTestId(`${printerRow}-selected`).waitFor();
     await leaveSettings(kitchen, 'printer');
-    await letPass(MINUTE);
+    await fastForward(MINUTE);
 
     const order = kitchen.placeOrder({ delivery_type: 'takeaway' });
     await waitForRing(page);
@@ -52,7 +52,7 @@ test.each(BOTH_SIZES)(
     await page.keyboard.press('Enter');
     await alert.waitFor({ state: 'detached' });
 
-    await letPass(15 * MINUTE);
+    await fastForward(15 * MINUTE);
     await press('Ready For Pickup');
     await kitchen.waitForState(order, 'waiting_pickup');
     await pressInOrder('Picked up');

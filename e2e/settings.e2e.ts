@@ -13,7 +13,7 @@ const soundIds = 'screens.SoundScreen';
 describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
   test('a new language applies at once, also to receipts and weekdays', async () => {
     const kitchen = await openKitchen(viewport);
-    const { page, press, errors, letPass } = kitchen;
+    const { page, press, errors, fastForward } = kitchen;
     const { operator } = kitchen.sandbox;
     await openSettings(kitchen, 'printer');
     await page.getByTestId('screens.PrinterScreen.toggle').click();
@@ -39,7 +39,7 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     const weekday = new Intl.DateTimeFormat('et-EE', { weekday: 'long' }).format(Date.now() + 3 * DAY * 1000);
     await page.getByTestId('components.AvailabilityStatus.view').getByText(weekday).waitFor();
 
-    await letPass(MINUTE);
+    await fastForward(MINUTE);
     const order = kitchen.placeOrder();
     await press('Uued tellimused');
     await Promise.all([
@@ -62,7 +62,7 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
 
     await press('Test start preparation sound');
     await waitForRing(page);
-    await kitchen.letPass(MINUTE);
+    await kitchen.fastForward(MINUTE);
     kitchen.placeOrder();
     const alert = page.getByTestId('screens.IncomingOrderModal');
     await alert.waitFor();
@@ -124,7 +124,7 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
       await other.close();
       await page.reload();
       await page.getByTestId('rootSpinner').waitFor();
-      await kitchen.letPass(30);
+      await kitchen.fastForward(30);
       await restart('Reset developer settings');
       await signIn(kitchen, 'restaurant');
       await page.getByTestId('v2.home').waitFor();

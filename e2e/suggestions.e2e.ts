@@ -47,12 +47,12 @@ test.each(BOTH_SIZES)(
   'in %s a suggestion is shown again after staff have dealt with a new order',
   async (_, viewport) => {
     const kitchen = await openKitchen(viewport);
-    const { page, press, letPass, placeOrder, errors } = kitchen;
+    const { page, press, fastForward, placeOrder, errors } = kitchen;
     const [provider_id = 0] = kitchen.providerIds;
     kitchen.sandbox.operator.triggerAction({ provider_id, type: 'STATUS_SUGGESTION' });
     await press('Activate');
     await page.getByTestId(durations).waitFor();
-    await letPass(MINUTE);
+    await fastForward(MINUTE);
     const order = placeOrder();
     await page.getByTestId('screens.IncomingOrderModal').tap();
     await press('Accept and start preparing');

@@ -30,9 +30,9 @@ test.each(BOTH_SIZES)(
 );
 
 test.each(BOTH_SIZES)('in %s staff write to support about an order, and return to its help', async (_, viewport) => {
-  const { errors, find, letPass, page, press, placeOrder } = await openKitchen(viewport);
+  const { errors, find, fastForward, page, press, placeOrder } = await openKitchen(viewport);
   const chat = page.frameLocator('iframe');
-  await letPass(60);
+  await fastForward(60);
   const order = placeOrder();
   await press('New Orders');
   await press('Accept and start preparing');

@@ -13,7 +13,7 @@ beforeAll(async () => {
 });
 afterAll(() => sandbox.close());
 
-const letPass = (seconds: number) => {
+const fastForward = (seconds: number) => {
   now += seconds * 1000;
 };
 
@@ -51,7 +51,7 @@ test('a freshly installed client signs in, gets its first order and accepts it',
     app: {},
   });
 
-  letPass(12);
+  fastForward(12);
   const [polled] = (await client.call(polling, { order_ids: [] })).orders;
   expect(polled).toMatchObject({ provider_state: 'waiting_confirmation', version: 1, courier: null });
   const order_id = polled?.order_id ?? 0;
@@ -61,7 +61,7 @@ test('a freshly installed client signs in, gets its first order and accepts it',
   const choice = { order_id, provider_id, can_provider_decrease_cooking_duration: true };
   expect((await client.call(app.getAllowedCookingDurations2, choice)).cooking_durations_seconds).toContain(900);
 
-  letPass(4);
+  fastForward(4);
   const command = { order_id, city_id, provider_id, order_state_change_metadata: {} };
   await client.call(app.acceptOrder2, { ...command, active_feature_flags: { enable_time_correction: true } });
   const [accepted] = (await client.call(app.getOrdersByIdsForProviders, ids)).orders;

@@ -62,8 +62,8 @@ const readLastAnswer = (path: string) =>
     .at(-1) ?? Number.NaN;
 
 /** Places an order, and measures the alert after the next poll. */
-const ringInApp = async ({ page, sandbox, providerId, letPass }: Kitchen): Promise<Delays> => {
-  await letPass(IDLE_SECONDS);
+const ringInApp = async ({ page, sandbox, providerId, fastForward }: Kitchen): Promise<Delays> => {
+  await fastForward(IDLE_SECONDS);
   await page.evaluate(forget);
   await page.evaluate(markWhenShown, { name: 'alert', selector: ALERT });
   const { order_id } = sandbox.operator.addOrder({ provider_id: providerId, delivery_type: 'takeaway' });

@@ -93,7 +93,7 @@ const measureApp = async (bench: Bench) => {
     return opened.page.addInitScript(installRenderCounter);
   });
   const { page, sandbox } = kitchen;
-  await kitchen.letPass(60);
+  await kitchen.fastForward(60);
   const result = await repeat(page, async (measure) => {
     await page.waitForResponse(isAnswerTo(POLL));
     await page.waitForTimeout(BEFORE_POLL_MS);

@@ -33,7 +33,7 @@ const scroll = async (page: Page, distance: number) => {
 
 /** Scrolls through 2,000 past orders of a year with 50,000, and leaves the page. */
 export const measureHistory = async (bench: Bench): Promise<Figure[]> => {
-  const { page, letPass, close } = await openKitchen(bench, undefined, YEAR);
+  const { page, fastForward, close } = await openKitchen(bench, undefined, YEAR);
   const pages = countPages(page);
   const list = page.getByTestId(LIST);
   const visit = async (act: () => Promise<void>) => {
@@ -55,7 +55,7 @@ export const measureHistory = async (bench: Bench): Promise<Figure[]> => {
   // The first visit loads the code of the screen and of the test tool; the crash reporter loads after a while. All of it has to
   // be in memory before the first measurement, too.
   await visit(() => list.evaluate(() => {}));
-  await letPass(60);
+  await fastForward(60);
   await page.waitForTimeout(500);
   const memoryBefore = (await readMemory(page)) / MB;
   let first = Number.NaN;

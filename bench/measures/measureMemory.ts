@@ -24,7 +24,7 @@ export const measureMemory = async (bench: Bench): Promise<Figure[]> => {
   const kitchen = await openKitchen(bench);
   const polls = countPolls(kitchen);
   const readAfter = async (wanted: number) => {
-    while (polls.count < wanted) await kitchen.letPass(Math.min(wanted - polls.count, FEW) * POLL_EVERY_SECONDS);
+    while (polls.count < wanted) await kitchen.fastForward(Math.min(wanted - polls.count, FEW) * POLL_EVERY_SECONDS);
     return (await readMemory(kitchen.page)) / MB;
   };
   const baseline = await readAfter(FEW);

@@ -6,7 +6,7 @@ interface Timer {
 }
 
 /**
- * Runs in the page before the app. `letPass` fast-forwards the clock and the timers, but not while a response is pending:
+ * Runs in the page before the app. `fastForward` moves the clock and the timers ahead, but not while a response is pending:
  * requests would run into their timeouts. Otherwise time passes normally.
  */
 export const installClock = () => {
@@ -53,7 +53,7 @@ export const installClock = () => {
       port1.onmessage = resolve;
       port2.postMessage(null);
     });
-  const letPass = async (milliseconds: number) => {
+  const fastForward = async (milliseconds: number) => {
     for (const end = now() + milliseconds; now() < end; await turn()) if (awaited === 0) skip(end);
   };
 
@@ -71,7 +71,7 @@ export const installClock = () => {
   });
   ShiftedDate.now = now;
   Object.assign(window, {
-    letPass,
+    fastForward,
     Date: ShiftedDate,
     setTimeout: add(false),
     setInterval: add(true),

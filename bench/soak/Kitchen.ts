@@ -56,7 +56,7 @@ export class Kitchen {
   readonly watches: Watches;
   readonly tablet: Tablet;
   private canFetchOrders = true;
-  private lastWeather = '';
+  private lastTrouble = '';
   /** Whether the checks run: from the app's first poll on, or as soon as it should have polled. */
   private isAtWork = false;
   /** The app restarts while its next command is pending, which is the hardest case. */
@@ -66,12 +66,12 @@ export class Kitchen {
     this.clock.install();
     const { clock } = this;
     this.world = openWorld(clock, seed);
-    const { platform, replica, weather } = this.world;
+    const { platform, replica, networkTroubles } = this.world;
     this.watches = new Watches(clock, this.world);
     this.tablet = new Tablet({
       clock,
       loadApp,
-      createNetwork: () => new FakeNetwork({ clock, platform, replica, weather, onAnswer: this.noteAnswer }),
+      createNetwork: () => new FakeNetwork({ clock, platform, replica, networkTroubles, onAnswer: this.noteAnswer }),
       watcher: { onAction: this.noteAction },
     });
   }
@@ -119,11 +119,11 @@ export class Kitchen {
   async work(milliseconds: number, restarts: number) {
     const { clock } = this;
     const end = clock.now + milliseconds;
-    const { customers, errands, headquarters, staff } = this.world;
+    const { customers, errands, platformOperators, staff } = this.world;
     customers.scheduleShift(staff.providerIds, clock.now, end);
     staff.lastOrdersAt = end - LAST_ERRAND_MS;
     clock.after(OPENS_AFTER_MS - SECOND, () => this.lookForGrowth());
-    headquarters.scheduleShift(staff.providerIds, staff.lastOrdersAt);
+    platformOperators.scheduleShift(staff.providerIds, staff.lastOrdersAt);
     void errands.run(
       staff.lastOrdersAt,
       () => this.tablet.app,
@@ -169,11 +169,11 @@ export class Kitchen {
 
   private tick() {
     const { clock, tablet, watches } = this;
-    const { staff, weather } = this.world;
+    const { staff, networkTroubles } = this.world;
     clock.after(SECOND, () => this.tick());
-    if (weather.name !== this.lastWeather) watches.findings.note(`§ ${weather.name}`);
-    this.lastWeather = weather.name;
-    tablet.setOnline(weather.isTabletOnline);
+    if (networkTroubles.name !== this.lastTrouble) watches.findings.note(`§ ${networkTroubles.name}`);
+    this.lastTrouble = networkTroubles.name;
+    tablet.setOnline(networkTroubles.isTabletOnline);
     const { app } = tablet;
     if (!app) return;
     if (app.wantsRestart()) return this.restart('requested by the app');
@@ -188,7 +188,7 @@ export class Kitchen {
   }
 
   private isCalm() {
-    const { clearSince } = this.world.weather;
+    const { clearSince } = this.world.networkTroubles;
     return clearSince !== null && this.clock.now - clearSince > CALM_AFTER_MS;
   }
 

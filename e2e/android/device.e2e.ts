@@ -37,7 +37,7 @@ test('staff enable all permissions, and the app sends its device metrics', async
   await finger.press('Enable all');
   await finger.waitFor('the end of the reminder', () => !finger.findText('Enable all'));
   const metrics = await finger.waitFor('the metrics', () => {
-    kitchen.letPass(5);
+    kitchen.fastForward(5);
     const texts = kitchen.readRequests('log').map(({ request }) => JSON.stringify(request));
     return texts.find((text) => text.includes('DeviceMetrics'));
   });

@@ -36,7 +36,7 @@ test('in the background the app rings, also after a crash or after Android has k
   const returned = await kitchen.start({ isInBackground: true, hasScreen: false });
   await kitchen.waitForRing(returned.tablet);
 
-  kitchen.letPass(UNTIL_NEXT_RESTART);
+  kitchen.fastForward(UNTIL_NEXT_RESTART);
   // A response that was pending during the jump makes the tablet's clock look wrong, until the next one comes.
   await kitchen.letPassSlowly(10);
   kitchen.placeOrder({ delivery_type: 'takeaway' });
@@ -79,7 +79,7 @@ test('the app ends when it is swiped away, even if the platform does not respond
 test('when Android kills the process after a day, the service restarts the app in time for the next order', async () => {
   const { kitchen, tablet } = await openKeptAlive();
   tablet.move(true);
-  kitchen.letPass(DAY);
+  kitchen.fastForward(DAY);
   tablet.stop();
   kitchen.placeOrder({ delivery_type: 'takeaway' });
   const returned = await kitchen.start({ isInBackground: true, hasScreen: false });

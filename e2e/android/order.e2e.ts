@@ -7,7 +7,7 @@ test.each(BOTH_SIZES)('in %s the Android app starts, rings, restarts and accepts
   const kitchen = await openKitchen(size);
   const { tablet, finger } = await kitchen.start();
   await finger.signIn(kitchen.username);
-  kitchen.letPass(MINUTE);
+  kitchen.fastForward(MINUTE);
   const order = kitchen.placeOrder({ delivery_type: 'takeaway' });
   await finger.waitFor('the ring', () => rings(tablet));
 
@@ -18,7 +18,7 @@ test.each(BOTH_SIZES)('in %s the Android app starts, rings, restarts and accepts
 
   const next = await kitchen.start();
   await next.finger.waitForId('v2.home');
-  kitchen.letPass(MINUTE);
+  kitchen.fastForward(MINUTE);
   await next.finger.waitFor('the ring after the restart', () => rings(next.tablet));
   await next.finger.pressId('screens.IncomingOrderModal');
   await next.finger.waitFor('silence', () => !rings(next.tablet));

@@ -28,7 +28,7 @@ test.each([
   await finger.pressId('screens.PrinterScreen.automaticPrinting');
   finger.goBack();
 
-  kitchen.letPass(MINUTE);
+  kitchen.fastForward(MINUTE);
   kitchen.placeOrder({ delivery_type: 'takeaway' });
   await kitchen.waitForRing(tablet);
   await finger.pressId('screens.IncomingOrderModal');

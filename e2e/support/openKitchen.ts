@@ -18,7 +18,7 @@ export interface Kitchen extends OpenApp {
   /** Waits until the button can be pressed, and clicks it. */
   press(name: string): Promise<void>;
   /** Fast-forwards the clocks of the app and the platform. Otherwise they run normally. */
-  letPass(seconds: number): Promise<void>;
+  fastForward(seconds: number): Promise<void>;
   /** Creates an order, by default for the account's first restaurant. */
   placeOrder(options?: OrderOptions & { provider_id?: number }): PlacedOrder;
   /** Waits until the order has this state on the platform. */
@@ -57,7 +57,7 @@ export const openKitchen = async (
     providerIds,
     find,
     press: (name) => find(name).click(),
-    async letPass(seconds) {
+    async fastForward(seconds) {
       ahead += seconds * 1000;
       await app.page.clock.fastForward(seconds * 1000);
     },

@@ -23,7 +23,7 @@ export class NoticeWatch implements Watch {
   private startedAt = 0;
 
   constructor(
-    private readonly world: Pick<World, 'headquarters' | 'platform' | 'weather'>,
+    private readonly world: Pick<World, 'platformOperators' | 'platform' | 'networkTroubles'>,
     private readonly findings: Findings,
     private readonly readTime: () => number,
   ) {}
@@ -39,8 +39,8 @@ export class NoticeWatch implements Watch {
 
   tick(app: App) {
     this.startedAt ||= this.readTime();
-    const { headquarters, platform, weather } = this.world;
-    const { clearSince } = weather;
+    const { platformOperators, platform, networkTroubles } = this.world;
+    const { clearSince } = networkTroubles;
     if (clearSince === null) return;
     const state = app.getState();
     const isFree = {
@@ -49,7 +49,7 @@ export class NoticeWatch implements Watch {
     };
     // What came during a trouble, or before the app was there, may have been told to nobody.
     const since = Math.max(clearSince, this.startedAt);
-    for (const { kind, id, providerId, at } of headquarters.notices) {
+    for (const { kind, id, providerId, at } of platformOperators.notices) {
       if (at <= since || this.shown.has(id)) continue;
       // Staff may have opened the kitchen again before the app could know of the alert, which is over by that.
       if (kind === 'airAlert' && platform.isOpen(providerId)) continue;

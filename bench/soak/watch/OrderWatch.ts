@@ -19,7 +19,7 @@ export class OrderWatch implements Watch {
   private suspects = new Set<string>();
 
   constructor(
-    private readonly world: Pick<World, 'platform' | 'staff' | 'weather'>,
+    private readonly world: Pick<World, 'platform' | 'staff' | 'networkTroubles'>,
     private readonly findings: Findings,
     private readonly readTime: () => number,
   ) {}
@@ -27,7 +27,7 @@ export class OrderWatch implements Watch {
   tick(app: App) {
     this.seconds += 1;
     if (this.seconds % PERIOD_SECONDS !== 0) return;
-    const clearSince = this.world.weather.ordersClearSince;
+    const clearSince = this.world.networkTroubles.ordersClearSince;
     const isCalm = clearSince !== null && this.readTime() - clearSince > CALM_MS;
     const found = isCalm ? this.compare(app) : new Map<string, number>();
     for (const [fault, orderNumber] of found) {

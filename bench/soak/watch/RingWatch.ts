@@ -37,7 +37,7 @@ export class RingWatch implements Watch {
   private closedAt = 0;
 
   constructor(
-    private readonly world: Pick<World, 'platform' | 'staff' | 'weather'>,
+    private readonly world: Pick<World, 'platform' | 'staff' | 'networkTroubles'>,
     private readonly findings: Findings,
     private readonly readTime: () => number,
   ) {}
@@ -79,7 +79,7 @@ export class RingWatch implements Watch {
 
   private lookForLateRings(waiting: ReadonlyMap<number, number>, isNoticed: boolean) {
     this.startedAt ||= this.readTime();
-    const clearSince = this.world.weather.ordersClearSince;
+    const clearSince = this.world.networkTroubles.ordersClearSince;
     for (const [id, since] of waiting) {
       if (this.heard.has(id)) continue;
       const silentSince = Math.max(since, clearSince ?? Number.POSITIVE_INFINITY, this.startedAt, this.closedAt);

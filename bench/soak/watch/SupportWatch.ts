@@ -5,7 +5,7 @@ import {
   startPollingSupportConversationsAction,
 } from '@/rdx/support/slice';
 import type { App } from '../app/App';
-import type { Weather } from '../world/Weather';
+import type { NetworkTroubles } from '../world/NetworkTroubles';
 import type { Findings } from './Findings';
 import type { Watch } from './Watch';
 
@@ -17,7 +17,7 @@ export class SupportWatch implements Watch {
   private heardAt = 0;
 
   constructor(
-    private readonly weather: Weather,
+    private readonly networkTroubles: NetworkTroubles,
     private readonly findings: Findings,
     private readonly readTime: () => number,
   ) {}
@@ -29,7 +29,7 @@ export class SupportWatch implements Watch {
   }
 
   tick(app: App) {
-    const { clearSince } = this.weather;
+    const { clearSince } = this.networkTroubles;
     this.heardAt ||= this.readTime();
     if (clearSince === null) return;
     const silence = this.readTime() - Math.max(this.heardAt, clearSince);

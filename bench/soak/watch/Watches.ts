@@ -39,7 +39,7 @@ export class Watches implements Required<Watch> {
       new OrderWatch(world, this.findings, readTime),
       new MenuWatch(world.platform, this.findings, readTime),
       new HistoryWatch(world.platform, this.findings),
-      new SupportWatch(world.weather, this.findings, readTime),
+      new SupportWatch(world.networkTroubles, this.findings, readTime),
       new LanguageWatch(this.findings),
       new EventWatch(world.platform, this.findings),
       new NotificationWatch(this.findings),

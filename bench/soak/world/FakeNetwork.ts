@@ -2,16 +2,16 @@ import { findOperation } from '../../../sandbox/http/operationRoutes';
 import type { Request } from '../../../sandbox/http/Request';
 import type { FakeClock } from '../FakeClock';
 import { Connections } from './Connections';
+import type { NetworkTroubles } from './NetworkTroubles';
 import type { SoakPlatform } from './openPlatform';
 import type { Replica } from './Replica';
 import type { Transfer } from './troubles';
-import type { Weather } from './Weather';
 
 interface Dependencies {
   clock: FakeClock;
   platform: SoakPlatform;
   replica: Replica;
-  weather: Weather;
+  networkTroubles: NetworkTroubles;
   /** Called when the platform sends a response. The function that it returns is called when the app receives this. */
   onAnswer(operation: string, isGood: boolean, body: string): () => void;
 }
@@ -49,8 +49,8 @@ export class FakeNetwork {
   };
 
   private async exchange(url: URL, init: RequestInit, operation?: string) {
-    const { platform, replica, weather, onAnswer } = this.dependencies;
-    const transfer = operation ? weather.transfer(operation) : LOCAL;
+    const { platform, replica, networkTroubles, onAnswer } = this.dependencies;
+    const transfer = operation ? networkTroubles.transfer(operation) : LOCAL;
     const { requestMs, responseMs, failure } = transfer;
     await this.wait(requestMs);
     if (failure) platform.operator.addFault({ operation: '*', times: 1, ...failure });

@@ -2,11 +2,11 @@ import { diceOf } from '../../../sandbox/content/dice';
 import type { FakeClock } from '../FakeClock';
 import { Customers } from './Customers';
 import { Errands } from './Errands';
-import { Headquarters } from './Headquarters';
+import { NetworkTroubles } from './NetworkTroubles';
 import { openPlatform } from './openPlatform';
+import { PlatformOperators } from './PlatformOperators';
 import { Replica } from './Replica';
 import { Staff } from './Staff';
-import { Weather } from './Weather';
 
 /** Everything around one tablet. All random values come from the seed, including those of the app. */
 export const openWorld = (clock: FakeClock, seed: number) => {
@@ -19,13 +19,13 @@ export const openWorld = (clock: FakeClock, seed: number) => {
   return {
     platform,
     replica: new Replica(platform, () => clock.now),
-    weather: new Weather(clock, newDice()),
+    networkTroubles: new NetworkTroubles(clock, newDice()),
     customers: new Customers(clock, platform, newDice()),
     staff: new Staff(clock, newDice()),
     /** For restarts and clock errors of the tablet. */
     tabletDice: newDice(),
     errands: new Errands(clock, newDice()),
-    headquarters: new Headquarters(clock, platform, newDice()),
+    platformOperators: new PlatformOperators(clock, platform, newDice()),
   };
 };
 

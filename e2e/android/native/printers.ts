@@ -31,7 +31,7 @@ const problems = { no_paper: answers.CODE_ERR_EMPTY, cover_open: answers.CODE_ER
 const LINE_DOTS = 30;
 
 /** react-native-esc-pos-printer 4.5.0 (EscPosPrinterModule.java, ThePrinter.java, EscPosPrinterDiscoveryModule.java). */
-export const playEpson = ({ expo: { async }, fault, printers }: Given) => {
+export const createFakeEpson = ({ expo: { async }, fault, printers }: Given) => {
   const { epson: printer, readStatus } = printers;
   const listeners = new Set<Parameters<EpsonDiscovery['onDiscovery']>[0]>();
   let isSearching = false;
@@ -165,7 +165,7 @@ export const playEpson = ({ expo: { async }, fault, printers }: Given) => {
 const sunmiStates = { ready: 1, no_paper: 4, cover_open: 6, off: 505 };
 
 /** @mitsuharu/react-native-sunmi-printer-library (SunmiPrinterLibraryModule.kt), whose printing service only Sunmi devices have. */
-export const playSunmi = ({ expo: { async }, fault, printers }: Given) => {
+export const createFakeSunmi = ({ expo: { async }, fault, printers }: Given) => {
   const { sunmi: printer, readStatus } = printers;
   let isBound = false;
   let buffer: (() => unknown)[] | undefined;
@@ -230,5 +230,5 @@ export const playSunmi = ({ expo: { async }, fault, printers }: Given) => {
 };
 
 export const printers = (tablet: Tablet) => ({
-  modules: { ...playSunmi(tablet), ...(tablet.hasEpsonLibrary && playEpson(tablet)) },
+  modules: { ...createFakeSunmi(tablet), ...(tablet.hasEpsonLibrary && createFakeEpson(tablet)) },
 });

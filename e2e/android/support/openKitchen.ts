@@ -39,7 +39,7 @@ export const openKitchen = async (size: { width: number; height: number }) => {
   const tablets: Tablet[] = [];
   opened.push({ sandbox, tablets });
   /** Fast-forwards the clocks of the app and the platform. */
-  const letPass = (seconds: number) => {
+  const fastForward = (seconds: number) => {
     ahead += seconds * 1000;
     for (const tablet of tablets) tablet.skip(seconds * 1000);
   };
@@ -55,23 +55,23 @@ export const openKitchen = async (size: { width: number; height: number }) => {
     async start(how: Partial<Start> = {}): Promise<{ tablet: Tablet; finger: Finger }> {
       const start = { ...PLAIN_START, ...how };
       // For a push, Android starts the process and the service without this pause.
-      if (!start.hasScreen && !start.isReloaded && !start.push) letPass(getServicePause());
+      if (!start.hasScreen && !start.isReloaded && !start.push) fastForward(getServicePause());
       const tablet = await openTablet(size, sandbox, disk, ahead, start);
       tablets.push(tablet);
       return { tablet, finger: createFinger(tablet) };
     },
-    letPass,
+    fastForward,
     /** Fast-forwards second by second, for work that sets one timer after another. */
     async letPassSlowly(seconds: number) {
       for (let passed = 0; passed < seconds; passed++) {
-        letPass(1);
+        fastForward(1);
         await pause(MOMENT_MS);
       }
     },
     /** Fast-forwards until the app rings. */
     waitForRing: (tablet: Tablet) =>
       createFinger(tablet).waitFor('the ring', () => {
-        letPass(MOMENT_S);
+        fastForward(MOMENT_S);
         return rings(tablet);
       }),
     /** Like Android when storage runs low. */

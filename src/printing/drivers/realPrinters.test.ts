@@ -7,7 +7,7 @@ import { createSoftwareEpson } from '@/platform/printers/softwareEpson';
 import { createSoftwareSunmiInner } from '@/platform/printers/softwareSunmi';
 import { createSunmiInner } from '@/platform/printers/sunmi';
 import { makeOrderInfo } from '@/rdx/order/testing/orders';
-import { playEpson, playSunmi } from '../../../e2e/android/native/printers';
+import { createFakeEpson, createFakeSunmi } from '../../../e2e/android/native/printers';
 import type { PrinterStatus } from '../../../sandbox/printers/Printers';
 import { PrinterService } from '../PrinterService';
 import { printerTable } from '../printerTable';
@@ -52,7 +52,7 @@ beforeEach(() => {
   papers = [];
   attempts = 0;
   faults = [];
-  const tablet: Parameters<typeof playEpson>[0] = {
+  const tablet: Parameters<typeof createFakeEpson>[0] = {
     expo: {
       async:
         (_label, _types, work) =>
@@ -66,8 +66,8 @@ beforeEach(() => {
       readStatus: () => status,
     },
   };
-  const { EscPosPrinter, EscPosPrinterDiscovery } = playEpson(tablet);
-  const { SunmiPrinterLibrary } = playSunmi(tablet);
+  const { EscPosPrinter, EscPosPrinterDiscovery } = createFakeEpson(tablet);
+  const { SunmiPrinterLibrary } = createFakeSunmi(tablet);
   epsonLibrary = EscPosPrinter;
   epsonDiscovery = EscPosPrinterDiscovery;
   printerModules.Printer = createEpson(

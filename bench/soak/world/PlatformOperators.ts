@@ -17,7 +17,7 @@ interface Notice {
 }
 
 /** The platform's operators: they send suggestions, messages and air alerts, deduct money and have incidents. */
-export class Headquarters {
+export class PlatformOperators {
   notices: Notice[] = [];
   private lastSuggestionAt = 0;
 

@@ -6,7 +6,7 @@ import { goodNetwork, type NetworkState, troubles } from './troubles';
 const weightedTroubles = troubles.flatMap((trouble) => Array.from({ length: trouble.weight }, () => trouble));
 
 /** The state of the network and the platform: times without trouble alternate with random troubles. */
-export class Weather {
+export class NetworkTroubles {
   name = 'no trouble';
   /** Start of the current time without trouble; null during a trouble. */
   clearSince: number | null;
