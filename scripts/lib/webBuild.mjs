@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
-import { splitProgram } from './splitProgram.mjs';
+import { splitBundle } from './splitBundle.mjs';
 import { during, failWith, runTool } from './terminal.mjs';
 
 const SOURCES = [
@@ -11,7 +11,7 @@ const SOURCES = [
   'app.config.js',
   'babel.config.json',
   'scripts/babel',
-  'scripts/lib/splitProgram.mjs',
+  'scripts/lib/splitBundle.mjs',
   'metro.config.js',
   'package-lock.json',
 ];
@@ -46,7 +46,7 @@ export const exportApp = async (platform, folder, options = []) => {
   rmSync(folder, { recursive: true, force: true });
   const args = ['export', '--platform', platform, '--output-dir', folder, ...options];
   const result = await runTool('expo/bin/cli', args, { env: getExportSettings(platform), capture: true });
-  if (platform === 'web' && result.code === 0) splitProgram(folder);
+  if (platform === 'web' && result.code === 0) splitBundle(folder);
   return result;
 };
 

@@ -3,7 +3,7 @@ import type { AnalyticsEvent, DeviceProperties } from '@/api/contract/records/an
 import { config } from '@/config';
 import { getDeviceOSVersion } from '@/foundation/device/deviceQueries';
 import type { FlagsService } from '@/foundation/flags/FlagsService';
-import { fetchUntilItComes } from '@/foundation/loading/fetchUntilItComes';
+import { loadWithRetries } from '@/foundation/loadWithRetries';
 import { logger } from '@/foundation/logger';
 import { appInformation } from '@/platform/appInformation';
 import type { RootState } from '@/rdx/allReducers';
@@ -78,7 +78,7 @@ export class AnalyticsService {
   }
 
   private async loadBuilders() {
-    this.builders = (await fetchUntilItComes(() => import('./events/appEvents'))).appEvents;
+    this.builders = (await loadWithRetries(() => import('./events/appEvents'))).appEvents;
   }
 
   private enqueue(built: AnalyticsEvent | AnalyticsEvent[], device_properties: DeviceProperties) {

@@ -1,5 +1,5 @@
-import { finishInPieces } from '@/foundation/finishInPieces';
 import { maskText } from '@/foundation/masking/maskText';
+import { runInChunks } from '@/foundation/runInChunks';
 import { outgoingFiles } from '@/platform/outgoingFiles';
 import type { OutgoingFile } from '@/platform/outgoingFiles/contract';
 import { randomness } from '@/platform/randomness';
@@ -34,7 +34,7 @@ export const readAttachment = async (attachment: BugReportAttachment): Promise<O
   const { name, type } = attachment;
   const bytes = await readContent(attachment);
   if (!isText(type)) return { name, type, bytes };
-  const masked = await finishInPieces(maskLines(new TextDecoder().decode(bytes)));
+  const masked = await runInChunks(maskLines(new TextDecoder().decode(bytes)));
   return { name, type, bytes: new TextEncoder().encode(masked) };
 };
 

@@ -1,10 +1,10 @@
 import { BugReporterService, initSentryBackend } from '@/diagnostics/bugReports/BugReporterService';
 import { createAttachments } from '@/diagnostics/bugReports/createAttachments';
 import { isRecord } from '@/foundation/collections/guards';
-import { finishInPieces } from '@/foundation/finishInPieces';
 import { fileTransport, logger } from '@/foundation/logger';
 import { RETRACTED_MARKER } from '@/foundation/masking/markers';
 import { maskSecrets } from '@/foundation/masking/maskSecrets';
+import { runInChunks } from '@/foundation/runInChunks';
 import { withTimeLimit } from '@/foundation/withTimeLimit';
 import { appInformation } from '@/platform/appInformation';
 import type { RootState } from '@/rdx/allReducers';
@@ -58,7 +58,7 @@ const getAppVersionInfo = {
 const sendSentryFeedbackReport = async (description: string) => {
   const logFilePaths = await fileTransport.getLogFilePaths();
   const store = getBackgroundTaskStore();
-  const storeState = store && (await finishInPieces(getRetractedStoreState(store.getState())));
+  const storeState = store && (await runInChunks(getRetractedStoreState(store.getState())));
   const deviceInfo = { ...getAppVersionInfo, ...(await dataPointCollector.getDeviceInfo()) };
   const attachments = createAttachments({ logFilePaths, storeState, deviceInfo });
   await BugReporterService.sendIssueReport({ description, attachments, backend: 'Sentry' });

@@ -20,7 +20,7 @@ const inSeconds = (seconds: Moment) => (seconds ?? Number.NaN) * 1000;
  * `Intl` formats keep the time zone in which they were created, and the app runs for weeks. So the local time is
  * formatted as if it were UTC, which stays right when staff change the device's time zone.
  */
-const write = (date: DateTime, form: DateTimeFormatOptions | string) => {
+const format = (date: DateTime, form: DateTimeFormatOptions | string) => {
   const reading = date.setZone('utc', { keepLocalTime: true });
   if (!reading.isValid) return '';
   return typeof form === 'string' ? reading.toFormat(nameMonth(reading, form)) : reading.toLocaleString(form);
@@ -32,28 +32,29 @@ export const getLocalizedDate = (seconds: Moment, locale?: string) =>
 
 /** Hour and minute as the locale writes them; without a locale, as the device does. */
 export const getLocalizedDateString = (seconds: Moment, locale?: string) =>
-  write(displayTime(inSeconds(seconds), locale), DateTime.TIME_24_SIMPLE);
+  format(displayTime(inSeconds(seconds), locale), DateTime.TIME_24_SIMPLE);
 
 /** Hour and minute as the locale writes them; without a locale, in English. */
 export const getFormattedTimeString = (seconds: Moment, locale?: string) =>
-  write(getLocalizedDate(seconds, locale), DateTime.TIME_24_SIMPLE);
+  format(getLocalizedDate(seconds, locale), DateTime.TIME_24_SIMPLE);
 
 /** Always "HH:mm". */
-export const getFormattedTime = (seconds: Moment, locale?: string) => write(getLocalizedDate(seconds, locale), 'HH:mm');
+export const getFormattedTime = (seconds: Moment, locale?: string) =>
+  format(getLocalizedDate(seconds, locale), 'HH:mm');
 
 /** Such as "6 Jul 2026, 09:05". */
-export const writeShortDateTime = (date: DateTime) => write(date, 'd MMM yyyy, HH:mm');
+export const formatShortDateTime = (date: DateTime) => format(date, 'd MMM yyyy, HH:mm');
 
 export const getLocalizedShortDateTime = (ms: Moment, locale?: string) =>
-  writeShortDateTime(displayTime(ms, locale || config.defaultLocale));
+  formatShortDateTime(displayTime(ms, locale || config.defaultLocale));
 
 /** Such as "6 Jul 26, 09:05". */
 export const getLocalizedNoticeTime = (seconds: Moment, locale?: string) =>
-  write(getLocalizedDate(seconds, locale), 'd MMM yy, HH:mm');
+  format(getLocalizedDate(seconds, locale), 'd MMM yy, HH:mm');
 
 /** The weekday's full name. */
 export const getLocalizedDayName = (seconds: Moment, locale?: string) =>
-  write(getLocalizedDate(seconds, locale), 'cccc');
+  format(getLocalizedDate(seconds, locale), 'cccc');
 
 /** "Today", "Tomorrow", or a date such as "Jul 6". */
 export const getScheduledDateTranslated = (intl: MessageFormatter, locale: string | undefined, seconds: Moment) => {
@@ -63,9 +64,9 @@ export const getScheduledDateTranslated = (intl: MessageFormatter, locale: strin
   const { scheduledDates } = $tk.screens.OrderManagement;
   if (day.hasSame(today, 'day')) return intl.formatMessage({ id: scheduledDates.today });
   if (day.hasSame(today.plus({ days: 1 }), 'day')) return intl.formatMessage({ id: scheduledDates.tomorrow });
-  return write(day, { month: 'short', day: 'numeric' });
+  return format(day, { month: 'short', day: 'numeric' });
 };
 
 /** 754 seconds become "12:34", 4505 seconds "75:05". */
-export const writeCountdown = (seconds: number) =>
+export const formatCountdown = (seconds: number) =>
   `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;

@@ -1,4 +1,4 @@
-import { fetchUntilItComes } from '@/foundation/loading/fetchUntilItComes';
+import { loadWithRetries } from '@/foundation/loadWithRetries';
 import type { LocaleTable } from '@/locales/LocaleTable';
 import { createMessageFormatter } from './createMessageFormatter';
 import type { MessageFormatter } from './MessageFormatter';
@@ -22,7 +22,7 @@ const fetchTable = async (locale: string) => {
  */
 const fetchLocaleTable = async (locale: string) => {
   if (languageOf(locale) === 'en') return undefined;
-  const table = fetching.get(locale) ?? fetchUntilItComes(() => fetchTable(locale));
+  const table = fetching.get(locale) ?? loadWithRetries(() => fetchTable(locale));
   fetching.set(locale, table);
   return table;
 };

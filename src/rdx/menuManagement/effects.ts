@@ -18,7 +18,7 @@ import type { Config } from '@/config';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { settleRequest } from '@/foundation/effects/settleRequest';
-import { finishInPieces } from '@/foundation/finishInPieces';
+import { runInChunks } from '@/foundation/runInChunks';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { selectIsDarkKitchenMode, selectProviderIdsWhenLoggedIn } from '@/rdx/provider/selectors';
@@ -66,7 +66,7 @@ const getMenuEpic: AppEpic = (action$, state$, { apiClient }) => {
     const { getMenu } = apiClient.deliveryProviderClient.deliveryMenu;
     return settleRequest(
       getMenuAsyncAction,
-      async () => finishInPieces(normalizeData(await getMenu({ provider_id }, { signal: abortion.signal }))),
+      async () => runInChunks(normalizeData(await getMenu({ provider_id }, { signal: abortion.signal }))),
       'Failed to get menu.',
     ).pipe(finalize(() => abortion.abort()));
   };

@@ -1,5 +1,5 @@
 import type { ApiMenuCategory } from '@/api/contract/records/menu';
-import { finishInPieces } from '@/foundation/finishInPieces';
+import { runInChunks } from '@/foundation/runInChunks';
 import { startStore } from '@/rdx/testing/startStore';
 import { getMenuAsyncAction, setMenuSearchTextAction } from './actions';
 import { menuManagementEpics } from './effects';
@@ -17,7 +17,7 @@ import { normalizeData } from './types/normalizeData';
 
 const store = async (...categories: ApiMenuCategory[]) => {
   const { dispatch, getState } = startStore(menuManagementEpics);
-  dispatch(getMenuAsyncAction.success(await finishInPieces(normalizeData({ categories }))));
+  dispatch(getMenuAsyncAction.success(await runInChunks(normalizeData({ categories }))));
   const search = (text: string) => {
     dispatch(setMenuSearchTextAction(text));
     return selectDishSectionsForCurrentSearch(getState()).map(({ id, data }) => [id, data.map(({ key }) => key)]);

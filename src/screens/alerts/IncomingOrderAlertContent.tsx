@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ExtendedProviderOrderState } from '@/api/contract/enums/DeliveryProviderAppService';
-import { writeCountdown } from '@/foundation/time/formatting';
+import { formatCountdown } from '@/foundation/time/formatting';
 import { selectOrdersWithMatchingStates } from '@/rdx/order/selectors';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { Text } from '@/uikit/Text/Text';
@@ -39,7 +39,7 @@ const useWaitingOrders = () => {
 
 export const IncomingOrderAlertContent = () => {
   const { count, hasOnlyScheduledOrders, nextRejection } = useWaitingOrders();
-  const timeLeft = writeCountdown(useSecondsLeft(nextRejection));
+  const timeLeft = formatCountdown(useSecondsLeft(nextRejection));
   const color = StaticDarkColors.content.primary;
   return (
     <View style={styles.column}>

@@ -26,7 +26,7 @@ import { useAppServices } from '@/screens/generic/AppServicesContext';
 import { CenteringContainer } from '@/screens/generic/CenteringContainer';
 import { ErrorGuard } from '@/screens/generic/ErrorGuard';
 import { ErrorWithRestartButton } from '@/screens/generic/ErrorWithRestartButton';
-import { LateModule, useLateModule } from '@/screens/generic/LateModule';
+import { LazyModule, useLazyModule } from '@/screens/generic/LazyModule';
 import { observeTouches } from '@/screens/generic/useActivityObserver';
 import { useHasElapsed } from '@/screens/generic/useTimeout';
 import { MessageDialogPortalProvider } from '@/screens/modals/MessageDialogPortalProvider';
@@ -101,10 +101,10 @@ const BrokenScreens = () => (
   </CenteringContainer>
 );
 
-const overlays = new LateModule(() => import('./AppOverlays'));
+const overlays = new LazyModule(() => import('./AppOverlays'));
 
 const Overlays = () => {
-  const { module } = useLateModule(overlays);
+  const { module } = useLazyModule(overlays);
   return module ? <module.AppOverlays /> : null;
 };
 

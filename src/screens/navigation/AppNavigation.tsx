@@ -8,17 +8,17 @@ import { RootNavigation } from '@/rdx/navigation/routes';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { selectIsLoggingIn } from '@/rdx/transientSession/slice';
 import { useAppServices } from '@/screens/generic/AppServicesContext';
-import { LateModule } from '@/screens/generic/LateModule';
-import { LateScreen } from '@/screens/generic/LateScreen';
+import { LazyModule } from '@/screens/generic/LazyModule';
+import { LazyScreen } from '@/screens/generic/LazyScreen';
 import { defaultNativeStackScreenOptions, NativeStackScreenPresentation } from '@/screens/generic/stackOptions';
 import { Auth } from '@/screens/signIn/Auth';
 import { Colors } from '@/uikit/tokens/Colors';
 
 /** Loaded separately, so that the sign-in doesn't have to wait for drawers, gestures and the signed-in screens. */
-const signedInPart = new LateModule(() => import('./RightDrawerScreen'));
+const signedInScreens = new LazyModule(() => import('./RightDrawerScreen'));
 
 const SignedInScreen = () => (
-  <LateScreen part={signedInPart}>{({ RightDrawerScreen }) => <RightDrawerScreen />}</LateScreen>
+  <LazyScreen source={signedInScreens}>{({ RightDrawerScreen }) => <RightDrawerScreen />}</LazyScreen>
 );
 
 const { Navigator, Screen } = createNativeStackNavigator();
@@ -41,13 +41,13 @@ const useMountReports = () => {
   });
 };
 
-const selectNeedsSignedInPart = (state: RootState) => selectIsLoggingIn(state) || selectIsUserLoggedIn(state);
+const selectNeedsSignedInScreens = (state: RootState) => selectIsLoggingIn(state) || selectIsUserLoggedIn(state);
 
 /** Loads the signed-in screens while the sign-in request is still pending. */
-const usePreloadedSignedInPart = () => {
-  const isNeeded = useSelector(selectNeedsSignedInPart);
+const usePreloadedSignedInScreens = () => {
+  const isNeeded = useSelector(selectNeedsSignedInScreens);
   useEffect(() => {
-    if (isNeeded) signedInPart.load();
+    if (isNeeded) signedInScreens.load();
   }, [isNeeded]);
 };
 
@@ -55,7 +55,7 @@ const usePreloadedSignedInPart = () => {
 export const AppNavigation = memo(function AppNavigation() {
   const { navigation } = useAppServices();
   useMountReports();
-  usePreloadedSignedInPart();
+  usePreloadedSignedInScreens();
   return (
     <NavigationContainer ref={navigation.setInstance} theme={theme} documentTitle={documentTitle}>
       <Navigator initialRouteName={AuthStack} screenOptions={screenOptions}>

@@ -7,8 +7,8 @@ import { AuthNavigation, HomeStackNavigation, LeftDrawerNavigation, RootNavigati
 import type { PinStepProps } from '@/screens/accountRecovery/AccountRecoveryPinVerification';
 import { CenteringContainer } from '@/screens/generic/CenteringContainer';
 import { ErrorWithRestartButton } from '@/screens/generic/ErrorWithRestartButton';
-import { LateModule } from '@/screens/generic/LateModule';
-import { LateScreen } from '@/screens/generic/LateScreen';
+import { LazyModule } from '@/screens/generic/LazyModule';
+import { LazyScreen } from '@/screens/generic/LazyScreen';
 import { defaultNativeStackScreenOptions } from '@/screens/generic/stackOptions';
 import { useHasElapsed } from '@/screens/generic/useTimeout';
 import { Spinner } from '@/uikit/Spinner/Spinner';
@@ -20,18 +20,18 @@ const { Navigator, Screen } = createNativeStackNavigator();
 const { Routes } = AuthNavigation;
 
 /** Loaded separately, because few staff ever need the account recovery. */
-const recovery = new LateModule(() => import('@/screens/accountRecovery/steps'));
+const recovery = new LazyModule(() => import('@/screens/accountRecovery/steps'));
 
 const EntryPoint = () => (
-  <LateScreen part={recovery}>{({ AccountRecoveryEntryPoint }) => <AccountRecoveryEntryPoint />}</LateScreen>
+  <LazyScreen source={recovery}>{({ AccountRecoveryEntryPoint }) => <AccountRecoveryEntryPoint />}</LazyScreen>
 );
 const PinVerification = (props: PinStepProps) => (
-  <LateScreen part={recovery}>
+  <LazyScreen source={recovery}>
     {({ AccountRecoveryPinVerification }) => <AccountRecoveryPinVerification {...props} />}
-  </LateScreen>
+  </LazyScreen>
 );
 const CreatePassword = () => (
-  <LateScreen part={recovery}>{({ AccountRecoveryCreatePassword }) => <AccountRecoveryCreatePassword />}</LateScreen>
+  <LazyScreen source={recovery}>{({ AccountRecoveryCreatePassword }) => <AccountRecoveryCreatePassword />}</LazyScreen>
 );
 
 /** The screens for those who are not signed in. */

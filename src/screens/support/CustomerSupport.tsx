@@ -14,8 +14,8 @@ import { closeSupport, logoutAllOtherSessions } from '@/rdx/webappGateway/slice'
 import { CenteringContainer } from '@/screens/generic/CenteringContainer';
 import { ErrorWithRestartButton } from '@/screens/generic/ErrorWithRestartButton';
 import { PortraitNav } from '@/screens/generic/PortraitNav';
-import { useLeaveWhen } from '@/screens/generic/useLeaveWhen';
 import { useNavigateBack } from '@/screens/generic/useNavigateBack';
+import { useNavigateBackWhen } from '@/screens/generic/useNavigateBackWhen';
 import { Button } from '@/uikit/Button/Button';
 import { Spinner } from '@/uikit/Spinner/Spinner';
 import { Colors } from '@/uikit/tokens/Colors';
@@ -74,7 +74,7 @@ export const CustomerSupport = () => {
   /** The route parameters of a visit that has ended, by a close link or because staff left before there was a URL. */
   const [closed, setClosed] = useState<object>();
   useCloseOnUnmount();
-  useLeaveWhen(closed !== undefined && closed === params);
+  useNavigateBackWhen(closed !== undefined && closed === params);
 
   // If staff open another screen before there is a URL, support must not open later and interrupt them.
   const hasLeftEarly = !isFocused && !url;

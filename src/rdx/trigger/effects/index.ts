@@ -1,6 +1,6 @@
 import { filter, mergeMap, take } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
-import { fetchUntilItComes } from '@/foundation/loading/fetchUntilItComes';
+import { loadWithRetries } from '@/foundation/loadWithRetries';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { announcePollingResponse } from '@/rdx/order/actions';
 
@@ -10,6 +10,6 @@ export const triggerEpics: AppEpic = (action$, ...others) =>
     actionFilter(announcePollingResponse),
     filter(({ payload }) => Object.values(payload.triggers).some((actionIds) => actionIds.length > 0)),
     take(1),
-    mergeMap(() => fetchUntilItComes(() => import('./handlers'))),
+    mergeMap(() => loadWithRetries(() => import('./handlers'))),
     mergeMap(({ handlers }) => handlers(action$, ...others)),
   );

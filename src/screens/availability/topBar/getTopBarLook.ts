@@ -1,4 +1,4 @@
-import { writeCountdown } from '@/foundation/time/formatting';
+import { formatCountdown } from '@/foundation/time/formatting';
 import type { TextProps } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
@@ -45,7 +45,7 @@ const getMessage = (situation: Situation): Message | undefined => {
   }
   const offline = !situation.isAvailable && !isGroupAccount && { color: dangerPrimary, canGoOnline: true };
   if (secondsLeft > 0) {
-    const intlValues = { time: writeCountdown(secondsLeft) };
+    const intlValues = { time: formatCountdown(secondsLeft) };
     return { label: { intlId: texts.airAlertCountdownLabel, intlValues }, ...offline };
   }
   return offline ? { label: { intlId: texts.unavailableLabel }, ...offline } : undefined;

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { finishInPieces } from '@/foundation/finishInPieces';
+import { runInChunks } from '@/foundation/runInChunks';
 import { getMenuAsyncAction, updateMenuItemAvailabilityAsyncAction } from '@/rdx/menuManagement/actions';
 import { category, dish, hidden } from '@/rdx/menuManagement/testing/menu';
 import { normalizeData } from '@/rdx/menuManagement/types/normalizeData';
@@ -9,7 +9,7 @@ import { AvailabilityDialog } from './AvailabilityDialog';
 const soup = dish(10, 'Soup', [], hidden);
 
 const open = async (item = soup) => {
-  const menu = await finishInPieces(normalizeData({ categories: [category(1, 'All', [soup])] }));
+  const menu = await runInChunks(normalizeData({ categories: [category(1, 'All', [soup])] }));
   jest.useFakeTimers();
   const onChosen = jest.fn();
   const props = { item, providerId: 42, source: 'Search', onClose: jest.fn(), onChosen } as const;

@@ -3,7 +3,7 @@ import type { ProviderOrderState } from '@/api/contract/enums/DeliveryProviderAp
 import { config } from '@/config';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { Symbols } from '@/foundation/texts/Symbols';
-import { writeShortDateTime } from '@/foundation/time/formatting';
+import { formatShortDateTime } from '@/foundation/time/formatting';
 import type { MessageFormatter } from '@/foundation/translations/MessageFormatter';
 import { getTableFromEaterInfo } from '@/orderEngine/orderParts';
 import { checkIfProviderHaveToTakeCash } from '@/orderEngine/prices';
@@ -30,7 +30,7 @@ export const getClientName = ({ delivery_type, eater }: HistoricOrder, intl: Mes
 
 /** Such as "6 Jul 2026, 09:05", in the device's time zone. */
 export const formatOrderHistoryDate = (seconds: number | undefined, locale?: string) =>
-  writeShortDateTime(DateTime.fromSeconds(seconds ?? Number.NaN, { locale: locale || config.defaultLocale }));
+  formatShortDateTime(DateTime.fromSeconds(seconds ?? Number.NaN, { locale: locale || config.defaultLocale }));
 
 /**
  * Such as "July 6, 2026", for the timestamp at which the day starts. That isn't converted to display time: when the

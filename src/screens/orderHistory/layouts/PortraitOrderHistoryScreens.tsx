@@ -6,7 +6,7 @@ import { ErrorWithRestartButton } from '@/screens/generic/ErrorWithRestartButton
 import { GenericSpinnerScreen } from '@/screens/generic/GenericSpinnerScreen';
 import { PortraitNav } from '@/screens/generic/PortraitNav';
 import { SafeAreaWrapper } from '@/screens/generic/SafeAreaWrapper';
-import { useLeaveWhen } from '@/screens/generic/useLeaveWhen';
+import { useNavigateBackWhen } from '@/screens/generic/useNavigateBackWhen';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { OrderHistoryDetails } from '@/screens/orderHistory/details/OrderHistoryDetails';
 import { getClientName } from '@/screens/orderHistory/labels/pastOrders';
@@ -69,7 +69,7 @@ const Title = () => {
  */
 export const OrderHistoryDetailsScreen = () => {
   const order = useOrderOfRoute();
-  useLeaveWhen(!order);
+  useNavigateBackWhen(!order);
   if (!order) return null;
   return (
     <SafeAreaWrapper testID={ids.details.view}>

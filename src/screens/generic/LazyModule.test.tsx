@@ -1,17 +1,17 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { LateModule, useLateModule } from './LateModule';
+import { LazyModule, useLazyModule } from './LazyModule';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 test('a module is requested until it loads, and is available at once from then on', async () => {
-  const Part = () => <Text>the part</Text>;
-  const fetchPart = jest.fn().mockRejectedValueOnce(new Error('offline')).mockResolvedValue({ Part });
-  const late = new LateModule<{ Part: typeof Part }>(fetchPart);
+  const Content = () => <Text>the content</Text>;
+  const importModule = jest.fn().mockRejectedValueOnce(new Error('offline')).mockResolvedValue({ Content });
+  const lazyModule = new LazyModule<{ Content: typeof Content }>(importModule);
   const Place = () => {
-    const { module, hasFailed } = useLateModule(late);
-    if (module) return <module.Part />;
+    const { module, hasFailed } = useLazyModule(lazyModule);
+    if (module) return <module.Content />;
     return <Text>{hasFailed ? 'failed' : 'waiting'}</Text>;
   };
 
@@ -20,10 +20,10 @@ test('a module is requested until it loads, and is available at once from then o
   await act(() => jest.advanceTimersByTimeAsync(4999));
   expect(screen.getByText('failed')).toBeTruthy();
   await act(() => jest.advanceTimersByTimeAsync(1));
-  expect(screen.getByText('the part')).toBeTruthy();
+  expect(screen.getByText('the content')).toBeTruthy();
 
   screen.unmount();
   render(<Place />);
-  expect(screen.getByText('the part')).toBeTruthy();
-  expect(fetchPart).toHaveBeenCalledTimes(2);
+  expect(screen.getByText('the content')).toBeTruthy();
+  expect(importModule).toHaveBeenCalledTimes(2);
 });

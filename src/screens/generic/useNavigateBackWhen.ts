@@ -8,7 +8,7 @@ import { useNavigateBack } from './useNavigateBack';
  * Navigates back from a screen that has nothing left to show. It waits until the screen is focused and the app is active:
  * before that, going back would close another screen or be ignored, and the empty screen would stay.
  */
-export const useLeaveWhen = (isOver: boolean) => {
+export const useNavigateBackWhen = (isOver: boolean) => {
   const isFocused = useIsFocused();
   const isAppActive = useSelector(selectAppState) === 'active';
   const navigateBack = useNavigateBack();

@@ -1,7 +1,7 @@
 /**
- * Turns import() into a require that happens as late, in files whose path has the given part. Jest needs it everywhere,
- * since its modules know no import(). The messaging SDK needs it because it imports parts of itself late: the exporter
- * would put what these parts share into what the first screen loads.
+ * Turns import() into a lazy require, in files whose path contains `within`. Jest needs this everywhere, because its modules
+ * don't support import(). The messaging SDK needs it because it imports some of its own modules lazily: the exporter would put
+ * what these share into the bundle of the first screen.
  */
 module.exports = ({ template }, { within }) => ({
   visitor: {

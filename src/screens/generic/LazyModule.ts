@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { fetchUntilItComes } from '@/foundation/loading/fetchUntilItComes';
+import { loadWithRetries } from '@/foundation/loadWithRetries';
 
 interface State<Module> {
   module?: Module;
@@ -8,12 +8,12 @@ interface State<Module> {
 }
 
 /** A lazily loaded module: browsers fetch its chunk when it is first needed, and retry until that succeeds. */
-export class LateModule<Module> {
+export class LazyModule<Module> {
   private state: State<Module> = { hasFailed: false };
   private loading?: Promise<void>;
   private readonly listeners = new Set<() => void>();
 
-  constructor(private readonly fetchModule: () => Promise<Module>) {}
+  constructor(private readonly importModule: () => Promise<Module>) {}
 
   readonly load = () => {
     this.loading ??= this.fetch();
@@ -29,7 +29,7 @@ export class LateModule<Module> {
   };
 
   private async fetch() {
-    const module = await fetchUntilItComes(this.fetchModule, () => this.change({ hasFailed: true }));
+    const module = await loadWithRetries(this.importModule, () => this.change({ hasFailed: true }));
     this.change({ module, hasFailed: false });
   }
 
@@ -39,4 +39,5 @@ export class LateModule<Module> {
   }
 }
 
-export const useLateModule = <Module>(late: LateModule<Module>) => useSyncExternalStore(late.subscribe, late.getState);
+export const useLazyModule = <Module>(lazyModule: LazyModule<Module>) =>
+  useSyncExternalStore(lazyModule.subscribe, lazyModule.getState);

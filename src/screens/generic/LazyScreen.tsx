@@ -2,16 +2,16 @@ import type { ReactNode } from 'react';
 import { Spinner } from '@/uikit/Spinner/Spinner';
 import { CenteringContainer } from './CenteringContainer';
 import { ErrorWithRestartButton } from './ErrorWithRestartButton';
-import { type LateModule, useLateModule } from './LateModule';
+import { type LazyModule, useLazyModule } from './LazyModule';
 
 interface Props<Module> {
-  part: LateModule<Module>;
+  source: LazyModule<Module>;
   children(module: Module): ReactNode;
 }
 
 /** A screen from a lazily loaded module. Shows a spinner or an error until the module has been loaded. */
-export const LateScreen = <Module,>({ part, children }: Props<Module>) => {
-  const { module, hasFailed } = useLateModule(part);
+export const LazyScreen = <Module,>({ source, children }: Props<Module>) => {
+  const { module, hasFailed } = useLazyModule(source);
   if (module) return children(module);
   return (
     <CenteringContainer>

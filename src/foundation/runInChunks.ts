@@ -7,7 +7,7 @@ const CHUNK_MS = 8;
  * Runs long work in short chunks, between which the app handles touches and renders. The generator yields wherever the
  * work can be interrupted. There is also a pause before the first chunk and after the last.
  */
-export const finishInPieces = async <Result>(work: Generator<void, Result>): Promise<Result> => {
+export const runInChunks = async <Result>(work: Generator<void, Result>): Promise<Result> => {
   for (;;) {
     await pause();
     const end = performance.now() + CHUNK_MS;
