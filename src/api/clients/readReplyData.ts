@@ -6,7 +6,7 @@ import { HttpResponseError } from '../http/errors/transportErrors';
 /** Logs which members were repaired, but not their values, which may be personal data. */
 const logFaults = (path: string, reply: Schema, given: unknown) => {
   const faults = findProblems(reply, given).map(({ message }) => message);
-  logger.info('A reply was mended.', { path, faults }, 'xhrRes');
+  logger.info('A response was repaired.', { path, faults }, 'xhrRes');
 };
 
 /**

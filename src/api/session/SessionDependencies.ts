@@ -12,21 +12,21 @@ interface RefreshTokenReply {
 }
 
 /** The requests of every session that has a refresh token. */
-export interface TokenTrade {
+export interface TokenRequests {
   getAccessToken(body: { refresh_token: string }): Promise<{ access_token: string }>;
   logout(body: { refresh_token: string }): Promise<unknown>;
 }
 
 export interface CredentialsSessionDependencies {
-  credentialsAuth: TokenTrade & { getRefreshToken(credentials: Credentials): Promise<RefreshTokenReply> };
+  credentialsAuth: TokenRequests & { getRefreshToken(credentials: Credentials): Promise<RefreshTokenReply> };
 }
 
-interface TokenAuth extends TokenTrade {
+interface TokenAuth extends TokenRequests {
   /** `proof` is the payload of the sign-in action. */
   getRefreshToken(proof: unknown): Promise<RefreshTokenReply>;
 }
 
-export interface PhoneAuth extends TokenTrade {
+export interface PhoneAuth extends TokenRequests {
   startAuthentication(body: { phone: string }): Promise<{ verification_code_hash_token: string }>;
   confirmAuthentication(body: {
     phone: string;

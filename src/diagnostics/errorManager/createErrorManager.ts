@@ -14,7 +14,7 @@ import type { BugsnagPlugin, SentryBreadcrumb, SentrySettings } from '@/platform
 import { updates } from '@/platform/updates';
 import { ActionRules } from './ActionRules';
 import type { CrashReporterUser } from './getCrashReporterUser';
-import { LateClient } from './LateClient';
+import { QueuedClient } from './QueuedClient';
 
 /** The functions of the crash reporters that the rest of the app uses. Errors and breadcrumbs reach them through the logger. */
 export interface ErrorManager {
@@ -64,7 +64,7 @@ const silent = { setUser: () => {}, startSession: () => {} };
 const initBugsnag = ({ apiKey, codeBundleId }: ErrorManagerSettings['bugsnag'], isDevMode: boolean) => {
   if (isDevMode || !apiKey) return silent;
   const plugins = [unhandledNetworkErrorFilter, secretMasking];
-  const bugsnag = new LateClient('Bugsnag', crashReporters.startBugsnag({ apiKey, codeBundleId, plugins }));
+  const bugsnag = new QueuedClient('Bugsnag', crashReporters.startBugsnag({ apiKey, codeBundleId, plugins }));
   bugsnagTransport.init({
     leaveBreadcrumb: (message, metadata) => bugsnag.run((client) => client.leaveBreadcrumb(message, metadata)),
     notify: (error, sections) => bugsnag.run((client) => client.notify(error, sections)),
@@ -114,7 +114,7 @@ const initSentry = (identity: Identity, isDevMode: boolean) => {
   const config = flagsService.getFlagValueFromInitCache('sentry_config');
   const settings = getSettings(config, identity);
   if (isDevMode || !config.is_enabled || !settings.dsn) return { setUser: () => {} };
-  const sentry = new LateClient('Sentry', crashReporters.startSentry(settings));
+  const sentry = new QueuedClient('Sentry', crashReporters.startSentry(settings));
   sentryTransport.init({
     isEnabled: () => true,
     addBreadcrumb: (entry) => sentry.run((client) => client.addBreadcrumb(toBreadcrumb(entry))),

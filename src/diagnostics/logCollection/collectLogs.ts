@@ -38,7 +38,7 @@ export function* getRetractedStoreState(state: RootState) {
 }
 
 /** Handles push notifications that aren't shown. */
-export const take = async (data: unknown) => {
+export const handlePush = async (data: unknown) => {
   if (!isRecord(data)) return;
   const payload = isRecord(data.data) ? data.data : data;
   const { type, user_id: userId } = payload;

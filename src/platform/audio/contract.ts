@@ -10,8 +10,8 @@ export interface AudioPlayer {
 export interface Audio {
   /** Lets the app play sound in silent mode, together with other apps, and while it is in the background. */
   setMode(): Promise<void>;
-  /** Loads a bundled sound. After `onBreakdown` the player can't be used any more, and the sound needs a new one. */
-  createPlayer(asset: number, onBreakdown: (error: Error) => void): Promise<AudioPlayer>;
+  /** Loads a bundled sound. After `onFailure` the player can't be used any more, and the sound needs a new one. */
+  createPlayer(asset: number, onFailure: (error: Error) => void): Promise<AudioPlayer>;
   /** Reports whether sound is blocked until the first touch of the screen, and when that ends. */
-  subscribeToSilence(listener: (isKeptSilent: boolean) => void): () => void;
+  subscribeToSoundBlock(listener: (isBlocked: boolean) => void): () => void;
 }

@@ -5,7 +5,7 @@ interface FakeSound {
   isReleased: boolean;
   loop: boolean;
   position: number;
-  breakDown(): void;
+  fail(): void;
 }
 
 interface FakeAudio extends Audio {
@@ -14,12 +14,12 @@ interface FakeAudio extends Audio {
   /** Tests replace this to delay loading, or to make it fail. */
   beforeLoading: (asset: number) => Promise<void>;
   /** Sets whether sound is blocked until the first touch. */
-  keepSilent(isKeptSilent: boolean): void;
+  blockSound(isBlocked: boolean): void;
   reset(): void;
 }
 
 const loadAtOnce = async () => {};
-const silenceListeners = new Set<(isKeptSilent: boolean) => void>();
+const soundBlockListeners = new Set<(isBlocked: boolean) => void>();
 
 export const audio: FakeAudio = {
   sounds: [],
@@ -28,20 +28,20 @@ export const audio: FakeAudio = {
     audio.sounds = [];
     audio.beforeLoading = loadAtOnce;
   },
-  keepSilent(isKeptSilent) {
-    for (const listener of silenceListeners) listener(isKeptSilent);
+  blockSound(isBlocked) {
+    for (const listener of soundBlockListeners) listener(isBlocked);
   },
   setMode: async () => {},
-  async createPlayer(asset, onBreakdown) {
+  async createPlayer(asset, onFailure) {
     await audio.beforeLoading(asset);
     const sound: FakeSound = {
       isPlaying: false,
       isReleased: false,
       loop: false,
       position: 0,
-      breakDown() {
+      fail() {
         sound.isPlaying = false;
-        onBreakdown(new Error('broken'));
+        onFailure(new Error('broken'));
       },
     };
     audio.sounds.push(sound);
@@ -54,8 +54,8 @@ export const audio: FakeAudio = {
       release: () => void Object.assign(sound, { isPlaying: false, isReleased: true }),
     };
   },
-  subscribeToSilence(listener) {
-    silenceListeners.add(listener);
-    return () => silenceListeners.delete(listener);
+  subscribeToSoundBlock(listener) {
+    soundBlockListeners.add(listener);
+    return () => soundBlockListeners.delete(listener);
   },
 };

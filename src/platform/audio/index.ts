@@ -5,11 +5,11 @@ export const audio: Audio = {
   setMode: () =>
     setAudioModeAsync({ playsInSilentMode: true, interruptionMode: 'mixWithOthers', shouldPlayInBackground: true }),
 
-  async createPlayer(asset, onBreakdown) {
+  async createPlayer(asset, onFailure) {
     // Plays the installed file, not a copy in the cache, which Android may delete.
     const player = createAudioPlayer(asset);
     player.addListener('playbackStatusUpdate', ({ error }) => {
-      if (error) onBreakdown(new Error(error));
+      if (error) onFailure(new Error(error));
     });
     return {
       async play({ loop }) {
@@ -28,5 +28,5 @@ export const audio: Audio = {
   },
 
   // Only browsers block sound until the first touch.
-  subscribeToSilence: () => () => {},
+  subscribeToSoundBlock: () => () => {},
 };

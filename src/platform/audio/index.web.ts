@@ -5,14 +5,14 @@ import type { Audio, AudioPlayer } from './contract';
 const TOUCHES = ['pointerup', 'click', 'keydown'] as const;
 
 const blockedElements = new Set<HTMLAudioElement>();
-const listeners = new Set<(isKeptSilent: boolean) => void>();
+const listeners = new Set<(isBlocked: boolean) => void>();
 /** True when the browser blocks all sound until the first touch, even if nothing has tried to play yet. */
 let isLocked = false;
 
-const isKeptSilent = () => isLocked || blockedElements.size > 0;
+const isBlocked = () => isLocked || blockedElements.size > 0;
 
 const report = () => {
-  for (const listener of listeners) listener(isKeptSilent());
+  for (const listener of listeners) listener(isBlocked());
 };
 
 const isRefusal = (error: unknown) => error instanceof DOMException && error.name === 'NotAllowedError';
@@ -121,16 +121,16 @@ const toPlayer = (element: HTMLAudioElement): AudioPlayer => ({
 export const audio: Audio = {
   // Browsers play sound beside other apps and in the background without any setting.
   setMode: async () => {},
-  async createPlayer(asset, onBreakdown) {
+  async createPlayer(asset, onFailure) {
     const { uri } = Asset.fromModule(asset);
     const element = await load(uri);
-    element.onerror = () => onBreakdown(new Error(element.error?.message));
+    element.onerror = () => onFailure(new Error(element.error?.message));
     testIfBlocked(uri);
     return toPlayer(element);
   },
-  subscribeToSilence(listener) {
+  subscribeToSoundBlock(listener) {
     listeners.add(listener);
-    listener(isKeptSilent());
+    listener(isBlocked());
     return () => listeners.delete(listener);
   },
 };

@@ -1,7 +1,7 @@
 type Data = Record<string, unknown>;
 
 /** A notification that the device shows, or a push that it received. */
-export interface Notice {
+export interface DeviceNotification {
   /** The device's id of the notification, for `dismiss`. */
   identifier: string;
   content: { title: string | null; body: string | null; data?: Data | null };
@@ -14,7 +14,7 @@ export interface Notice {
 /** "unavailable": the device doesn't support notifications. */
 export type NotificationPermissionStatus = 'granted' | 'denied' | 'undetermined' | 'unavailable';
 
-export interface NotificationPermissionAnswer {
+export interface NotificationPermissionResult {
   status: NotificationPermissionStatus;
   canAskAgain: boolean;
 }
@@ -43,18 +43,18 @@ type Unsubscribe = () => void;
 
 /** Notifications that the app shows itself, and pushes that it receives. */
 export interface Notifications {
-  decidePresentation(decide: (notice: Notice) => Presentation): void;
+  decidePresentation(decide: (notification: DeviceNotification) => Presentation): void;
   createChannel(channel: NotificationChannel): Promise<void>;
-  checkPermission(): Promise<NotificationPermissionAnswer>;
-  requestPermission(): Promise<NotificationPermissionAnswer>;
+  checkPermission(): Promise<NotificationPermissionResult>;
+  requestPermission(): Promise<NotificationPermissionResult>;
   /** The token for pushes to this device; null where pushes aren't supported. */
   getDeviceToken(): Promise<string | null>;
   /** The notification stays until it is dismissed. */
-  show(notice: { title: string; body: string; channelId: string }): Promise<void>;
+  show(notification: { title: string; body: string; channelId: string }): Promise<void>;
   dismiss(identifier: string): Promise<void>;
   dismissAll(): Promise<void>;
   clearBadge(): Promise<void>;
   subscribeToTokens(listener: (token: string) => void): Unsubscribe;
-  subscribeToArrivals(listener: (notice: Notice) => void): Unsubscribe;
-  subscribeToTaps(listener: (notice: Notice) => void): Unsubscribe;
+  subscribeToArrivals(listener: (notification: DeviceNotification) => void): Unsubscribe;
+  subscribeToTaps(listener: (notification: DeviceNotification) => void): Unsubscribe;
 }

@@ -1,15 +1,15 @@
 import type {
-  Notice,
+  DeviceNotification,
   NotificationChannel,
-  NotificationPermissionAnswer,
+  NotificationPermissionResult,
   Notifications,
   Presentation,
 } from './contract';
 
 interface FakeNotifications extends Notifications {
-  answer: NotificationPermissionAnswer;
-  /** The answer after the next request. Without it, a request changes nothing. */
-  reply?: NotificationPermissionAnswer;
+  permission: NotificationPermissionResult;
+  /** The permission after the next request. Without it, a request changes nothing. */
+  permissionAfterRequest?: NotificationPermissionResult;
   timesAsked: number;
   token: string | null;
   /** While true, every call fails. */
@@ -18,17 +18,17 @@ interface FakeNotifications extends Notifications {
   shown: { title: string; body: string; channelId: string }[];
   dismissed: string[];
   badge: number;
-  decide(notice: Notice): Presentation;
+  decide(notification: DeviceNotification): Presentation;
   reportToken(token: string): void;
   /** Acts as if a notification arrived while the app is running. */
-  arrive(notice: Notice): void;
-  tap(notice: Notice): void;
+  arrive(notification: DeviceNotification): void;
+  tap(notification: DeviceNotification): void;
   reset(): void;
 }
 
 const tokenListeners = new Set<(token: string) => void>();
-const arrivalListeners = new Set<(notice: Notice) => void>();
-const tapListeners = new Set<(notice: Notice) => void>();
+const arrivalListeners = new Set<(notification: DeviceNotification) => void>();
+const tapListeners = new Set<(notification: DeviceNotification) => void>();
 
 const subscribeTo =
   <Event>(listeners: Set<(event: Event) => void>) =>
@@ -49,8 +49,8 @@ const unlessBroken = async <Result>(act: () => Result) => {
 };
 
 const initial = () => ({
-  answer: { status: 'granted', canAskAgain: false } as const,
-  reply: undefined,
+  permission: { status: 'granted', canAskAgain: false } as const,
+  permissionAfterRequest: undefined,
   timesAsked: 0,
   token: 'device-token',
   isBroken: false,
@@ -68,15 +68,15 @@ export const notifications: FakeNotifications = {
   },
   decidePresentation: (decide) => void Object.assign(notifications, { decide }),
   createChannel: (channel) => unlessBroken(() => void notifications.channels.push(channel)),
-  checkPermission: () => unlessBroken(() => notifications.answer),
+  checkPermission: () => unlessBroken(() => notifications.permission),
   requestPermission: () =>
     unlessBroken(() => {
       notifications.timesAsked += 1;
-      notifications.answer = notifications.reply ?? notifications.answer;
-      return notifications.answer;
+      notifications.permission = notifications.permissionAfterRequest ?? notifications.permission;
+      return notifications.permission;
     }),
   getDeviceToken: () => unlessBroken(() => notifications.token),
-  show: (notice) => unlessBroken(() => void notifications.shown.push(notice)),
+  show: (notification) => unlessBroken(() => void notifications.shown.push(notification)),
   dismiss: (identifier) => unlessBroken(() => void notifications.dismissed.push(identifier)),
   dismissAll: () => unlessBroken(() => void notifications.dismissed.push('all')),
   clearBadge: () =>

@@ -1,8 +1,8 @@
 import * as device from 'expo-notifications';
 import { Linking } from 'react-native';
-import type { Notice, NotificationChannel, NotificationPermissionStatus, Notifications } from './contract';
+import type { DeviceNotification, NotificationChannel, NotificationPermissionStatus, Notifications } from './contract';
 
-const toNotice = (raw: device.Notification): Notice => {
+const toDeviceNotification = (raw: device.Notification): DeviceNotification => {
   const { identifier, content, trigger } = raw.request;
   const isPush = trigger && 'type' in trigger && trigger.type === 'push';
   return {
@@ -16,7 +16,7 @@ const toNotice = (raw: device.Notification): Notice => {
   };
 };
 
-const toAnswer = ({ status, canAskAgain }: device.NotificationPermissionsStatus) => ({
+const toResult = ({ status, canAskAgain }: device.NotificationPermissionsStatus) => ({
   status: status as NotificationPermissionStatus,
   canAskAgain,
 });
@@ -35,7 +35,7 @@ export const notifications: Notifications = {
   decidePresentation: (decide) =>
     device.setNotificationHandler({
       async handleNotification(raw) {
-        const { alert, sound, badge, banner, list } = decide(toNotice(raw));
+        const { alert, sound, badge, banner, list } = decide(toDeviceNotification(raw));
         return {
           shouldShowAlert: alert,
           shouldPlaySound: sound,
@@ -47,13 +47,13 @@ export const notifications: Notifications = {
     }),
   createChannel: async (channel) =>
     void (await device.setNotificationChannelAsync(channel.id, toChannelInput(channel))),
-  checkPermission: async () => toAnswer(await device.getPermissionsAsync()),
+  checkPermission: async () => toResult(await device.getPermissionsAsync()),
   async requestPermission() {
     const known = await device.getPermissionsAsync();
-    if (known.granted || known.canAskAgain) return toAnswer(await device.requestPermissionsAsync());
+    if (known.granted || known.canAskAgain) return toResult(await device.requestPermissionsAsync());
     // Once the permission is denied for good, Android no longer asks, and it can only be granted in the settings.
     await Linking.openSettings();
-    return toAnswer(known);
+    return toResult(known);
   },
   getDeviceToken: async () => String((await device.getDevicePushTokenAsync()).data),
   async show({ title, body, channelId }) {
@@ -69,14 +69,16 @@ export const notifications: Notifications = {
     return () => subscription.remove();
   },
   subscribeToArrivals(listener) {
-    const subscription = device.addNotificationReceivedListener((notice) => listener(toNotice(notice)));
+    const subscription = device.addNotificationReceivedListener((notification) =>
+      listener(toDeviceNotification(notification)),
+    );
     return () => subscription.remove();
   },
   subscribeToTaps(listener) {
     // The library keeps the last tap until it is cleared, and would report it again.
     const take = ({ notification }: device.NotificationResponse) => {
       device.clearLastNotificationResponse();
-      listener(toNotice(notification));
+      listener(toDeviceNotification(notification));
     };
     const subscription = device.addNotificationResponseReceivedListener(take);
     // A tap that started the app came before this listener was added.

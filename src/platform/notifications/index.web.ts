@@ -1,13 +1,13 @@
-import type { Notice, NotificationPermissionAnswer, Notifications } from './contract';
+import type { DeviceNotification, NotificationPermissionResult, Notifications } from './contract';
 
 const isSupported = 'Notification' in globalThis;
 
 /** The notifications that are on display, by title. */
 const shown = new Map<string, Notification>();
-const tapListeners = new Set<(notice: Notice) => void>();
+const tapListeners = new Set<(notification: DeviceNotification) => void>();
 
 /** "default" means that the user wasn't asked yet. After a refusal, browsers don't ask again. */
-const getAnswer = (): NotificationPermissionAnswer => {
+const getPermission = (): NotificationPermissionResult => {
   if (!isSupported) return { status: 'unavailable', canAskAgain: false };
   const { permission } = Notification;
   return permission === 'default'
@@ -35,35 +35,40 @@ const remove = (title: string) => {
 };
 
 const reportTap = (title: string, body: string) => {
-  const notice: Notice = { identifier: title, content: { title, body }, trigger: null, raw: { title, body } };
-  for (const listener of tapListeners) listener(notice);
+  const notification: DeviceNotification = {
+    identifier: title,
+    content: { title, body },
+    trigger: null,
+    raw: { title, body },
+  };
+  for (const listener of tapListeners) listener(notification);
 };
 
 /** The browser's own notifications. Pages receive no pushes, so the app itself creates all of them. */
 export const notifications: Notifications = {
   decidePresentation: () => {},
   createChannel: async () => {},
-  checkPermission: async () => getAnswer(),
+  checkPermission: async () => getPermission(),
   async requestPermission() {
-    if (getAnswer().canAskAgain) {
+    if (getPermission().canAskAgain) {
       pendingRequest ??= requestAfterClick().finally(() => {
         pendingRequest = undefined;
       });
       await pendingRequest;
     }
-    return getAnswer();
+    return getPermission();
   },
   getDeviceToken: async () => null,
   async show({ title, body }) {
-    if (getAnswer().status !== 'granted') return;
+    if (getPermission().status !== 'granted') return;
     // The old notification is closed first, because replacing one makes no sound.
     remove(title);
-    const notice = new Notification(title, { body, requireInteraction: true });
-    notice.onclick = () => {
+    const notification = new Notification(title, { body, requireInteraction: true });
+    notification.onclick = () => {
       window.focus();
       reportTap(title, body);
     };
-    shown.set(title, notice);
+    shown.set(title, notification);
   },
   dismiss: async (identifier) => remove(identifier),
   async dismissAll() {

@@ -1,7 +1,7 @@
 import { createLocalRecords } from '../localRecords';
 import type { SecureStore } from './contract';
+import { decryptText, encryptText } from './encryptText';
 import { loadPageKey } from './loadPageKey';
-import { sealText, unsealText } from './sealText';
 
 // In a browser, the stored texts are encrypted, and no script can read their key. The saved login is still not safe from
 // everybody: the key is stored in the browser's profile, so it also works in a copy of that profile, for code that runs in
@@ -21,9 +21,9 @@ const resolveAfterTimeout = () =>
   });
 
 const read = (key: Uint8Array, name: string) => {
-  const sealed = records.get(name);
+  const encrypted = records.get(name);
   try {
-    return sealed && unsealText(key, sealed);
+    return encrypted && decryptText(key, encrypted);
   } catch {
     // A damaged secret counts as missing.
     return null;
@@ -37,7 +37,7 @@ export const secureStore: SecureStore = {
   isLasting: () => pageKey !== undefined,
   getItem: (name) => (pageKey ? read(pageKey, name) : (forThisPage.get(name) ?? null)),
   setItem(name, value) {
-    if (pageKey) records.set(name, sealText(pageKey, value));
+    if (pageKey) records.set(name, encryptText(pageKey, value));
     else forThisPage.set(name, value);
   },
 };

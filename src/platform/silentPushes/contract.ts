@@ -1,6 +1,6 @@
 export interface PushWork {
   /** Handles the data of a push, in the form in which the device delivers it. */
-  take(data: unknown): Promise<void>;
+  handlePush(data: unknown): Promise<void>;
   /** The user whose pushes are fetched, where the device itself doesn't receive any. */
   getUserId(): string | number | null | undefined;
 }

@@ -13,6 +13,6 @@ export const silentPushes: FakeSilentPushes = {
   },
   async arrive(event) {
     const work = await silentPushes.loadWork?.();
-    await work?.take(event);
+    await work?.handlePush(event);
   },
 };

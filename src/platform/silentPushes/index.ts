@@ -20,7 +20,7 @@ export const silentPushes: SilentPushes = {
   async register(taskName, loadWork) {
     // Define the task synchronously: when a push starts the app, Android looks for it as soon as the scripts are loaded.
     defineTask(taskName, async ({ data }) => {
-      await (await loadWork()).take(data);
+      await (await loadWork()).handlePush(data);
       await keepScriptsLoaded();
     });
     await registerTaskAsync(taskName);

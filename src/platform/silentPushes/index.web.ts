@@ -5,7 +5,7 @@ const START_DELAY_MS = 4000;
 
 /** Tries again when the code can't be loaded. */
 const startPolling = (loadWork: () => Promise<PushWork>) => {
-  const poll = () => import('./askServer').then(({ askServer }) => askServer(loadWork));
+  const poll = () => import('./pollServer').then(({ pollServer }) => pollServer(loadWork));
   setTimeout(() => poll().catch(() => startPolling(loadWork)), START_DELAY_MS);
 };
 

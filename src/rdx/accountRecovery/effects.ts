@@ -3,7 +3,7 @@ import { concat, concatMap, defer, ignoreElements, merge, of, switchMap, take, t
 import { isPlatformError } from '@/api/http/errors';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
-import { settleRequest } from '@/foundation/effects/settleRequest';
+import { toOutcomeAction } from '@/foundation/effects/toOutcomeAction';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { AuthNavigation, type RouteName } from '@/rdx/navigation/routes';
@@ -52,7 +52,7 @@ const generatePinEpic: AppEpic = (action$, state$, { apiClient, config }) => {
   return action$.pipe(
     actionFilter(request),
     switchMap(({ payload: { email, redirectOnSuccess } }) =>
-      settleRequest({ success: () => success(), failure }, () =>
+      toOutcomeAction({ success: () => success(), failure }, () =>
         apiClient.deliveryProviderClient.deliveryProviderAppNoAuth.generatePin({
           email,
           ...selectDevice(state$.value),
@@ -84,7 +84,7 @@ const validatePinEpic: AppEpic = (action$, state$, { apiClient, config }) => {
     switchMap(({ payload: { pin } }) =>
       concat(
         defer(() => of(setPinValidationBlockedUntilAction(inSeconds(config.blockRecoveryPinValidationForSeconds)))),
-        settleRequest({ success: () => success(), failure: (error) => failure(toPinFailure(error)) }, () =>
+        toOutcomeAction({ success: () => success(), failure: (error) => failure(toPinFailure(error)) }, () =>
           apiClient.deliveryProviderClient.deliveryProviderAppNoAuth.validatePin({
             pin,
             ...selectDevice(state$.value),
@@ -112,7 +112,7 @@ const generateCredentialsEpic: AppEpic = (action$, state$, { apiClient }) => {
         success: ({ username }: Pick<GeneratedAccount, 'username'>) => success({ username, password }),
         failure: (error: unknown) => failure(toPinFailure(error)),
       };
-      return settleRequest(outcomes, () =>
+      return toOutcomeAction(outcomes, () =>
         apiClient.deliveryProviderClient.deliveryProviderAppNoAuth.generateCredentials({
           password,
           validated_pin,

@@ -1,7 +1,7 @@
 import { catchError, defer, EMPTY, exhaustMap, filter, from, map, mergeMap, of, raceWith, timer } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
-import { settleRequest } from '@/foundation/effects/settleRequest';
+import { toOutcomeAction } from '@/foundation/effects/toOutcomeAction';
 import { logger } from '@/foundation/logger';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { providerAvailabilityStateChangeAction } from '@/rdx/provider/actions';
@@ -66,7 +66,7 @@ const acknowledgeAirAlertEpic: AppEpic = (action$, state$, { apiClient }) =>
       const id = selectActiveAirAlertId(state$.value);
       if (id === null) return EMPTY;
       const acknowledge = () => acknowledgeAirAlertAction();
-      return settleRequest(
+      return toOutcomeAction(
         { success: acknowledge, failure: acknowledge },
         () =>
           apiClient.deliveryProviderClient.dpUkraineAirAlert.acknowledgeProviderDeactivation({

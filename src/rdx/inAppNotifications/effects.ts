@@ -3,7 +3,7 @@ import { catchError, defer, EMPTY, filter, map, mergeMap, switchMap, takeUntil, 
 import { config } from '@/config';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
-import { settleRequest } from '@/foundation/effects/settleRequest';
+import { toOutcomeAction } from '@/foundation/effects/toOutcomeAction';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { selectAppOrDeviceLocale } from '@/rdx/locales/slice';
 import { closeRightDrawerAction } from '@/rdx/navigation/slice';
@@ -29,7 +29,7 @@ const fetchNotificationsPageEpic: AppEpic = (action$, state$, { apiClient }) =>
   action$.pipe(
     actionFilter(page.request),
     switchMap(({ payload: { nextPageIndex } }) =>
-      settleRequest(
+      toOutcomeAction(
         {
           success: ({ notifications, total_count, has_unread_notifications }) =>
             page.success({
@@ -56,7 +56,7 @@ const fetchHasUnreadNotificationsEpic: AppEpic = (action$, state$, { apiClient }
   action$.pipe(
     actionFilter(summary.request),
     switchMap(() =>
-      settleRequest(
+      toOutcomeAction(
         {
           success: (reply) => summary.success({ hasUnreadNotifications: reply.has_unread_notifications }),
           failure: () => summary.failure(),

@@ -1,7 +1,7 @@
 import { EMPTY, filter, map, mergeMap, of, switchMap } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
-import { settleRequest } from '@/foundation/effects/settleRequest';
+import { toOutcomeAction } from '@/foundation/effects/toOutcomeAction';
 import { logger } from '@/foundation/logger';
 import { pause } from '@/foundation/pause';
 import type { AppEpic } from '@/rdx/AppEpic';
@@ -28,7 +28,7 @@ const setLocaleEpic: AppEpic = (action$, _, { translations }) =>
   action$.pipe(
     actionFilter(setAppLocaleAsyncAction.request),
     switchMap(({ payload }) =>
-      settleRequest(
+      toOutcomeAction(
         { success: () => setAppLocaleAsyncAction.success(payload), failure: setAppLocaleAsyncAction.failure },
         () => translations.setAppLocale(payload.appLocale),
       ),
@@ -55,7 +55,7 @@ const fetchLocalesEpic: AppEpic = (action$, _, { apiClient }) => {
   const retry = () => pause(PAUSE_BEFORE_RETRY_MS).then(() => fetchLocales());
   return action$.pipe(
     actionFilter(fetchLocalesAsyncAction.request),
-    switchMap(() => settleRequest(fetchLocalesAsyncAction, () => fetchLocales(FIRST_TIMEOUT_MS).catch(retry))),
+    switchMap(() => toOutcomeAction(fetchLocalesAsyncAction, () => fetchLocales(FIRST_TIMEOUT_MS).catch(retry))),
   );
 };
 

@@ -17,7 +17,7 @@ import type { MenuItemCounts } from '@/api/contract/records/menu';
 import type { Config } from '@/config';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
-import { settleRequest } from '@/foundation/effects/settleRequest';
+import { toOutcomeAction } from '@/foundation/effects/toOutcomeAction';
 import { runInChunks } from '@/foundation/runInChunks';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
@@ -64,7 +64,7 @@ const getMenuEpic: AppEpic = (action$, state$, { apiClient }) => {
     // Staff who wait in vain open the menu again and again. Requests that hang must not take the connections of the polls.
     const abortion = new AbortController();
     const { getMenu } = apiClient.deliveryProviderClient.deliveryMenu;
-    return settleRequest(
+    return toOutcomeAction(
       getMenuAsyncAction,
       async () => runInChunks(normalizeData(await getMenu({ provider_id }, { signal: abortion.signal }))),
       'Failed to get menu.',
@@ -111,7 +111,7 @@ const change = (
   if (!selectProviderIdsWhenLoggedIn(state)?.includes(providerId)) return of(failure(new Error('Signed out')));
   if (isDone(payload, state)) return of(menuItemAlreadyInThisStatusAction(payload));
   const body = { ...getProviderUpdateMenuItemAvailabilityRequest(itemId, newAvailability), provider_id: providerId };
-  return settleRequest(
+  return toOutcomeAction(
     { success: () => success({ providerId }), failure },
     () => services.apiClient.deliveryProviderClient.deliveryMenu.updateMenuItemAvailability(body),
     'Failed to update menu item availability.',
@@ -146,7 +146,7 @@ const getMenuItemCountsEpic: AppEpic = (action$, state$, { apiClient }) => {
     switchMap(() =>
       selectIsDarkKitchenMode(state$.value)
         ? of(getMenuItemCounts.failure(new Error('Menu item count fetch skipped for group account')))
-        : settleRequest(
+        : toOutcomeAction(
             getMenuItemCounts,
             () => apiClient.deliveryProviderClient.deliveryProviderApp.getProviderMenuItemCountsByStatus(),
             'Failed to get menu item counts.',

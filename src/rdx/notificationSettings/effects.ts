@@ -1,7 +1,7 @@
 import { catchError, defer, filter, map, of, switchMap } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
-import { settleRequest } from '@/foundation/effects/settleRequest';
+import { toOutcomeAction } from '@/foundation/effects/toOutcomeAction';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import { fetchNotificationSettingsForProviderAsyncAction, setNotificationSettingAction } from './slice';
@@ -17,7 +17,7 @@ const fetchNotificationSettingsForProviderEpic: AppEpic = (action$, state$, { ap
     actionFilter(request),
     filter(({ payload }) => payload.providerId === state$.value.notificationSettings.selectedProviderId),
     switchMap(({ payload: { providerId } }) =>
-      settleRequest(
+      toOutcomeAction(
         {
           success: ({ provider_settings }) => success({ providerId, settings: provider_settings }),
           failure: (error) => failure({ providerId, error }),

@@ -1,7 +1,7 @@
 import { switchMap } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
-import { settleRequest } from '@/foundation/effects/settleRequest';
+import { toOutcomeAction } from '@/foundation/effects/toOutcomeAction';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { selectShardingKeyId } from '@/rdx/provider/selectors';
 import { updatePlatformStatusAsyncAction } from './slice';
@@ -11,7 +11,7 @@ export const updatePlatformStatusEpic: AppEpic = (action$, state$, { apiClient }
   action$.pipe(
     actionFilter(updatePlatformStatusAsyncAction.request),
     switchMap(() =>
-      settleRequest(updatePlatformStatusAsyncAction, () =>
+      toOutcomeAction(updatePlatformStatusAsyncAction, () =>
         apiClient.deliveryProviderClient.dpPlatformStatusNoAuth.getPlatformStatus({
           city_id: selectShardingKeyId(state$.value),
         }),

@@ -13,7 +13,7 @@ import { selectShardingKeyId } from '@/rdx/provider/selectors';
 import { selectAccessToken, selectIsUserLoggedIn, selectRefreshToken } from '@/rdx/session/selectors';
 import { cleanupStoreAction } from '@/rdx/system/slice';
 import type { AppServices } from '@/services/AppServices';
-import { isPrivateWay, readPageAddress } from '@/services/pushNotifications/supportLink';
+import { isSecureAddress, readPageAddress } from '@/services/pushNotifications/supportLink';
 import {
   closeSupport,
   getActiveOrderSupportWebviewParamsAsync,
@@ -94,7 +94,7 @@ const openPage = ({ url, include_auth_header }: WebappLaunchParams, state: RootS
   const address = readPageAddress(url);
   // There is no token while the session is fetching a new one. The page then asks staff to sign in.
   const token = selectAccessToken(state);
-  const shouldSendToken = include_auth_header && token && address && isPrivateWay(address);
+  const shouldSendToken = include_auth_header && token && address && isSecureAddress(address);
   const httpHeaders = { Authorization: `Bearer ${token}` };
   return navigateAction({
     appRoute: AuthCustomerSupport,

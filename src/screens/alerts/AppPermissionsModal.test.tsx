@@ -1,12 +1,12 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { appLife } from '@/platform/appLife/index.fake';
-import type { NotificationPermissionAnswer } from '@/platform/notifications/contract';
+import type { NotificationPermissionResult } from '@/platform/notifications/contract';
 import { notifications } from '@/platform/notifications/index.fake';
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { AppPermissionsModal } from './AppPermissionsModal';
 
-const refused: NotificationPermissionAnswer = { status: 'denied', canAskAgain: false };
-const granted: NotificationPermissionAnswer = { status: 'granted', canAskAgain: false };
+const refused: NotificationPermissionResult = { status: 'denied', canAskAgain: false };
+const granted: NotificationPermissionResult = { status: 'granted', canAskAgain: false };
 const toggle = 'screens.PermissionsScreen.permission.permissions.notifications.toggle';
 
 beforeEach(() => {
@@ -22,8 +22,8 @@ const settle = async () => {
 };
 const isShown = () => screen.queryByText('Enable all') !== null;
 
-const start = async (answer: NotificationPermissionAnswer) => {
-  notifications.answer = answer;
+const start = async (permission: NotificationPermissionResult) => {
+  notifications.permission = permission;
   renderInApp(<AppPermissionsModal />);
   await settle();
 };
@@ -38,7 +38,7 @@ test('the reminder stays until the missing permission is granted', async () => {
   fireEvent.press(screen.getByText('Enable all'));
   await settle();
   expect(isShown()).toBe(true);
-  notifications.reply = granted;
+  notifications.permissionAfterRequest = granted;
   fireEvent.press(screen.getByTestId(toggle));
   await settle();
   expect(isShown()).toBe(false);
@@ -47,7 +47,7 @@ test('the reminder stays until the missing permission is granted', async () => {
 test('permissions are checked again when staff return from the system settings', async () => {
   await start(refused);
   expect(isShown()).toBe(true);
-  notifications.answer = granted;
+  notifications.permission = granted;
   act(() => appLife.moveTo('active'));
   await settle();
   expect(isShown()).toBe(false);

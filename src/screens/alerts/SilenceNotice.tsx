@@ -13,10 +13,10 @@ const color = Colors.static.content.primaryDark;
 
 /** Warns staff that new orders don't ring, while the browser blocks sounds until somebody touches the page. */
 export const SilenceNotice = () => {
-  const [isKeptSilent, setIsKeptSilent] = useState(false);
+  const [isBlocked, setIsBlocked] = useState(false);
   const isLoggedIn = useSelector(selectIsUserLoggedIn);
-  useEffect(() => audio.subscribeToSilence(setIsKeptSilent), []);
-  if (!isKeptSilent || !isLoggedIn) return null;
+  useEffect(() => audio.subscribeToSoundBlock(setIsBlocked), []);
+  if (!isBlocked || !isLoggedIn) return null;
   return (
     <View role="alert" style={styles.place}>
       <View style={styles.notice}>

@@ -4,7 +4,7 @@ import { useDispatch, useSelector, useStore } from 'react-redux';
 import { useMount } from '@/foundation/react/useMount';
 import { GestureRoot } from '@/platform/gestures';
 import { notifications } from '@/platform/notifications';
-import type { Notice } from '@/platform/notifications/contract';
+import type { DeviceNotification } from '@/platform/notifications/contract';
 import { orientation } from '@/platform/orientation';
 import type { ScreenOrientation } from '@/platform/orientation/contract';
 import type { RootState } from '@/rdx/allReducers';
@@ -38,7 +38,7 @@ import { useAppLife } from './useAppLife';
 import { useFileLogger } from './useFileLogger';
 
 /** The data of a push notification may be in its trigger instead of its content. */
-const toPayload = ({ identifier, content, trigger, raw }: Notice): ReceivedPushNotification => ({
+const toPayload = ({ identifier, content, trigger, raw }: DeviceNotification): ReceivedPushNotification => ({
   identifier,
   content: content.data === null && trigger?.payload ? { ...content, data: { ...trigger.payload } } : content,
   raw,
@@ -51,7 +51,9 @@ const usePushNotifications = () => {
   useEffect(() => {
     const subscriptions = [
       notifications.subscribeToTokens((token) => dispatch(newPushNotificationTokenAction({ token }))),
-      notifications.subscribeToArrivals((notice) => dispatch(pushNotificationReceivedAction(toPayload(notice)))),
+      notifications.subscribeToArrivals((notification) =>
+        dispatch(pushNotificationReceivedAction(toPayload(notification))),
+      ),
       Braze.subscribeToPushes((event) => appLog.brazeNotificationEvent(event)),
     ];
     return () => {
@@ -63,7 +65,9 @@ const usePushNotifications = () => {
   const canFollow = useSelector(selectCurrentAuthState) === 'ready';
   useEffect(() => {
     if (!canFollow) return;
-    return notifications.subscribeToTaps((notice) => dispatch(pushNotificationInteractedAction(toPayload(notice))));
+    return notifications.subscribeToTaps((notification) =>
+      dispatch(pushNotificationInteractedAction(toPayload(notification))),
+    );
   }, [dispatch, canFollow]);
 };
 

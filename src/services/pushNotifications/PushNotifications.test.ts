@@ -1,7 +1,7 @@
 import { config } from '@/config';
 import { logger } from '@/foundation/logger';
 import { messaging } from '@/platform/messaging/index.fake';
-import type { Notice, NotificationPermissionAnswer } from '@/platform/notifications/contract';
+import type { DeviceNotification, NotificationPermissionResult } from '@/platform/notifications/contract';
 import { notifications } from '@/platform/notifications/index.fake';
 import { PushNotifications } from './PushNotifications';
 
@@ -24,26 +24,26 @@ afterEach(() => {
 
 const subscriptions = () => messaging.calls.filter(([name]) => name === 'setPushSubscription').map(([, type]) => type);
 
-const granted: NotificationPermissionAnswer = { status: 'granted', canAskAgain: true };
-const refused: NotificationPermissionAnswer = { status: 'denied', canAskAgain: true };
-const refusedForGood: NotificationPermissionAnswer = { status: 'denied', canAskAgain: false };
-const unanswered: NotificationPermissionAnswer = { status: 'undetermined', canAskAgain: true };
+const granted: NotificationPermissionResult = { status: 'granted', canAskAgain: true };
+const refused: NotificationPermissionResult = { status: 'denied', canAskAgain: true };
+const refusedForGood: NotificationPermissionResult = { status: 'denied', canAskAgain: false };
+const unanswered: NotificationPermissionResult = { status: 'undetermined', canAskAgain: true };
 
-test.each<[string, NotificationPermissionAnswer, NotificationPermissionAnswer, number, unknown[]]>([
+test.each<[string, NotificationPermissionResult, NotificationPermissionResult, number, unknown[]]>([
   ['a granted permission subscribes to pushes', granted, granted, 0, ['optedin']],
   ['an undecided permission ends the subscription', unanswered, unanswered, 0, ['unsubscribed']],
   ['a refusal for good changes nothing', refusedForGood, refusedForGood, 0, []],
   ['after a refusal, the app asks again and is refused', refused, refused, 1, []],
   ['after a refusal, the app asks again and is allowed', refused, granted, 1, ['optedin']],
-])('%s', async (_, answer, reply, timesAsked, expected) => {
-  Object.assign(notifications, { answer, reply });
-  expect(await PushNotifications.checkPermission()).toBe(answer.status);
+])('%s', async (_, permission, permissionAfterRequest, timesAsked, expected) => {
+  Object.assign(notifications, { permission, permissionAfterRequest });
+  expect(await PushNotifications.checkPermission()).toBe(permission.status);
   await jest.advanceTimersByTimeAsync(0);
   expect([notifications.timesAsked, subscriptions()]).toEqual([timesAsked, expected]);
 });
 
 test('the check right after a request does not ask again, a later one does', async () => {
-  notifications.answer = refused;
+  notifications.permission = refused;
   await PushNotifications.requestPermission();
   await PushNotifications.checkPermission();
   expect(notifications.timesAsked).toBe(1);
@@ -60,7 +60,7 @@ test('the messaging SDK is not started without its key', async () => {
   expect(messaging.calls).toEqual([]);
 });
 
-const notice = (trigger: Notice['trigger'], data?: object): Notice => ({
+const notification = (trigger: DeviceNotification['trigger'], data?: object): DeviceNotification => ({
   identifier: '1',
   content: { title: 'Title', body: 'Body', data: data && { ...data } },
   trigger,
@@ -68,12 +68,12 @@ const notice = (trigger: Notice['trigger'], data?: object): Notice => ({
 });
 const forTheApp = { type: 'collect_mobile_logs' };
 
-test.each<[string, Notice, boolean]>([
-  ['a push for the app itself', notice({ type: 'push', payload: forTheApp }), false],
-  ['the same with its data in the content', notice({ type: 'push' }, forTheApp), false],
-  ['any other push', notice({ type: 'push', payload: { type: 'kelvane_push' } }, forTheApp), true],
-  ['a push without data', notice({ type: 'push' }), true],
-  ["the app's own notification", notice(null, forTheApp), true],
+test.each<[string, DeviceNotification, boolean]>([
+  ['a push for the app itself', notification({ type: 'push', payload: forTheApp }), false],
+  ['the same with its data in the content', notification({ type: 'push' }, forTheApp), false],
+  ['any other push', notification({ type: 'push', payload: { type: 'kelvane_push' } }, forTheApp), true],
+  ['a push without data', notification({ type: 'push' }), true],
+  ["the app's own notification", notification(null, forTheApp), true],
 ])('in the foreground, %s is shown or not', async (_, arrived, isShown) => {
   await PushNotifications.doSetup();
   expect(notifications.decide(arrived)).toEqual({

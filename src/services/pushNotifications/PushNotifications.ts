@@ -2,9 +2,9 @@ import { SILENT_NOTIFICATION_TYPES } from '@/diagnostics/logCollection/backgroun
 import { logger } from '@/foundation/logger';
 import { notifications } from '@/platform/notifications';
 import type {
-  Notice,
+  DeviceNotification,
   NotificationChannel,
-  NotificationPermissionAnswer,
+  NotificationPermissionResult,
   Presentation,
 } from '@/platform/notifications/contract';
 import { Braze } from './Braze';
@@ -28,24 +28,24 @@ const visible: Presentation = { alert: true, sound: true, badge: false, banner: 
 const silent: Presentation = { alert: false, sound: false, badge: false, banner: false, list: false };
 
 /** True for pushes that the app handles without showing them. The app's own notifications are always shown. */
-const isSilentNotification = ({ trigger, content }: Notice) => {
+const isSilentNotification = ({ trigger, content }: DeviceNotification) => {
   const type = trigger?.type === 'push' && (trigger.payload ?? content.data)?.type;
   return typeof type === 'string' && SILENT_NOTIFICATION_TYPES.includes(type);
 };
 
 /** Subscribes to the platform's pushes, or unsubscribes. A refusal doesn't change the subscription. */
-const updateSubscription = ({ status }: NotificationPermissionAnswer) => {
+const updateSubscription = ({ status }: NotificationPermissionResult) => {
   if (status === 'granted') Braze.setSubscriptionType('optedin');
   else if (status !== 'denied') Braze.setSubscriptionType('unsubscribed');
 };
 
 const ignore = () => {};
 
-const readPermission = async (getAnswer: () => Promise<NotificationPermissionAnswer>, failureMessage: string) => {
+const readPermission = async (getResult: () => Promise<NotificationPermissionResult>, failureMessage: string) => {
   try {
-    const answer = await getAnswer();
-    updateSubscription(answer);
-    return answer;
+    const result = await getResult();
+    updateSubscription(result);
+    return result;
   } catch (error) {
     logger.error(failureMessage, error);
     return { status: 'undetermined', canAskAgain: false } as const;
@@ -61,7 +61,7 @@ const isTimeToAskAgain = () => performance.now() - lastRequest > MIN_REQUEST_INT
 /** The app's notifications and pushes. Apart from `doSetup`, the calls never fail. */
 export const PushNotifications = {
   async doSetup() {
-    notifications.decidePresentation((notice) => (isSilentNotification(notice) ? silent : visible));
+    notifications.decidePresentation((notification) => (isSilentNotification(notification) ? silent : visible));
     for (const channel of channels) await notifications.createChannel(channel);
   },
 

@@ -32,11 +32,11 @@ export const readPageAddress = (text: string) => {
 const isThisMachine = (hostname: string) => hostname === 'localhost' || hostname === '127.0.0.1';
 
 /** True if requests to the address are encrypted, or don't leave this machine. */
-export const isPrivateWay = ({ protocol, hostname }: URL) => protocol === 'https:' || isThisMachine(hostname);
+export const isSecureAddress = ({ protocol, hostname }: URL) => protocol === 'https:' || isThisMachine(hostname);
 
 /** A push could be forged, so only the platform's own pages get the token. */
 const mayReceiveAccessToken = (address: URL) =>
-  config.hostsTrustedWithAccessToken.includes(address.host) && isPrivateWay(address);
+  config.hostsTrustedWithAccessToken.includes(address.host) && isSecureAddress(address);
 
 const readProviderId = (handle: string | null) => {
   const id = handle?.startsWith('provider-') ? Number.parseInt(handle.slice('provider-'.length), 10) : Number.NaN;

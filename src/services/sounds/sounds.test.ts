@@ -62,19 +62,19 @@ test('preloaded sounds are used, and loaded again after a release', async () => 
 test('a ring whose player fails goes on with a new player, until it is stopped', async () => {
   jest.useFakeTimers();
   await playAudio('incomingOrderRing');
-  audio.sounds[0]?.breakDown();
+  audio.sounds[0]?.fail();
   await jest.advanceTimersByTimeAsync(1000);
   expect(audio.sounds).toMatchObject([{ isReleased: true }, { isPlaying: true, loop: true }]);
 
   // At first, the next player can't be created.
   audio.beforeLoading = () => Promise.reject(new Error('no such file'));
-  audio.sounds[1]?.breakDown();
+  audio.sounds[1]?.fail();
   await jest.advanceTimersByTimeAsync(3000);
   audio.beforeLoading = async () => {};
   await jest.advanceTimersByTimeAsync(1000);
   expect(playing()).toHaveLength(1);
 
-  audio.sounds[2]?.breakDown();
+  audio.sounds[2]?.fail();
   await stopAudio('incomingOrderRing');
   await jest.advanceTimersByTimeAsync(5000);
   expect(playing()).toHaveLength(0);

@@ -1,5 +1,5 @@
 import { BaseTransport, type LogEntry } from './BaseTransport';
-import { PatientSender } from './PatientSender';
+import { RetryingSender } from './RetryingSender';
 
 export interface AppLogConfig {
   isEnabled(): boolean;
@@ -27,7 +27,7 @@ interface Connection {
 /** Uploads entries to the platform's app log, one after another. Ignores entries before `init`. */
 export class AppLogTransport extends BaseTransport {
   private connection?: Connection;
-  private readonly sender = new PatientSender<Omit<AppLogEntry, 'metadata'>>((entry) => this.upload(entry));
+  private readonly sender = new RetryingSender<Omit<AppLogEntry, 'metadata'>>((entry) => this.upload(entry));
 
   init(config: AppLogConfig, client: AppLogApiClient) {
     this.connection = { config, client };

@@ -1,7 +1,7 @@
 import { concatMap, defer, EMPTY, filter, map, merge, of, switchMap, takeUntil } from 'rxjs';
 import type { AnalyticsEvent } from '@/api/contract/records/analyticsEvents';
 import { actionFilter, waitForOneOf } from '@/foundation/effects/operators';
-import { settleRequest } from '@/foundation/effects/settleRequest';
+import { toOutcomeAction } from '@/foundation/effects/toOutcomeAction';
 import type { AppEpic } from '@/rdx/AppEpic';
 import {
   eventFlushCompletedAction,
@@ -102,7 +102,7 @@ export const sendEventBatchEpic: AppEpic = (action$, state$, { apiClient, appLog
         if (events.length === 0) return of(sendEventBatchAsyncAction.success(undefined));
         saveNow();
         const { event, eventNoAuth } = apiClient.deliveryProviderClient;
-        return settleRequest(sendEventBatchAsyncAction, () =>
+        return toOutcomeAction(sendEventBatchAsyncAction, () =>
           isSignedIn
             ? event.restaurantAppBulkStore({ events })
             : eventNoAuth.restaurantAppBulkStoreWithoutAuth({ events }),

@@ -1,6 +1,6 @@
 import { concat, defer, EMPTY, ignoreElements, map, switchMap, tap, timer } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
-import { settleRequest } from '@/foundation/effects/settleRequest';
+import { toOutcomeAction } from '@/foundation/effects/toOutcomeAction';
 import { SyncOptions } from '@/foundation/flags';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { selectFeatureFlags } from '@/rdx/flags/slice';
@@ -12,7 +12,7 @@ export const fetchFeatureFlagsNoAuthEpic: AppEpic = (action$, _, { featureFlags 
   action$.pipe(
     actionFilter(fetchFeatureFlagsNoAuthAsyncAction.request),
     switchMap(() =>
-      settleRequest(
+      toOutcomeAction(
         fetchFeatureFlagsNoAuthAsyncAction,
         () => featureFlags.syncFlags({ flagsToSync: SyncOptions.NO_AUTH_ONLY }),
         'Failed to fetch feature flags (no auth).',
@@ -29,7 +29,7 @@ export const fetchFeatureFlagsAuthEpic: AppEpic = (action$, _, { featureFlags })
     actionFilter(fetchFeatureFlagsAuthAsyncAction.request),
     switchMap(() =>
       concat(
-        settleRequest(
+        toOutcomeAction(
           fetchFeatureFlagsAuthAsyncAction,
           () => featureFlags.syncFlags({ flagsToSync: SyncOptions.AUTH_ONLY, shouldResetPreviouslyFetchedFlags: true }),
           'Failed to fetch feature flags (auth).',

@@ -2,7 +2,7 @@ import { catchError, concatMap, EMPTY, filter, from, ignoreElements, map, mergeM
 import { refreshDeviceInfo } from '@/foundation/device/deviceInfo';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
-import { settleRequest } from '@/foundation/effects/settleRequest';
+import { toOutcomeAction } from '@/foundation/effects/toOutcomeAction';
 import { logger } from '@/foundation/logger';
 import { appInformation } from '@/platform/appInformation';
 import { device } from '@/platform/device';
@@ -26,7 +26,7 @@ const fetchLoginInitializationInfoEpic: AppEpic = (action$, _, { apiClient }) =>
   action$.pipe(
     actionFilter(fetchLoginInitializationInfo.request),
     switchMap(() =>
-      settleRequest(fetchLoginInitializationInfo, () =>
+      toOutcomeAction(fetchLoginInitializationInfo, () =>
         apiClient.deliveryProviderClient.deliveryProviderAppNoAuth.getInitializationInfo(),
       ),
     ),
@@ -37,7 +37,7 @@ const fetchProviderMessagesEpic: AppEpic = (action$, state$, { apiClient }) =>
     actionFilter(fetchProviderMessagesAsyncAction.request),
     switchMap(() => {
       if (!selectIsUserLoggedIn(state$.value)) return EMPTY;
-      return settleRequest(
+      return toOutcomeAction(
         fetchProviderMessagesAsyncAction,
         () => apiClient.deliveryProviderClient.deliveryProviderApp.getProviderMessages(),
         'Failed to fetch provider messages.',
@@ -49,7 +49,7 @@ const setProviderMessageDeliveredEpic: AppEpic = (action$, _, { apiClient }) =>
   action$.pipe(
     actionFilter(setProviderMessageDeliveredAsyncAction.request),
     switchMap(({ payload }) =>
-      settleRequest(setProviderMessageDeliveredAsyncAction, () =>
+      toOutcomeAction(setProviderMessageDeliveredAsyncAction, () =>
         apiClient.deliveryProviderClient.deliveryProviderApp.setProviderMessageAsDelivered({
           message_id: payload.messageId,
         }),
@@ -90,7 +90,7 @@ const fetchAppVersionDataEpic: AppEpic = (action$, _, { apiClient }) =>
   action$.pipe(
     actionFilter(fetchAppVersionDataAsyncAction.request),
     switchMap(() =>
-      settleRequest(fetchAppVersionDataAsyncAction, () =>
+      toOutcomeAction(fetchAppVersionDataAsyncAction, () =>
         apiClient.deliveryProviderClient.deliveryProviderAppNoAuth.appOpened2({}),
       ),
     ),

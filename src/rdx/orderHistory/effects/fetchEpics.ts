@@ -1,7 +1,7 @@
 import { concat, concatMap, EMPTY, of } from 'rxjs';
 import type { ApiPastOrder } from '@/api/contract/records/history';
 import { actionFilter } from '@/foundation/effects/operators';
-import { settleRequest } from '@/foundation/effects/settleRequest';
+import { toOutcomeAction } from '@/foundation/effects/toOutcomeAction';
 import { replaceGeorgianUppercaseChars } from '@/foundation/texts/replaceGeorgianUppercaseChars';
 import type { AppEpic } from '@/rdx/AppEpic';
 import {
@@ -43,7 +43,7 @@ export const fetchOrderHistoryPagesInTimeWindowEpic: AppEpic = (action$, state$,
     concatMap(({ payload: { providerId, direction: context, ...timeWindow } }) => {
       const { start_ts, end_ts } = timeWindow;
       const newestEnd = selectNewestAllowedTimeWindowEndTimestamp(state$.value);
-      return settleRequest(
+      return toOutcomeAction(
         {
           success: (reply) =>
             pages.success({
@@ -75,7 +75,7 @@ export const fetchOrderHistoryPageDetailsEpic: AppEpic = (action$, _, { apiClien
     actionFilter(details.request),
     concatMap(({ payload }) => {
       const { providerId, start, end, context } = payload;
-      const outcome$ = settleRequest(
+      const outcome$ = toOutcomeAction(
         {
           success: (orders: HistoricOrder[]) => details.success({ ...payload, orders }),
           failure: (error) => details.failure({ error, context }),
@@ -95,7 +95,7 @@ export const fetchTotalsForOrderHistoryDayHeaderEpic: AppEpic = (action$, _, { a
   action$.pipe(
     actionFilter(totals.request),
     concatMap(({ payload: { providerId, dayStartTimestamp, ...timeWindow } }) =>
-      settleRequest(
+      toOutcomeAction(
         {
           success: ({ total_order_count, totals_by_currency }) =>
             totals.success({ total_order_count, totals_by_currency, dayStartTimestamp }),

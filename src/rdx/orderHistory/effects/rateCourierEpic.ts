@@ -1,7 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import { concatMap, type Observable, of, repeat } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
-import { settleRequest } from '@/foundation/effects/settleRequest';
+import { toOutcomeAction } from '@/foundation/effects/toOutcomeAction';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { showSnackBar } from '@/rdx/snackBar/slice';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
@@ -13,7 +13,7 @@ const { request, success, failure } = rateOrderCourierAsyncAction;
 const THANKS_MILLIS = 3000;
 
 const rate = (rating: CourierRatingRequest, { apiClient, translations }: AppServices): Observable<Action> =>
-  settleRequest(
+  toOutcomeAction(
     { success: () => success(), failure },
     () => apiClient.deliveryProviderClient.deliveryProviderApp.rateCourier(rating),
     'Failed to rate courier.',

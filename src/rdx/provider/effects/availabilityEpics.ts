@@ -15,7 +15,7 @@ import {
 } from 'rxjs';
 import type { AppApiClient } from '@/api/AppApiClient';
 import { actionFilter } from '@/foundation/effects/operators';
-import { settleRequest } from '@/foundation/effects/settleRequest';
+import { toOutcomeAction } from '@/foundation/effects/toOutcomeAction';
 import { logger } from '@/foundation/logger';
 import { alertDialog } from '@/platform/alertDialog';
 import type { AppEpic } from '@/rdx/AppEpic';
@@ -44,7 +44,7 @@ export const haltProviderOperationsEpic: AppEpic = (action$, _, { apiClient }) =
   action$.pipe(
     actionFilter(haltProviderOperationsAsyncAction.request),
     switchMap(({ payload }) =>
-      settleRequest(
+      toOutcomeAction(
         haltProviderOperationsAsyncAction,
         async () => {
           await apiClient.deliveryProviderClient.deliveryProviderApp.haltOperations(payload);

@@ -2,7 +2,7 @@ import { isAnyOf } from '@reduxjs/toolkit';
 import { concatMap, filter, ignoreElements, map, switchMap, tap } from 'rxjs';
 import { ReasonsForInactiveRequestVersion } from '@/api/contract/enums/DeliveryProviderAppService';
 import { actionFilter } from '@/foundation/effects/operators';
-import { settleRequest } from '@/foundation/effects/settleRequest';
+import { toOutcomeAction } from '@/foundation/effects/toOutcomeAction';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { selectDoesAirAlertSystemBlockProviderInactiveReminder } from '@/rdx/airAlert/slice';
 import type { RootState } from '@/rdx/allReducers';
@@ -35,7 +35,7 @@ export const fetchProviderInactiveReasonsEpic: AppEpic = (action$, _, { apiClien
   action$.pipe(
     actionFilter(fetchProviderInactiveStateReasonsAsyncAction.request),
     switchMap(({ payload: { locale } }) =>
-      settleRequest(
+      toOutcomeAction(
         fetchProviderInactiveStateReasonsAsyncAction,
         async () => {
           const { deliveryProviderApp } = apiClient.deliveryProviderClient;

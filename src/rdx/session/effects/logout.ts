@@ -14,7 +14,7 @@ import {
   tap,
 } from 'rxjs';
 import { actionFilter, waitForOneOf } from '@/foundation/effects/operators';
-import { settleRequest } from '@/foundation/effects/settleRequest';
+import { toOutcomeAction } from '@/foundation/effects/toOutcomeAction';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { eventFlushCompletedAction, requestEventFlushAction } from '@/rdx/analytics/slice';
@@ -57,7 +57,7 @@ export const endSessionEpic: AppEpic = (action$, state$, { sessionDependencies: 
   action$.pipe(
     actionFilter(logoutAsync.request),
     switchMap(({ payload: { shouldResetToken } }) =>
-      settleRequest(logoutAsync, async () => {
+      toOutcomeAction(logoutAsync, async () => {
         if (shouldResetToken) await credentialsAuth.logout({ refresh_token: requireRefreshToken(state$.value) });
       }),
     ),

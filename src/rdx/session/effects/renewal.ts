@@ -19,7 +19,7 @@ import {
 import { endsWithin } from '@/api/http/renewAccessToken';
 import { accessTokenUpdateFailureHook, accessTokenUpdateSuccessHook } from '@/api/session/waitForAccessTokenUpdate';
 import { actionFilter } from '@/foundation/effects/operators';
-import { settleRequest } from '@/foundation/effects/settleRequest';
+import { toOutcomeAction } from '@/foundation/effects/toOutcomeAction';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { internetRestored, selectIsInternetConnected } from '@/rdx/network/slice';
@@ -59,7 +59,7 @@ export const updateAccessTokenEpic: AppEpic = (action$, state$, services) => {
   };
   return action$.pipe(
     actionFilter(updateAccessTokenAsync.request),
-    switchMap(({ payload }) => settleRequest(updateAccessTokenAsync, () => update(payload.updateId))),
+    switchMap(({ payload }) => toOutcomeAction(updateAccessTokenAsync, () => update(payload.updateId))),
   );
 };
 
@@ -80,7 +80,7 @@ export const restoreSessionEpic: AppEpic = (action$, state$, services) => {
 
   return action$.pipe(
     actionFilter(restoreSessionAsync.request),
-    exhaustMap(() => settleRequest(restoreSessionAsync, restore).pipe(takeUntil(sessionReplaced$))),
+    exhaustMap(() => toOutcomeAction(restoreSessionAsync, restore).pipe(takeUntil(sessionReplaced$))),
   );
 };
 

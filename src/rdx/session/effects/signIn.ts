@@ -1,8 +1,8 @@
 import type { Action } from '@reduxjs/toolkit';
 import { map, switchMap, tap } from 'rxjs';
-import type { TokenTrade } from '@/api/session/SessionDependencies';
+import type { TokenRequests } from '@/api/session/SessionDependencies';
 import { actionFilter } from '@/foundation/effects/operators';
-import { settleRequest } from '@/foundation/effects/settleRequest';
+import { toOutcomeAction } from '@/foundation/effects/toOutcomeAction';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { tryToSendPushNotificationTokenAction } from '@/rdx/pushNotifications/slice';
 import { storeCredentials } from '@/services/credentials/credentialStore';
@@ -10,7 +10,7 @@ import { keepAppAliveService } from '@/services/keepAlive/keepAppAliveService';
 import { authenticateAsync, restoreSessionAsync } from '../actions';
 
 /** Trades whatever proves who the user is for a refresh token, and that for an access token. */
-export const fetchTokens = async (platform: TokenTrade, proof: Promise<{ refresh_token: string }>) => {
+export const fetchTokens = async (platform: TokenRequests, proof: Promise<{ refresh_token: string }>) => {
   const { refresh_token: refreshToken } = await proof;
   const { access_token: accessToken } = await platform.getAccessToken({ refresh_token: refreshToken });
   return { refreshToken, accessToken };
@@ -21,7 +21,9 @@ export const signInEpic: AppEpic = (action$, _, { appLog, sessionDependencies: {
   action$.pipe(
     actionFilter(authenticateAsync.request),
     switchMap(({ payload: login }) =>
-      settleRequest(authenticateAsync, () => fetchTokens(credentialsAuth, credentialsAuth.getRefreshToken(login))).pipe(
+      toOutcomeAction(authenticateAsync, () =>
+        fetchTokens(credentialsAuth, credentialsAuth.getRefreshToken(login)),
+      ).pipe(
         tap((outcome) => {
           if (authenticateAsync.success.match(outcome)) storeCredentials(login);
           if (authenticateAsync.failure.match(outcome)) appLog.authFailure(outcome.payload, login.username);

@@ -4,7 +4,7 @@ import { isHttpClientRequestError } from '@/api/http/errors';
 import type { BasicAuth } from '@/api/session/SessionDependencies';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter, type Creator } from '@/foundation/effects/operators';
-import { settleRequest } from '@/foundation/effects/settleRequest';
+import { toOutcomeAction } from '@/foundation/effects/toOutcomeAction';
 import { makeUuid } from '@/foundation/makeUuid';
 import { hideValue } from '@/foundation/masking/hideValue';
 import type { AppEpic } from '@/rdx/AppEpic';
@@ -58,7 +58,7 @@ const createRequestEpic =
     return action$.pipe(
       actionFilter(operation.request),
       switchMap(({ payload }) =>
-        settleRequest(operation, () => send(platform, payload, readLogin(state$.value))).pipe(untilReplaced(action$)),
+        toOutcomeAction(operation, () => send(platform, payload, readLogin(state$.value))).pipe(untilReplaced(action$)),
       ),
     );
   };

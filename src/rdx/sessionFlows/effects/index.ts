@@ -1,8 +1,8 @@
 import { switchMap } from 'rxjs';
-import type { TokenTrade } from '@/api/session/SessionDependencies';
+import type { TokenRequests } from '@/api/session/SessionDependencies';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
-import { settleRequest } from '@/foundation/effects/settleRequest';
+import { toOutcomeAction } from '@/foundation/effects/toOutcomeAction';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { sessionEpic } from '@/rdx/session/effects';
 import { fetchTokens } from '@/rdx/session/effects/signIn';
@@ -20,7 +20,7 @@ const tokenEpic: AppEpic = (action$, _, { sessionDependencies }) => {
   return action$.pipe(
     actionFilter(exchangeTokenAsync.request),
     switchMap(({ payload }) =>
-      settleRequest(exchangeTokenAsync, () => fetchTokens(platform, platform.getRefreshToken(payload))),
+      toOutcomeAction(exchangeTokenAsync, () => fetchTokens(platform, platform.getRefreshToken(payload))),
     ),
   );
 };
@@ -28,7 +28,7 @@ const tokenEpic: AppEpic = (action$, _, { sessionDependencies }) => {
 /** The app's own handlers, with the requests that belong to the way in which the user has signed in. */
 const anySessionEpic: AppEpic = (action$, state$, services) => {
   const { sessionDependencies } = services;
-  const getPlatform = (): TokenTrade => {
+  const getPlatform = (): TokenRequests => {
     const type = selectSessionType(state$.value);
     return type === 'token' || type === 'phone'
       ? requireMember(sessionDependencies, `${type}Auth`)

@@ -3,7 +3,7 @@ import type { StateObservable } from 'redux-observable';
 import { switchMap, takeUntil } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
-import { settleRequest } from '@/foundation/effects/settleRequest';
+import { toOutcomeAction } from '@/foundation/effects/toOutcomeAction';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { logoutAsync } from '@/rdx/session/actions';
@@ -32,7 +32,7 @@ const phoneAuthRequestCodeEpic: AppEpic = (action$, _, { sessionDependencies }) 
   };
   return action$.pipe(
     actionFilter(phoneAuthRequestCodeAsync.request),
-    switchMap(({ payload }) => settleRequest(phoneAuthRequestCodeAsync, () => sendCode(payload))),
+    switchMap(({ payload }) => toOutcomeAction(phoneAuthRequestCodeAsync, () => sendCode(payload))),
   );
 };
 
@@ -43,7 +43,7 @@ const phoneAuthConfirmCodeEpic: AppEpic = (action$, state$, { sessionDependencie
   return action$.pipe(
     actionFilter(phoneAuthConfirmCodeAsync.request),
     switchMap(({ payload }) =>
-      settleRequest(phoneAuthConfirmCodeAsync, () => signIn(payload)).pipe(
+      toOutcomeAction(phoneAuthConfirmCodeAsync, () => signIn(payload)).pipe(
         takeUntil(action$.pipe(actionFilter<Action>(codeReplaced))),
       ),
     ),
@@ -58,7 +58,7 @@ const sendCodeThroughVoiceEpic: AppEpic = (action$, state$, { sessionDependencie
   return action$.pipe(
     actionFilter(phoneAuthVoiceCallAsync.request),
     switchMap(() =>
-      settleRequest(phoneAuthVoiceCallAsync, call).pipe(takeUntil(action$.pipe(actionFilter<Action>(codeReplaced)))),
+      toOutcomeAction(phoneAuthVoiceCallAsync, call).pipe(takeUntil(action$.pipe(actionFilter<Action>(codeReplaced)))),
     ),
   );
 };

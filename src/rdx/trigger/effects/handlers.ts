@@ -2,7 +2,7 @@ import type { Action } from '@reduxjs/toolkit';
 import { distinct, EMPTY, filter, from, map, mergeMap, repeat, take } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
-import { settleRequest } from '@/foundation/effects/settleRequest';
+import { toOutcomeAction } from '@/foundation/effects/toOutcomeAction';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { selectAppOrDeviceLocale } from '@/rdx/locales/slice';
 import { announcePollingResponse } from '@/rdx/order/actions';
@@ -46,7 +46,7 @@ const fetchTriggerDetailsEpic: AppEpic = (action$, state$, { apiClient }) =>
   action$.pipe(
     actionFilter(registerTriggerAction),
     mergeMap(({ payload: { actionId, providerId } }) =>
-      settleRequest(
+      toOutcomeAction(
         {
           success: (response) =>
             response.is_expired
@@ -71,7 +71,7 @@ const triggerResponseEpic: AppEpic = (action$, _, { apiClient }) =>
     actionFilter(respondToTriggerAction),
     mergeMap(({ payload: { actionId, providerId, actionTaken } }) => {
       const remove = () => removeTriggerAction({ actionId });
-      return settleRequest(
+      return toOutcomeAction(
         { success: remove, failure: remove },
         () =>
           apiClient.deliveryProviderClient.deliveryProviderApp.notifyTriggeredActionResponse({

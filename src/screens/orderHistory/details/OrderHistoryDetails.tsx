@@ -165,7 +165,7 @@ const Footer = ({ order, providerId }: OrderProps) => {
   );
 };
 
-const OrderHistoryDetailsFC = memo(function OrderHistoryDetailsFC({
+const LoadedOrderDetails = memo(function LoadedOrderDetails({
   testID,
   ...orderProps
 }: OrderProps & Pick<Props, 'testID'>) {
@@ -193,7 +193,7 @@ const OrderHistoryDetailsFC = memo(function OrderHistoryDetailsFC({
 export const OrderHistoryDetails = ({ orderId, testID }: Props) => {
   const { params } = useRoute<RouteProp<OrderHistoryParamList, 'OrderHistoryOrderList' | 'OrderHistoryOrderDetails'>>();
   const order = useSelectorWithArgs(selectOrderFromHistoryById, orderId);
-  return order ? <OrderHistoryDetailsFC order={order} providerId={params.providerId} testID={testID} /> : null;
+  return order ? <LoadedOrderDetails order={order} providerId={params.providerId} testID={testID} /> : null;
 };
 
 const styles = StyleSheet.create({

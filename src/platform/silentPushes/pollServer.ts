@@ -13,14 +13,14 @@ const fetchPushes = async (userId: string | number): Promise<unknown[] | undefin
 };
 
 /** Polls the sandbox platform, which keeps pushes until the page fetches them. Stops if the page is from any other server. */
-export const askServer = async (loadWork: () => Promise<PushWork>) => {
-  const { take, getUserId } = await loadWork();
+export const pollServer = async (loadWork: () => Promise<PushWork>) => {
+  const { handlePush, getUserId } = await loadWork();
   for (;;) {
     const userId = getUserId();
     try {
       const pushes = userId ? await fetchPushes(userId) : [];
       if (!pushes) return;
-      for (const push of pushes) await take({ data: push });
+      for (const push of pushes) await handlePush({ data: push });
     } catch {
       // The server can't be reached, or its response was lost. The next poll tries again.
     }

@@ -12,7 +12,7 @@ const attempt = <Client>(client: Client, call: (client: Client) => void) => {
 };
 
 /** Queues calls to a client that is still loading, and makes them in order once it is loaded. */
-export class LateClient<Client> {
+export class QueuedClient<Client> {
   private client?: Client;
   private queue: ((client: Client) => void)[] = [];
   private hasFailed = false;

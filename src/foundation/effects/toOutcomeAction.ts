@@ -8,7 +8,7 @@ interface Outcomes<Reply> {
 }
 
 /** Sends a request and emits its success or failure action. A failure is only logged if there is a `failureMessage`. */
-export const settleRequest = <Reply>(
+export const toOutcomeAction = <Reply>(
   { success, failure }: Outcomes<Reply>,
   send: () => Promise<Reply>,
   failureMessage?: string,

@@ -9,7 +9,7 @@ const MAX_PAUSE_MS = 300_000;
  * Sends items one after another. After a failure the same item is retried, with growing pauses. An item that fails every
  * time is dropped, so that it doesn't block the others. When the queue is full, the oldest item is dropped.
  */
-export class PatientSender<Item> {
+export class RetryingSender<Item> {
   private queue: Item[] = [];
   private isSending = false;
   private pause = MIN_PAUSE_MS;

@@ -17,9 +17,9 @@ const toBase64 = (bytes: Uint8Array) => {
 const fromBase64 = (text: string) => Uint8Array.from(atob(text), (character) => character.charCodeAt(0));
 
 /** Encrypts a text with AES-256. The browser's own cryptography can't be used, because it is asynchronous. */
-export const sealText = (key: Uint8Array, text: string) =>
+export const encryptText = (key: Uint8Array, text: string) =>
   toBase64(cipher(key).encrypt(new TextEncoder().encode(text)));
 
 /** Throws when the text was damaged or encrypted with another key. */
-export const unsealText = (key: Uint8Array, sealed: string) =>
-  new TextDecoder().decode(cipher(key).decrypt(fromBase64(sealed)));
+export const decryptText = (key: Uint8Array, encrypted: string) =>
+  new TextDecoder().decode(cipher(key).decrypt(fromBase64(encrypted)));
