@@ -16,7 +16,7 @@ const RESULT = '.cache/bench/result.json';
 
 const measures: [name: string, measure: (bench: Bench) => Promise<Figure[]>][] = [
   ['Loading the page again and again…', measureStart],
-  ['Weighing…', measureSizes],
+  ['Measuring sizes…', measureSizes],
   ['Letting orders ring…', measureAlert],
   ['Changing 20 of 200 orders…', measureChanges],
   ['Searching 2,000 dishes…', measureMenu],
@@ -36,7 +36,7 @@ const measureAll = async () => {
     baseline: { web: '.cache/bench/emptyWeb', android: '.cache/bench/emptyAndroid' },
   };
   const figures: Figure[] = [];
-  // Not in parallel, which would slow them down.
+  // One after another: in parallel, they would slow each other down.
   for (const [name, measure] of measures) figures.push(...(await during(name, () => measure(bench))));
   await browser.close();
   return figures;

@@ -29,8 +29,8 @@ interface OrderRequest {
   sound: string;
 }
 
-/** Runs in a blank page: fetches an order, shows a line of text and plays the sound, the least that any app has to do. */
-const ringBarely = async ({ url, headers, body, sound }: OrderRequest) => {
+/** Runs in a blank page: fetches an order, shows a line of text and plays the sound, which any app has to do at least. */
+const ringInBlankPage = async ({ url, headers, body, sound }: OrderRequest) => {
   const started = performance.now();
   await (await fetch(url, { method: 'POST', headers, body })).json();
   document.body.append('New order');
@@ -49,12 +49,12 @@ interface Delays {
   sound: number;
 }
 
-const forget = () => {
+const clearEntries = () => {
   performance.clearMarks();
   performance.clearResourceTimings();
 };
 
-const readLastAnswer = (path: string) =>
+const readLastResponse = (path: string) =>
   performance
     .getEntriesByType('resource')
     .filter(({ name }) => name.includes(path))
@@ -64,14 +64,14 @@ const readLastAnswer = (path: string) =>
 /** Places an order, and measures the alert after the next poll. */
 const ringInApp = async ({ page, sandbox, providerId, fastForward }: Kitchen): Promise<Delays> => {
   await fastForward(IDLE_SECONDS);
-  await page.evaluate(forget);
+  await page.evaluate(clearEntries);
   await page.evaluate(markWhenShown, { name: 'alert', selector: ALERT });
   const { order_id } = sandbox.operator.addOrder({ provider_id: providerId, delivery_type: 'takeaway' });
   const [alert, sound] = [await readMark(page, 'alert'), await readMark(page, 'sound')];
-  const answered = await page.evaluate(readLastAnswer, POLL);
+  const polled = await page.evaluate(readLastResponse, POLL);
   await page.locator(ALERT).tap();
   sandbox.operator.moveOrder({ order_id, state: 'picked_up' });
-  return { alert: alert - answered, sound: sound - answered };
+  return { alert: alert - polled, sound: sound - polled };
 };
 
 const repeat = async (ring: () => Promise<Delays>) => {
@@ -89,7 +89,7 @@ export const measureAlert = async (bench: Bench): Promise<Figure[]> => {
   const sound = await kitchen.page.evaluate(() => document.querySelector('audio')?.src ?? '');
   const order: OrderRequest = { url: request.url(), headers: request.headers(), body: request.postData() ?? '', sound };
   const blank = await openBlankPage(kitchen);
-  const baseline = await repeat(() => blank.evaluate(ringBarely, order));
+  const baseline = await repeat(() => blank.evaluate(ringInBlankPage, order));
   await kitchen.close();
 
   const toFigure = (name: string, what: keyof Delays): Figure => ({
@@ -100,5 +100,5 @@ export const measureAlert = async (bench: Bench): Promise<Figure[]> => {
     baselineIs: 'the same request, a line and the sound in a blank page',
     aim: { of: 'app', most: MAX_MS },
   });
-  return [toFigure('poll answer to alert on screen', 'alert'), toFigure('poll answer to first sound', 'sound')];
+  return [toFigure('poll response to alert on screen', 'alert'), toFigure('poll response to first sound', 'sound')];
 };

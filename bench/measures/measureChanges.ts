@@ -25,8 +25,8 @@ interface Fiber {
 }
 
 /**
- * Runs in the page before React. Poses as React's developer tools, which hear of every update in production builds, too, and
- * counts the components that rendered. It costs nothing before `startCounting`.
+ * Runs in the page before React. Takes the place of React's developer tools, which are notified of every update even in
+ * production builds, and counts the components that rendered. It costs nothing before `startCounting`.
  */
 const installRenderCounter = () => {
   const DID_WORK = 1;
@@ -68,7 +68,7 @@ const countRenders = async (page: Page, act: () => Promise<unknown>) => {
 /** Makes 20 changes, and lets `measure` watch the page until it is idle again. */
 type Round = <Result>(measure: (act: () => Promise<unknown>) => Promise<Result>) => Promise<Result>;
 
-/** Counting renders takes time itself, so that a round of its own does it after the timed ones. */
+/** Counting renders takes time itself, so it has its own round after the timed ones. */
 const repeat = async (page: Kitchen['page'], round: Round) => {
   const efforts: Effort[] = [];
   for (let done = 1; done < ROUNDS; done += 1) efforts.push(await round((act) => measureEffort(page, act)));
@@ -79,7 +79,7 @@ const repeat = async (page: Kitchen['page'], round: Round) => {
   };
 };
 
-const cook = ({ sandbox, providerId }: Kitchen) =>
+const addOrders = ({ sandbox, providerId }: Kitchen) =>
   Array.from({ length: ORDERS }, () => {
     const { order_id } = sandbox.operator.addOrder({ provider_id: providerId, delivery_type: 'takeaway' });
     sandbox.operator.moveOrder({ order_id, state: 'preparing' });
@@ -89,7 +89,7 @@ const cook = ({ sandbox, providerId }: Kitchen) =>
 const measureApp = async (bench: Bench) => {
   let cooking: number[] = [];
   const kitchen = await openKitchen(bench, (opened) => {
-    cooking = cook(opened);
+    cooking = addOrders(opened);
     return opened.page.addInitScript(installRenderCounter);
   });
   const { page, sandbox } = kitchen;

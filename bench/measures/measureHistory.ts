@@ -52,8 +52,8 @@ export const measureHistory = async (bench: Bench): Promise<Figure[]> => {
     return median(frames);
   };
 
-  // The first visit loads the code of the screen and of the test tool; the crash reporter loads after a while. All of it has to
-  // be in memory before the first measurement, too.
+  // The first visit loads the code of the screen and of the test tool, and the crash reporter loads after a while. All of this
+  // has to be in memory before the first measurement.
   await visit(() => list.evaluate(() => {}));
   await fastForward(60);
   await page.waitForTimeout(500);

@@ -12,8 +12,8 @@ const QUIET_MS = 1000;
 const TYPED = ['s', 'so', 'sou', 'soup'];
 const PAUSE_MS = 500;
 
-/** A restaurant's connection, in bytes a second. Without a limit, the whole menu would arrive at once. */
-const LINE = { offline: false, latency: 20, downloadThroughput: 2_500_000, uploadThroughput: 1_000_000 };
+/** A restaurant's connection, in bytes per second. Without a limit, the whole menu would arrive at once. */
+const CONNECTION = { offline: false, latency: 20, downloadThroughput: 2_500_000, uploadThroughput: 1_000_000 };
 
 /** The longest frames, in milliseconds. */
 interface Frames {
@@ -78,7 +78,7 @@ const useApp = async ({ page }: Kitchen): Promise<Frames> => {
 };
 
 /** Runs in a blank page: parses the same menu, and shows as many dishes as plain text as fit on the screen. */
-const showBarely = (menuText: string) => {
+const showAsText = (menuText: string) => {
   const { categories }: ReturnType<typeof makeLargeMenu> = JSON.parse(menuText);
   const names = categories.flatMap(({ dishes }) => dishes).map(({ name }) => name.value);
   const show = (text: string) => {
@@ -90,7 +90,7 @@ const showBarely = (menuText: string) => {
 };
 
 const useBlankPage = async (page: Page, menuText: string): Promise<Frames> => {
-  const opening = await measureEffort(page, () => page.evaluate(showBarely, menuText));
+  const opening = await measureEffort(page, () => page.evaluate(showAsText, menuText));
   const searching = await measureEffort(page, () => typeSlowly(page, (text) => page.evaluate(`show('${text}')`)));
   return { opening: opening.longestFrame, searching: searching.longestFrame };
 };
@@ -109,7 +109,7 @@ export const measureMenu = async (bench: Bench): Promise<Figure[]> => {
   const kitchen = await openKitchen(bench);
   kitchen.sandbox.operator.addFault({ operation: 'getMenu', code: 0, data: menu });
   const session = await kitchen.page.context().newCDPSession(kitchen.page);
-  await session.send('Network.emulateNetworkConditions', LINE);
+  await session.send('Network.emulateNetworkConditions', CONNECTION);
   const app = await repeat(() => useApp(kitchen));
   const blank = await openBlankPage(kitchen);
   const baseline = await repeat(() => useBlankPage(blank, JSON.stringify(menu)));

@@ -11,7 +11,7 @@ const MB = KB * KB;
 
 const sum = (sizes: readonly number[]) => sizes.reduce((total, size) => total + size, 0);
 
-/** The bytes that are loaded until the first text field is shown. Sounds don't count, since nothing waits for them. */
+/** The bytes that are loaded until the first text field is shown. Sounds don't count, because nothing waits for them. */
 const getFirstScreen = async ({ browser }: Bench, webRoot: string) => {
   const sandbox = await startSandbox({ webRoot });
   const page = await openPage(browser);
@@ -33,7 +33,7 @@ const getZippedSize = (path: string) => {
   return Math.min(plain.length, gzipSync(plain).length);
 };
 
-const getWhole = (folder: string) => sum(listFiles(folder).map(getZippedSize));
+const getFullSize = (folder: string) => sum(listFiles(folder).map(getZippedSize));
 
 const getBytecode = (folder: string) =>
   sum(
@@ -57,8 +57,8 @@ export const measureSizes = async (bench: Bench): Promise<Figure[]> => {
     {
       name: 'whole web build, gzipped, with its sounds',
       unit: 'KB',
-      app: getWhole(app.web) / KB,
-      baseline: getWhole(baseline.web) / KB,
+      app: getFullSize(app.web) / KB,
+      baseline: getFullSize(baseline.web) / KB,
       baselineIs,
       aim: { of: 'app', most: 1900 },
     },

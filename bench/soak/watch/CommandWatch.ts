@@ -5,17 +5,17 @@ import type { App } from '../app/App';
 import type { Findings } from './Findings';
 import type { Watch } from './Watch';
 
-/** A request may take half a minute, a new access token before it as long, and then the answers have to agree. */
+/** The request can take half a minute, a new access token before it as long, and then the polls have to show the effect. */
 const LONGEST_SECONDS = 120;
-const MAX_ANSWERS = 8;
+const MAX_POLLS = 8;
 
 interface Given {
   type: string;
   number: number;
   before: string;
   seconds: number;
-  /** Those at whose time an order's new record could be had. Without it the order offers nothing new. */
-  answers: number;
+  /** Polls while orders could be fetched. Without its new record, an order can't show the effect. */
+  polls: number;
   hasFailed: boolean;
 }
 
@@ -27,7 +27,7 @@ const describe = (order: OrderInfo) =>
     order.payment_info_list.map(({ state }) => state),
   ]);
 
-/** Every command ends: the order moves on, or staff are told that it failed; and its buttons work again. */
+/** Every command ends: the order changes, or staff see that the command failed, and the order's buttons work again. */
 export class CommandWatch implements Watch {
   private readonly given = new Map<string, Given>();
 
@@ -43,12 +43,12 @@ export class CommandWatch implements Watch {
     const order = app.getState().order.ordersMap[payload.order_id ?? ''];
     if (!order) return;
     this.findings.cases.command += 1;
-    const start = { seconds: 0, answers: 0, hasFailed: false };
+    const start = { seconds: 0, polls: 0, hasFailed: false };
     this.given.set(order.full_order_id, { type, number: order.order_id, before: describe(order), ...start });
   }
 
   onPoll(_: readonly number[], canFetchOrders: boolean) {
-    if (canFetchOrders) for (const command of this.given.values()) command.answers += 1;
+    if (canFetchOrders) for (const command of this.given.values()) command.polls += 1;
   }
 
   tick(app: App) {
@@ -59,10 +59,10 @@ export class CommandWatch implements Watch {
       const hasOutcome = command.hasFailed || !order || describe(order) !== command.before;
       command.seconds += 1;
       const isOver = hasOutcome && !isBusy;
-      const isLost = command.seconds > LONGEST_SECONDS && command.answers > MAX_ANSWERS;
+      const isLost = command.seconds > LONGEST_SECONDS && command.polls > MAX_POLLS;
       if (isOver || isLost) this.given.delete(orderId);
       if (isOver || !isLost) continue;
-      const fault = isBusy ? 'its buttons still wait' : 'nobody was told what became of it';
+      const fault = isBusy ? 'the buttons are still disabled' : 'no outcome was shown';
       this.findings.add('command', `${command.type} for order ${orderId}: ${fault}`, command.number);
     }
   }

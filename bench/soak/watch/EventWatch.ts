@@ -13,7 +13,7 @@ import type { SoakPlatform } from '../world/openPlatform';
 import type { Findings } from './Findings';
 import type { Watch } from './Watch';
 
-/** An event's record is built a moment after what it tells of. */
+/** Events are queued shortly after the action that they report. */
 const LONGEST_SECONDS = 5;
 
 const commands: Partial<Record<string, Type>> = {
@@ -22,8 +22,8 @@ const commands: Partial<Record<string, Type>> = {
   DO_REJECT: Type.NEW_ORDER_REJECTION_REQUESTED,
 };
 
-/** What is told once for each of these actions. */
-const deeds = [
+/** Each of these actions is reported by one event of this type. */
+const reportedActions = [
   [updateMenuItemAvailabilityAsyncAction.request, Type.MENU_ITEM_AVAILABILITY_UPDATED],
   [updateProviderAvailabilityAsyncAction.request, Type.ACTIVITY_STATUS_CHANGED],
   [launchSupportWebview, Type.SUPPORT_ENTRY_POINT_LAUNCHED],
@@ -32,15 +32,17 @@ const deeds = [
   [dismissAirAlertDialogAction, Type.AIR_ALERT_MODAL_CLICKED],
 ] as const;
 
-const watched = new Set<string>([...Object.values(commands), ...deeds.map(([, type]) => type)].map(String));
+const watched = new Set<string>([...Object.values(commands), ...reportedActions.map(([, type]) => type)].map(String));
 
-const findDeed = (action: Action): Type | undefined =>
-  runOrderCommandAction.match(action) ? commands[action.payload.type] : deeds.find(([deed]) => deed.match(action))?.[1];
+const findEventType = (action: Action): Type | undefined =>
+  runOrderCommandAction.match(action)
+    ? commands[action.payload.type]
+    : reportedActions.find(([creator]) => creator.match(action))?.[1];
 
-/** The platform is told of each thing that staff did, once. */
+/** Each action of staff is reported to the platform exactly once. */
 export class EventWatch implements Watch {
-  /** By type, how many more things were done than told. */
-  private readonly owed = new Map<string, number>();
+  /** The number of events that are still missing, by type. Negative when there were too many. */
+  private readonly missing = new Map<string, number>();
   private seconds = 0;
 
   constructor(
@@ -49,35 +51,35 @@ export class EventWatch implements Watch {
   ) {}
 
   onAction(action: Action, app: App) {
-    const deed = findDeed(action);
-    if (deed) {
+    const expected = findEventType(action);
+    if (expected) {
       this.findings.cases.event += 1;
-      this.owe(deed, 1);
+      this.count(expected, 1);
     }
     if (requestEnqueueEventsAction.match(action)) {
-      for (const { type } of action.payload.events) if (watched.has(type)) this.owe(type, -1);
+      for (const { type } of action.payload.events) if (watched.has(type)) this.count(type, -1);
     }
     if (sendEventBatchAsyncAction.success.match(action)) this.compareUpload(app);
   }
 
   tick() {
-    this.seconds = this.owed.size > 0 ? this.seconds + 1 : 0;
+    this.seconds = this.missing.size > 0 ? this.seconds + 1 : 0;
     if (this.seconds <= LONGEST_SECONDS) return;
-    for (const [type, count] of this.owed) {
+    for (const [type, count] of this.missing) {
       this.findings.add('event', `${type}: ${Math.abs(count)} too ${count > 0 ? 'few' : 'many'}`);
     }
     this.reset();
   }
 
   reset() {
-    this.owed.clear();
+    this.missing.clear();
     this.seconds = 0;
   }
 
-  private owe(type: string, change: number) {
-    const count = (this.owed.get(type) ?? 0) + change;
-    if (count === 0) this.owed.delete(type);
-    else this.owed.set(type, count);
+  private count(type: string, change: number) {
+    const missing = (this.missing.get(type) ?? 0) + change;
+    if (missing === 0) this.missing.delete(type);
+    else this.missing.set(type, missing);
   }
 
   private compareUpload({ getState }: App) {
@@ -86,7 +88,7 @@ export class EventWatch implements Watch {
     const sent = JSON.stringify(batch);
     const events = this.platform.readEvents();
     const [before, arrived] = [events.slice(-2 * batch.length, -batch.length), events.slice(-batch.length)];
-    // The platform may have forgotten the past since.
+    // The platform keeps only the latest events.
     if (batch.length === 0 || arrived.length < batch.length) return;
     if (JSON.stringify(arrived) !== sent) this.findings.add('event', `not the ${batch.length} that were sent arrived`);
     if (JSON.stringify(before) === sent) this.findings.add('event', `${batch.length} arrived twice`);

@@ -1,23 +1,23 @@
-/** What must never happen, as the owner of a restaurant would say it. */
+/** The kinds of faults, as the result names them. */
 export const kinds = {
   silence: 'orders that never rang',
   late: 'orders that rang late',
   command: 'commands without an outcome',
-  again: 'commands offered once more',
+  again: 'commands offered again after they succeeded',
   started: 'starts of scheduled orders forgotten',
-  receipt: 'receipts without a result',
+  receipt: 'receipts neither printed nor reported as failed',
   double: 'receipts printed twice',
-  paper: 'receipts that say something wrong',
+  paper: 'receipts with wrong content',
   order: 'orders shown wrongly',
-  growth: 'things that grow',
+  growth: 'leaks of memory, timers or listeners',
   menu: 'menu changes lost or sent twice',
   history: 'past orders shown wrongly',
-  support: 'stops of the polls for support',
+  support: 'interruptions of the polls for support',
   language: 'languages not applied',
   notification: 'notifications shown twice',
-  suggestion: 'suggestions unseen or answered twice',
-  airAlert: 'air alerts not raised',
-  event: 'events told wrongly',
+  suggestion: 'suggestions not shown, or answered twice',
+  airAlert: 'air alerts not shown',
+  event: 'events missing or reported twice',
 } as const;
 
 export type FindingKind = keyof typeof kinds;
@@ -27,44 +27,43 @@ const countNone = () => Object.fromEntries(Object.keys(kinds).map((kind) => [kin
 
 const MAX_LINES = 4000;
 const SHOWN_LINES = 40;
-/** Of each kind. */
-const MAX_REPORTS = 3;
+const MAX_REPORTS_PER_KIND = 3;
 
-/** What to tell beside the order's own story: troubles and restarts, and for a silence whatever could be heard. */
-const surroundings = { rings: /§|(SHOW|HIDE)_ORDER_ALERT|_SOUND|@airAlert|major_outage/, others: /§/ };
+/** Lines that a report contains besides those about its order: troubles and restarts, and for missing rings also sounds. */
+const contextLines = { rings: /§|(SHOW|HIDE)_ORDER_ALERT|_SOUND|@airAlert|major_outage/, others: /§/ };
 
-/** During a long trouble, one failed request says as much as a hundred. */
+/** True for all but the first of several failed requests in a row. */
 const isRepeated = (line: string, index: number, lines: string[]) =>
   [line, lines[index - 1]].every((one) => one?.includes('GET_ORDER_DETAILS_FAILURE'));
 
-/** Counts what is wrong, and keeps what led to the first findings of each kind. */
+/** Counts the faults, and reports the first ones of each kind with the events that led to them. */
 export class Findings {
   readonly counts = countNone();
   /** How often something happened that could have gone wrong. */
   readonly cases = countNone();
   readonly reports: string[] = [];
-  private diary: string[] = [];
+  private log: string[] = [];
 
   constructor(private readonly readTime: () => number) {}
 
-  /** Something to remember in case that it goes wrong soon. */
+  /** Logs an event, for the reports of later faults. */
   note(line: string) {
-    this.diary.push(`${new Date(this.readTime()).toISOString().slice(0, 23)} ${line}`);
-    if (this.diary.length > 2 * MAX_LINES) this.diary = this.diary.slice(-MAX_LINES);
+    this.log.push(`${new Date(this.readTime()).toISOString().slice(0, 23)} ${line}`);
+    if (this.log.length > 2 * MAX_LINES) this.log = this.log.slice(-MAX_LINES);
   }
 
-  /** With an order's number, the report tells what happened to it lately. */
+  /** With an order's number, the report contains what happened to the order recently. */
   add(kind: FindingKind, what: string, orderNumber?: number) {
     this.counts[kind] += 1;
-    if (this.counts[kind] > MAX_REPORTS) return;
+    if (this.counts[kind] > MAX_REPORTS_PER_KIND) return;
     const at = new Date(this.readTime()).toISOString();
-    const story = orderNumber ? this.tell(kind, String(orderNumber)) : [];
-    this.reports.push([`${at} ${kinds[kind]}: ${what}`, ...story].join('\n    '));
+    const lines = orderNumber ? this.findLines(kind, String(orderNumber)) : [];
+    this.reports.push([`${at} ${kinds[kind]}: ${what}`, ...lines].join('\n    '));
   }
 
-  private tell(kind: FindingKind, orderNumber: string) {
-    const around = kind === 'silence' || kind === 'late' ? surroundings.rings : surroundings.others;
-    const about = this.diary.filter((line) => around.test(line) || line.includes(orderNumber));
-    return about.filter((...line) => !isRepeated(...line)).slice(-SHOWN_LINES);
+  private findLines(kind: FindingKind, orderNumber: string) {
+    const context = kind === 'silence' || kind === 'late' ? contextLines.rings : contextLines.others;
+    const found = this.log.filter((line) => context.test(line) || line.includes(orderNumber));
+    return found.filter((...line) => !isRepeated(...line)).slice(-SHOWN_LINES);
   }
 }

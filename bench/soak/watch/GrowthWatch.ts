@@ -5,26 +5,26 @@ import type { Findings } from './Findings';
 interface Sizes {
   timers: number;
   listeners: number;
-  /** Characters of the state, written down. */
+  /** Length of the state as JSON. */
   state: number;
-  /** Megabytes of data, with all garbage collected. */
+  /** Megabytes of data after a garbage collection. */
   heap: number;
 }
 
 /**
- * What may come and go between two quiet moments without being a leak. On the first day the diary of the findings and what
- * the app loads late fill seven megabytes; on the second, hardly one is added.
+ * Growth that isn't counted as a leak. On the first day, the log of the findings and the modules that the app loads lazily
+ * take seven megabytes. The second day adds hardly one.
  */
-const slack: Sizes = { timers: 3, listeners: 3, state: 3000, heap: 9 };
+const tolerance: Sizes = { timers: 3, listeners: 3, state: 3000, heap: 9 };
 
-/** Without the compiled code: the engine makes more of it during the first hours, and how much is up to the machine. */
+/** Without the compiled code: the engine adds some during the first hours, and how much depends on the machine. */
 const measureHeap = () => {
   globalThis.gc?.();
   const { code_and_metadata_size, bytecode_and_metadata_size } = getHeapCodeStatistics();
   return Math.round((process.memoryUsage().heapUsed - code_and_metadata_size - bytecode_and_metadata_size) / 1e5) / 10;
 };
 
-/** Without what comes and goes by itself: events that wait to be sent together, and the notices that staff looked at last. */
+/** Without the slices that grow and shrink normally: queued events, and the notifications that staff looked at last. */
 const readState = ({ getState }: App) => {
   const { analytics, inAppNotifications, ...state } = getState();
   return state;
@@ -37,7 +37,7 @@ const measure = (app: App, timers: number): Sizes => ({
   heap: measureHeap(),
 });
 
-/** The three largest fields of the state, which tell where to look. */
+/** The three largest fields of the state, where the leak probably is. */
 const findLargest = (app: App) =>
   Object.entries(readState(app))
     .flatMap(([slice, fields]) =>
@@ -51,21 +51,20 @@ const findLargest = (app: App) =>
     .map(({ name, size }) => `${name} ${size}`)
     .join(', ');
 
-/** Compares quiet moments of one run of the app: without orders, nothing may be left of those that went. */
+/** Compares the app's size at moments without orders. Nothing may be left of earlier orders. */
 export class GrowthWatch {
-  /** By run and account. */
   private readonly first = new Map<string, Sizes>();
 
   constructor(private readonly findings: Findings) {}
 
-  /** `run` names the run and the account. */
+  /** `run` identifies the run of the app and the account. Only sizes of the same run are compared. */
   compare(app: App, run: string, timers: number) {
     const sizes = measure(app, timers);
     const first = this.first.get(run);
     if (!first) return void this.first.set(run, sizes);
     this.findings.cases.growth += 1;
     for (const name of ['timers', 'listeners', 'state', 'heap'] as const) {
-      if (sizes[name] <= first[name] + slack[name]) continue;
+      if (sizes[name] <= first[name] + tolerance[name]) continue;
       const where = name === 'state' ? `: ${findLargest(app)}` : '';
       this.findings.add('growth', `${name}: ${first[name]} at first, ${sizes[name]} now${where}`);
     }

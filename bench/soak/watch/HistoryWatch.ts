@@ -10,7 +10,7 @@ import type { Watch } from './Watch';
 
 /** The list of past orders shows each of them once, without a gap, newest first. */
 export class HistoryWatch implements Watch {
-  /** What the platform had when the list was opened. Orders that end later may stand between them, or not. */
+  /** The past orders at the time when the list was opened. It may or may not show orders that ended later. */
   private past: number[] = [];
 
   constructor(
@@ -30,8 +30,7 @@ export class HistoryWatch implements Watch {
     const [newest = 0, oldest = 0] = [shown[0], shown.at(-1)];
     const known = new Set(shown);
     const missing = this.past.filter((id) => id <= newest && id >= oldest && !known.has(id));
-    if (known.size < shown.length)
-      this.findings.add('history', `${shown.length - known.size} orders stand there twice`);
+    if (known.size < shown.length) this.findings.add('history', `${shown.length - known.size} orders are listed twice`);
     if (missing.length > 0) this.findings.add('history', `${missing.join()} are missing`);
     if (shown.some((id, index) => id > (shown[index - 1] ?? id))) this.findings.add('history', 'out of order');
   }

@@ -7,17 +7,17 @@ import type { SoakPlatform } from '../world/openPlatform';
 import type { Findings } from './Findings';
 import type { Watch } from './Watch';
 
-/** A change waits for its turn; the first in the line has so long. */
+/** For the first change in the queue. The others wait for it. */
 const LONGEST_SECONDS = 120;
 
 const { request, success, failure } = updateMenuItemAvailabilityAsyncAction;
 
-/** Each change of an item reaches the platform, once, or staff are told that it failed. */
+/** Each change of an item reaches the platform exactly once, or staff see that it failed. */
 export class MenuWatch implements Watch {
-  private asked: UpdateMenuItemAvailabilityPayload[] = [];
+  private queue: UpdateMenuItemAvailabilityPayload[] = [];
   private seconds = 0;
-  /** How often the platform has taken the first of them. */
-  private takenCount = 0;
+  /** How often the platform has carried out the first change in the queue. */
+  private successCount = 0;
 
   constructor(
     private readonly platform: SoakPlatform,
@@ -28,35 +28,35 @@ export class MenuWatch implements Watch {
   onAction(action: Action) {
     if (request.match(action)) {
       this.findings.cases.menu += 1;
-      this.asked.push(action.payload);
+      this.queue.push(action.payload);
     } else if (success.match(action) || failure.match(action) || menuItemAlreadyInThisStatusAction.match(action)) {
-      const change = this.asked.shift();
+      const change = this.queue.shift();
       if (change && !failure.match(action)) this.compare(change);
-      if (this.takenCount > 1) this.findings.add('menu', `the platform was told ${this.takenCount} times`);
+      if (this.successCount > 1) this.findings.add('menu', `the platform received a change ${this.successCount} times`);
       this.start();
     }
   }
 
   onAnswer(operation: string, isCalm: boolean) {
-    if (operation === 'updateMenuItemAvailability' && isCalm) this.takenCount += 1;
+    if (operation === 'updateMenuItemAvailability' && isCalm) this.successCount += 1;
   }
 
   tick() {
-    if (this.asked.length === 0) return;
+    if (this.queue.length === 0) return;
     this.seconds += 1;
     if (this.seconds <= LONGEST_SECONDS) return;
-    this.findings.add('menu', `nobody heard what became of ${JSON.stringify(this.asked.shift())}`);
+    this.findings.add('menu', `no outcome was shown for ${JSON.stringify(this.queue.shift())}`);
     this.start();
   }
 
   reset() {
-    this.asked = [];
+    this.queue = [];
     this.start();
   }
 
   private start() {
     this.seconds = 0;
-    this.takenCount = 0;
+    this.successCount = 0;
   }
 
   private compare({ providerId, itemId, newAvailability }: UpdateMenuItemAvailabilityPayload) {
@@ -64,6 +64,6 @@ export class MenuWatch implements Watch {
     const provider = this.platform.readProvider(providerId);
     const status = provider && availabilityOf(provider, itemId, this.readTime() / 1000).status;
     if (status === wanted) return;
-    this.findings.add('menu', `item ${itemId} is to be ${newAvailability}, and the platform has it ${status}`);
+    this.findings.add('menu', `item ${itemId} should be ${newAvailability}, but is ${status} on the platform`);
   }
 }

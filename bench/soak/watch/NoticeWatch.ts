@@ -10,12 +10,12 @@ import type { World } from '../world/openWorld';
 import type { Findings } from './Findings';
 import type { Watch } from './Watch';
 
-/** With a good line, and nothing else on show that goes before it. */
+/** Counts only while the network works and no other notice of the same kind is shown. */
 const LONGEST_SECONDS = 60;
 
 type Kind = 'suggestion' | 'airAlert';
 
-/** Whatever the platform puts to staff comes to their eyes, and is answered once. */
+/** Suggestions and air alerts of the platform are shown to staff, and suggestions are answered only once. */
 export class NoticeWatch implements Watch {
   private readonly shown = new Set<number>();
   private readonly answered = new Set<number>();
@@ -47,14 +47,14 @@ export class NoticeWatch implements Watch {
       suggestion: selectPendingAvailabilityTrigger(state) === undefined,
       airAlert: !selectIsAirAlertOverlayVisible(state),
     };
-    // What came during a trouble, or before the app was there, may have been told to nobody.
+    // The app may have missed what was sent during a trouble, or before it was started.
     const since = Math.max(clearSince, this.startedAt);
     for (const { kind, id, providerId, at } of platformOperators.notices) {
       if (at <= since || this.shown.has(id)) continue;
-      // Staff may have opened the kitchen again before the app could know of the alert, which is over by that.
+      // If staff reopened the kitchen before the app received the alert, the alert is over.
       if (kind === 'airAlert' && platform.isOpen(providerId)) continue;
       if (!isFree[kind]) {
-        // A suggestion waits for its turn. An air alert is raised at once or, beneath another one, never.
+        // A suggestion waits until the previous one is answered. An air alert that comes during another one is never shown.
         if (kind === 'airAlert') this.shown.add(id);
         continue;
       }

@@ -16,6 +16,6 @@ export class NotificationWatch implements Watch {
     const shown = selectNotificationsSectionListData(app.getState()).flatMap(({ data }) => data);
     this.findings.cases.notification += action.payload.notificationsInPage.length;
     const doubles = shown.length - new Set(shown).size;
-    if (doubles > 0) this.findings.add('notification', `${doubles} stand there twice`);
+    if (doubles > 0) this.findings.add('notification', `${doubles} are listed twice`);
   }
 }

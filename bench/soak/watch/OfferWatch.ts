@@ -10,21 +10,22 @@ import type { App } from '../app/App';
 import type { Findings } from './Findings';
 import type { Watch } from './Watch';
 
-/** What the platform is never asked for, it cannot have taken: an order that failed is put away here alone. */
+/** Dismissing a failed order is left out, because the app does that without the platform. */
 const describeOffer = ({ commands: [, main], state }: OrderInfo) =>
   main && !main.disabled && main.type !== 'DO_DISMISS' ? `${main.type} in ${state}` : '';
 
-const isTaken = (action: Action): action is Action & { payload: { orderId: string } } =>
+const isSuccess = (action: Action): action is Action & { payload: { orderId: string } } =>
   (fetchOrderAndSetOptimisticState.match(action) && !action.payload.isForMockTransition) ||
-  // A courier who did not hand the cash over is asked again.
+  // Only if the cash was received: otherwise staff are asked again.
   confirmCashReceivedAction.success.match(action);
 
-/** What the platform took, an order does not offer once more: staff would do it twice. */
+/** After a command has succeeded, the order doesn't offer it again. Otherwise staff would repeat it. */
 export class OfferWatch implements Watch {
-  /** What each order offered when it was last told to do something. */
+  /** What each order offered when staff last gave it a command. */
   private readonly offers = new Map<string, string>();
-  private readonly taken = new Set<string>();
-  /** Scheduled orders whose preparation staff began. Nobody but the tablet knows of it, and it has to for good. */
+  /** Orders whose last command has succeeded. */
+  private readonly done = new Set<string>();
+  /** Scheduled orders whose preparation staff have started. Only the tablet knows this, so it must never forget it. */
   private readonly started = new Set<string>();
 
   constructor(private readonly findings: Findings) {}
@@ -34,15 +35,15 @@ export class OfferWatch implements Watch {
       this.findings.cases.started += 1;
       this.started.add(action.payload.orderId);
     }
-    if (isTaken(action)) {
+    if (isSuccess(action)) {
       this.findings.cases.again += 1;
-      this.taken.add(action.payload.orderId);
+      this.done.add(action.payload.orderId);
     }
     if (!runOrderCommandAction.match(action) || !checkOrderCommandHasLoadingIndicator(action.payload)) return;
     const order = app.getState().order.ordersMap[action.payload.payload.order_id ?? ''];
     if (!order) return;
     this.offers.set(order.full_order_id, describeOffer(order));
-    this.taken.delete(order.full_order_id);
+    this.done.delete(order.full_order_id);
   }
 
   tick(app: App) {
@@ -52,12 +53,12 @@ export class OfferWatch implements Watch {
       this.started.delete(orderId);
       this.findings.add('started', `order ${orderId}`, toOrderNumber(orderId));
     }
-    for (const orderId of this.taken) {
+    for (const orderId of this.done) {
       const order = ordersMap[orderId];
       const offer = this.offers.get(orderId);
       const isOver = !offer || !order || describeOffer(order) !== offer;
       if (!isOver && orderId in pendingActions) continue;
-      this.taken.delete(orderId);
+      this.done.delete(orderId);
       this.offers.delete(orderId);
       if (!isOver) this.findings.add('again', `order ${orderId} offers ${offer}`, toOrderNumber(orderId));
     }
@@ -66,6 +67,6 @@ export class OfferWatch implements Watch {
 
   reset() {
     this.offers.clear();
-    this.taken.clear();
+    this.done.clear();
   }
 }

@@ -5,15 +5,15 @@ import type { Findings } from './Findings';
 import type { Watch } from './Watch';
 
 const PERIOD_SECONDS = 15;
-/** So long all has to be well, and an order unchanged, before the app must show it as it is. */
+/** The app must show an order's state when there has been no trouble and no change of the order for this long. */
 const CALM_MS = 60_000;
 
-const UNSEEN = ['dispatch_first_init', 'picked_up', 'delivered', 'rejected', 'did_not_respond', 'failed'];
+const HIDDEN_STATES = ['dispatch_first_init', 'picked_up', 'delivered', 'rejected', 'did_not_respond', 'failed'];
 
 const lastChange = ({ parts, courier, paidAt }: Order) =>
   1000 * Math.max(paidAt, courier?.since ?? 0, ...parts.map(({ since }) => since));
 
-/** While the line is good, the app shows what the platform knows: no order less, none more, each in its state. */
+/** While the network works, the app shows exactly the platform's open orders, each in its current state. */
 export class OrderWatch implements Watch {
   private seconds = 0;
   private suspects = new Set<string>();
@@ -40,7 +40,7 @@ export class OrderWatch implements Watch {
     this.suspects.clear();
   }
 
-  /** Each fault with the number of its order. */
+  /** Returns the faults, each with the number of its order. */
   private compare(app: App) {
     const { order } = app.getState();
     const { platform, staff } = this.world;
@@ -54,13 +54,13 @@ export class OrderWatch implements Watch {
         open.parts.forEach((part, index) => {
           const orderId = part.itemGroupId === undefined ? String(open.id) : `${open.id}-${index + 1}`;
           const shown = order.ordersMap[orderId]?.initial_order_details.provider_state_for_app;
-          if (shown === part.state || UNSEEN.includes(part.state) || orderId in order.pendingActions) return;
-          faults.set(`order ${orderId} is in ${part.state}, and shown ${shown ? `in ${shown}` : 'nowhere'}`, open.id);
+          if (shown === part.state || HIDDEN_STATES.includes(part.state) || orderId in order.pendingActions) return;
+          faults.set(`order ${orderId} is in ${part.state}, but ${shown ? `shown in ${shown}` : 'not shown'}`, open.id);
         });
       }
     }
     for (const { order_id } of Object.values(order.ordersMap)) {
-      if (!known.has(order_id)) faults.set(`order ${order_id} is gone, and still shown`, order_id);
+      if (!known.has(order_id)) faults.set(`order ${order_id} has ended, but is still shown`, order_id);
     }
     return faults;
   }

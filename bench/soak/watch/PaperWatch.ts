@@ -8,10 +8,10 @@ import type { SoakPlatform } from '../world/openPlatform';
 import type { Findings } from './Findings';
 import type { Watch } from './Watch';
 
-/** Minutes are rounded, and the last poll may be a minute old. */
+/** Minutes are rounded, and the last poll can be a minute old. */
 const TOLERANCE_SECONDS = 90;
 
-/** Long texts are wrapped, each line of a note stands in brackets, and a price follows the first line of a dish. */
+/** Removes line breaks, the brackets around each line of a note, and the price after the first line of a dish. */
 const unwrap = (text: string) => text.replace(/ +€[\d.]+$|[\s[\]]/gm, '');
 
 const listTexts = ({ order_reference_id, user_baskets }: ApiOrderDetails) => [
@@ -33,12 +33,12 @@ const findMissing = (record: ApiOrderDetails, paper: string) => {
   return paper.includes(price_str) ? missing : [...missing, price_str];
 };
 
-/** In every language, this line begins with the minutes and ends with the time of day: "15 minutes (12:30)". */
+/** In every language, this line starts with the minutes and ends with the time of day: "15 minutes (12:30)". */
 const readMinutes = (paper: string) => Number(paper.match(/^(-?\d+) .*\(.*\)$/m)?.[1]);
 
-/** A receipt tells the kitchen for which order it is, what to cook, how long that may take, and what it costs. */
+/** Each receipt contains the order's number, its items, the cooking time and the price. */
 export class PaperWatch implements Watch {
-  /** The cooking time in seconds with which staff accepted each order; undefined for the one that was suggested. */
+  /** The cooking time in seconds with which staff accepted each order; undefined for the suggested time. */
   private readonly chosen = new Map<string, number | undefined>();
 
   constructor(

@@ -7,25 +7,25 @@ import type { Findings } from './Findings';
 import type { Watch } from './Watch';
 
 const LONGEST_SECONDS = 600;
-/** After an acceptance whose answer got lost, the polls have to show it first. */
-const LONGEST_UNTIL_ASKED_SECONDS = 120;
-const MAX_ANSWERS = 10;
+/** If the response to the acceptance gets lost, the app waits until the polls show it. */
+const MAX_SECONDS_UNTIL_REQUEST = 120;
+const MAX_POLLS_UNTIL_REQUEST = 10;
 
 const { request, success, failure } = printOrderReceiptAsyncAction;
 
 interface Waiting {
   seconds: number;
-  answers: number;
+  polls: number;
 }
 
-const start = (): Waiting => ({ seconds: 0, answers: 0 });
+const start = (): Waiting => ({ seconds: 0, polls: 0 });
 
-/** Whoever accepts an order gets its receipt, or hears why not, whatever happens to the app meanwhile. */
+/** For each accepted order, a receipt is printed exactly once or reported as failed, even if the app restarts. */
 export class ReceiptWatch implements Watch {
-  /** Orders that were told to be accepted. */
+  /** Accepted orders whose receipt hasn't been requested yet. */
   private readonly accepted = new Map<string, Waiting>();
   private readonly printing = new Map<string, Waiting>();
-  /** One receipt is enough, else the kitchen cooks twice. */
+  /** A second receipt would make the kitchen cook the order again. */
   private readonly printed = new Set<string>();
 
   constructor(
@@ -55,7 +55,7 @@ export class ReceiptWatch implements Watch {
   }
 
   onPoll(_: readonly number[], canFetchOrders: boolean) {
-    if (canFetchOrders) for (const order of this.accepted.values()) order.answers += 1;
+    if (canFetchOrders) for (const order of this.accepted.values()) order.polls += 1;
   }
 
   tick() {
@@ -65,19 +65,23 @@ export class ReceiptWatch implements Watch {
       if (isGone) this.accepted.delete(orderId);
       if (isGone || state === 'waiting_confirmation') continue;
       waiting.seconds += 1;
-      if (waiting.seconds <= LONGEST_UNTIL_ASKED_SECONDS || waiting.answers <= MAX_ANSWERS) continue;
+      if (waiting.seconds <= MAX_SECONDS_UNTIL_REQUEST || waiting.polls <= MAX_POLLS_UNTIL_REQUEST) continue;
       this.accepted.delete(orderId);
-      this.findings.add('receipt', `order ${orderId} was accepted, and no receipt came`, toOrderNumber(orderId));
+      this.findings.add('receipt', `order ${orderId} was accepted, but no receipt was printed`, toOrderNumber(orderId));
     }
     for (const [orderId, waiting] of this.printing) {
       waiting.seconds += 1;
       if (waiting.seconds <= LONGEST_SECONDS) continue;
       this.printing.delete(orderId);
-      this.findings.add('receipt', `the receipt of order ${orderId} neither came nor failed`, toOrderNumber(orderId));
+      this.findings.add(
+        'receipt',
+        `the receipt of order ${orderId} was neither printed nor failed`,
+        toOrderNumber(orderId),
+      );
     }
   }
 
-  /** Whether the paper of a receipt under way still came, nobody can tell. */
+  /** Nobody knows whether a pending receipt was still printed. */
   reset() {
     this.printing.clear();
     for (const orderId of this.accepted.keys()) this.accepted.set(orderId, start());

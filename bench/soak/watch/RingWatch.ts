@@ -3,36 +3,36 @@ import type { World } from '../world/openWorld';
 import type { Findings } from './Findings';
 import type { Watch } from './Watch';
 
-/** Whoever touched the tablet, or closed an alert, knows for so long that orders wait. */
-const TOUCH_COUNTS_MS = 30_000;
-const DISMISSAL_COUNTS_MS = 60_000;
+/** For this long after a touch, or after closing an alert, staff know about the waiting orders. */
+const SILENT_AFTER_TOUCH_MS = 30_000;
+const SILENT_AFTER_DISMISSAL_MS = 60_000;
 
 /**
- * The app rings at the latest when the second answer lists an order, even if its record cannot be had. If it is to accept
- * the order by itself, it gives itself a few seconds for that.
+ * The app rings at the latest when the second poll lists an order, even if the order can't be fetched. It waits a few seconds
+ * longer for orders that it accepts automatically.
  */
-const ANSWERS_BEFORE_RING = 2;
-const SILENT_SECONDS = 15;
+const POLLS_BEFORE_RING = 2;
+const MAX_SILENT_SECONDS = 15;
 
 /**
- * However long a line was dead: so long after it is back, or after an order was made if that is later, the order must have
- * been heard. A poll that was caught on the dead line may take a minute to end.
+ * An order must ring this long after it was placed, or after the network works again if that is later. A poll from the time
+ * without network can take a minute to end.
  */
-const LATEST_RING_MS = 60_000;
+const MAX_DELAY_MS = 60_000;
 
 interface Waiting {
   silentSeconds: number;
-  silentAnswers: number;
+  silentPolls: number;
 }
 
 /**
- * An order that the app has been told of must ring for as long as it waits and nobody is there, whatever else is on the
- * screen or goes wrong. Only the one kitchen of an account, while it is closed, has its peace after a few seconds.
+ * An order that a poll has listed must ring until somebody uses the tablet, whatever else is shown or goes wrong. The only
+ * exception is an account with a single kitchen while this is closed: there, the ring ends after a few seconds.
  */
 export class RingWatch implements Watch {
   private readonly orders = new Map<number, Waiting>();
-  /** Orders that wait on the platform, whether or not the app knows of them, and were heard or counted as late. */
-  private heard = new Set<number>();
+  /** Orders that have rung or were counted as late, among those that wait on the platform. */
+  private checked = new Set<number>();
   private startedAt = 0;
   private closedAt = 0;
 
@@ -45,8 +45,8 @@ export class RingWatch implements Watch {
   onPoll(waitingOrderIds: readonly number[]) {
     for (const id of waitingOrderIds) {
       const order = this.orders.get(id);
-      if (order) order.silentAnswers += 1;
-      else this.orders.set(id, { silentSeconds: 0, silentAnswers: 1 });
+      if (order) order.silentPolls += 1;
+      else this.orders.set(id, { silentSeconds: 0, silentPolls: 1 });
       if (!order) this.findings.cases.silence += 1;
     }
   }
@@ -57,17 +57,17 @@ export class RingWatch implements Watch {
       this.orders.clear();
       return;
     }
-    const isNoticed = app.isRinging() || this.isSomebodyThere();
+    const isNoticed = app.isRinging() || this.isInUse();
     const waiting = this.listWaiting();
     this.lookForLateRings(waiting, isNoticed);
     for (const [id, order] of this.orders) {
       if (!waiting.has(id)) this.orders.delete(id);
-      if (isNoticed) Object.assign(order, { silentSeconds: 0, silentAnswers: 0 });
-      else if (order.silentAnswers >= ANSWERS_BEFORE_RING) order.silentSeconds += 1;
-      if (order.silentSeconds <= SILENT_SECONDS) continue;
+      if (isNoticed) Object.assign(order, { silentSeconds: 0, silentPolls: 0 });
+      else if (order.silentPolls >= POLLS_BEFORE_RING) order.silentSeconds += 1;
+      if (order.silentSeconds <= MAX_SILENT_SECONDS) continue;
       const alert = app.getState().order.visibleOrderAlertType ?? 'no';
-      this.findings.add('silence', `order ${id} waits with ${alert} alert, and nothing is to be heard`, id);
-      // Counted once.
+      this.findings.add('silence', `order ${id} waits with ${alert} alert, but without a sound`, id);
+      // Each order is reported only once.
       order.silentSeconds = Number.NEGATIVE_INFINITY;
     }
   }
@@ -81,11 +81,11 @@ export class RingWatch implements Watch {
     this.startedAt ||= this.readTime();
     const clearSince = this.world.networkTroubles.ordersClearSince;
     for (const [id, since] of waiting) {
-      if (this.heard.has(id)) continue;
+      if (this.checked.has(id)) continue;
       const silentSince = Math.max(since, clearSince ?? Number.POSITIVE_INFINITY, this.startedAt, this.closedAt);
-      const isLate = this.readTime() - silentSince > LATEST_RING_MS;
+      const isLate = this.readTime() - silentSince > MAX_DELAY_MS;
       if (!isNoticed && !isLate) continue;
-      this.heard.add(id);
+      this.checked.add(id);
       this.findings.cases.late += 1;
       if (isNoticed) continue;
       this.findings.add(
@@ -94,10 +94,10 @@ export class RingWatch implements Watch {
         id,
       );
     }
-    this.heard = new Set([...this.heard].filter((id) => waiting.has(id)));
+    this.checked = new Set([...this.checked].filter((id) => waiting.has(id)));
   }
 
-  /** The orders that wait to be accepted, with the moment since when they do. */
+  /** The orders that wait to be accepted, by id, with the time since when they wait. */
   private listWaiting() {
     const { platform, staff } = this.world;
     const orders = staff.providerIds.flatMap((id) => [...(platform.readProvider(id)?.orders.values() ?? [])]);
@@ -114,9 +114,9 @@ export class RingWatch implements Watch {
     return !another && !this.world.platform.isOpen(id);
   }
 
-  private isSomebodyThere() {
+  private isInUse() {
     const now = this.readTime();
     const { staff } = this.world;
-    return now - staff.touchedAt < TOUCH_COUNTS_MS || now - staff.dismissedAt < DISMISSAL_COUNTS_MS;
+    return now - staff.touchedAt < SILENT_AFTER_TOUCH_MS || now - staff.dismissedAt < SILENT_AFTER_DISMISSAL_MS;
   }
 }

@@ -9,12 +9,12 @@ import type { NetworkTroubles } from '../world/NetworkTroubles';
 import type { Findings } from './Findings';
 import type { Watch } from './Watch';
 
-/** The request may be slow. */
-const SLACK_MS = 60_000;
+/** For slow requests. */
+const TOLERANCE_MS = 60_000;
 
-/** The app goes on asking whether support has answered. */
+/** The app keeps polling for messages from support. */
 export class SupportWatch implements Watch {
-  private heardAt = 0;
+  private polledAt = 0;
 
   constructor(
     private readonly networkTroubles: NetworkTroubles,
@@ -23,22 +23,22 @@ export class SupportWatch implements Watch {
   ) {}
 
   onAction(action: Action) {
-    const isAnswer = pollSupportConversationsResultAction.match(action);
-    if (isAnswer) this.findings.cases.support += 1;
-    if (isAnswer || startPollingSupportConversationsAction.match(action)) this.heardAt = this.readTime();
+    const isResult = pollSupportConversationsResultAction.match(action);
+    if (isResult) this.findings.cases.support += 1;
+    if (isResult || startPollingSupportConversationsAction.match(action)) this.polledAt = this.readTime();
   }
 
   tick(app: App) {
     const { clearSince } = this.networkTroubles;
-    this.heardAt ||= this.readTime();
+    this.polledAt ||= this.readTime();
     if (clearSince === null) return;
-    const silence = this.readTime() - Math.max(this.heardAt, clearSince);
-    if (silence <= selectUnreadSupportConversationCountPollingIntervalMillis(app.getState()) + SLACK_MS) return;
-    this.findings.add('support', `nobody asked for ${Math.round(silence / 1000)} seconds`);
-    this.heardAt = this.readTime();
+    const silence = this.readTime() - Math.max(this.polledAt, clearSince);
+    if (silence <= selectUnreadSupportConversationCountPollingIntervalMillis(app.getState()) + TOLERANCE_MS) return;
+    this.findings.add('support', `no poll for ${Math.round(silence / 1000)} seconds`);
+    this.polledAt = this.readTime();
   }
 
   reset() {
-    this.heardAt = 0;
+    this.polledAt = 0;
   }
 }

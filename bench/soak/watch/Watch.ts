@@ -1,18 +1,18 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { App } from '../app/App';
 
-/** Looks out for one kind of fault. */
+/** A check for one kind of fault, during the whole run. */
 export interface Watch {
   onAction?(action: Action, app: App): void;
   /**
-   * The app received a good polling answer that listed these orders as waiting to be accepted. It cannot fetch orders
-   * while its requests for them fail.
+   * The app received a successful poll that listed these orders as waiting to be accepted. `canFetchOrders` is false while
+   * its requests for orders fail.
    */
   onPoll?(waitingOrderIds: readonly number[], canFetchOrders: boolean): void;
-  /** The platform did what it was asked for. It is calm while nothing slows or spoils requests. */
+  /** The platform carried out a request. `isCalm` is true when the network has had no trouble for some time. */
   onAnswer?(operation: string, isCalm: boolean): void;
-  /** Once a second while the app runs and is signed in. */
+  /** Called once a second while the app is running and signed in. */
   tick?(app: App): void;
-  /** The app ended, or another account signs in: what was under way is nobody's fault. */
+  /** The app has ended, or another account signs in. Whatever was pending must not be counted as a fault. */
   reset?(): void;
 }

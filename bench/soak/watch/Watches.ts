@@ -20,7 +20,7 @@ import { RingWatch } from './RingWatch';
 import { SupportWatch } from './SupportWatch';
 import type { Watch } from './Watch';
 
-/** All that look out for faults around one tablet. */
+/** All checks of one tablet. */
 export class Watches implements Required<Watch> {
   readonly findings: Findings;
   readonly growth: GrowthWatch;

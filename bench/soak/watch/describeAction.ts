@@ -12,7 +12,7 @@ const listIds = (ordersPerProvider: OrdersPerProvider) =>
 
 const { request, success, failure } = fetchOrdersAsyncAction;
 
-/** What an action says of orders, in a few words. The whole payloads would fill the memory. */
+/** A short text about the payload, mainly about its orders. Complete payloads would fill the memory. */
 const describePayload = (action: Action & { payload?: unknown }): string => {
   if (announcePollingResponse.match(action)) {
     const { changedOrderIds, current } = action.payload;
