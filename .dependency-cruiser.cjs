@@ -1,6 +1,6 @@
-// From the ground up: each room may import its own files and those of the rooms above it in this list.
+// The layers of src/, from the lowest to the highest: each may only import its own files and those of lower layers.
 const state = 'rdx/[^/]+/(slice|types|actions|reducer|selectors)';
-const rooms = [
+const layers = [
   ['platform', 'platform'],
   ['config', 'config'],
   ['foundation', 'foundation|locales|assets'],
@@ -11,8 +11,8 @@ const rooms = [
   ['screens', 'screens|uikit'],
   ['start', '[^/]+$'],
 ];
-/** The groups of screens, in the same way. */
-const storeys = [
+/** The layers within src/screens. */
+const screenLayers = [
   ['generic', 'generic/'],
   ['modals', 'modals/'],
   ['features', '(?!(navigation|appFrame)/)[^/]+/'],
@@ -20,14 +20,15 @@ const storeys = [
   ['app-frame', 'appFrame/'],
 ];
 const tests = '[.]test[.]tsx?$';
-const callsDown = (base, list, comment) => {
+/** Creates a rule for each layer but the highest. */
+const importsDown = (base, list, comment) => {
   const upTo = (n) =>
     list
       .slice(0, n + 1)
       .map(([, path]) => path)
       .join('|');
   return list.slice(0, -1).map(([name, path], n) => ({
-    name: `${name}-calls-down`,
+    name: `${name}-imports-down`,
     comment,
     severity: 'error',
     from: { path: `^${base}(${path})`, pathNot: [`^${base}(${upTo(n - 1) || '-'})`, tests] },
@@ -35,39 +36,41 @@ const callsDown = (base, list, comment) => {
   }));
 };
 
-const ROOMS = `A room knows only itself and the rooms above it in "Who may call whom" (docs/architecture.md), so that each can
-be read and changed without the ones that use it. Move the shared part up, or let the caller hand in what is needed.`;
-const STOREYS = `Screens build on each other in one direction: generic ← modals ← features ← navigation ← appFrame. What two
-features share belongs to generic.`;
+const LAYERS_COMMENT = `A layer may only import itself and lower layers (see docs/architecture.md), so that it can be read and
+changed without the layers that use it. Move the shared code to a lower layer, or let the caller pass what is needed.`;
+const SCREENS_COMMENT = `Screens may only import in one direction: generic ← modals ← features ← navigation ← appFrame. Code that
+two features share belongs to generic.`;
 
 module.exports = {
   forbidden: [
-    ...callsDown('src/', rooms, ROOMS),
-    ...callsDown('src/screens/', storeys, STOREYS),
+    ...importsDown('src/', layers, LAYERS_COMMENT),
+    ...importsDown('src/screens/', screenLayers, SCREENS_COMMENT),
     {
-      name: 'kit-knows-no-feature',
-      comment: 'The kit draws what it is given, so that every screen can use it. Hand in what it should show.',
+      name: 'uikit-imports-no-feature',
+      comment: 'The UI kit must be usable by every screen, so pass what it should show as properties.',
       severity: 'error',
       from: { path: '^src/uikit/', pathNot: tests },
       to: { path: '^src/', pathNot: '^src/(uikit|foundation|config|platform|assets)/' },
     },
     {
-      name: 'screens-start-no-effects',
-      comment: 'Screens read selectors and dispatch actions; a handler in src/rdx/<slice>/effects does the work.',
+      name: 'screens-import-no-effects',
+      comment: 'Screens read selectors and dispatch actions. The work is done by handlers in src/rdx/<slice>/effects.',
       severity: 'error',
       from: { path: '^src/screens/', pathNot: tests },
       to: { path: '^src/(rdx/.*/effects|api/(?!contract))' },
     },
     {
-      name: 'sandbox-reads-the-contract',
-      comment: 'The sandbox shares only the contract with the app. With more, one fault would hide the other.',
+      name: 'sandbox-imports-only-the-contract',
+      comment:
+        'If the sandbox shared more code with the app, both would have the same faults, and tests would not find them.',
       severity: 'error',
       from: { path: '^sandbox/' },
       to: { path: '^src/', pathNot: '^src/api/contract' },
     },
     {
       name: 'no-cycle',
-      comment: 'Modules that need each other load in an order that nobody chose, and some find the others empty.',
+      comment:
+        'In an import cycle, the loading order depends on chance, and some modules find the exports of others undefined.',
       severity: 'error',
       from: {},
       to: { circular: true },

@@ -1,4 +1,4 @@
-/** Names of `BuildEnvironment` in src/platform/buildEnvironment: the environment of the Android build, or `.env`, sets them. */
+/** The members of `BuildEnvironment` in src/platform/buildEnvironment. Set them in the environment of the Android build or in `.env`. */
 const NAMES = [
   'API_LIVE_URL',
   'API_PRELIVE_URL',
@@ -13,31 +13,33 @@ const NAMES = [
   'WEBSITE_URL',
 ];
 
-// What puts the configuration into an app for tablets: making the Gradle project, Gradle itself, and publishing an update.
-const FOR_TABLETS = /^config$|\b(prebuild|run:android|getAppConfig\.js)$/;
+// The commands whose configuration gets into the Android app: generating the project, Gradle's build, and publishing an update.
+const ANDROID_COMMANDS = /^config$|\b(prebuild|run:android|getAppConfig\.js)$/;
 
 const readEnvironment = () =>
   Object.fromEntries(NAMES.filter((name) => process.env[name]).map((name) => [name, process.env[name]]));
 
-const refuseUselessUpdates = ({ updates, android, runtimeVersion }) => {
+const checkUpdateSettings = ({ updates, android, runtimeVersion }) => {
   if (!updates?.url) return;
-  // The update service would take any code that the address gives out.
+  // The app would run any code that this address returns.
   if (!updates.codeSigningCertificate) {
-    throw new Error('app.json names an address for updates, but no codeSigningCertificate to check them with.');
+    throw new Error('app.json contains an address for updates, but no codeSigningCertificate to verify them.');
   }
-  // Without one the update service switches itself off, and no tablet would ever hear of an update.
+  // Without one, the update service is disabled, and tablets would never get an update.
   if (!(android.runtimeVersion ?? runtimeVersion)) {
-    throw new Error('app.json names an address for updates, but no runtimeVersion to tell which builds they fit.');
+    throw new Error(
+      'app.json contains an address for updates, but no runtimeVersion to tell which builds they are for.',
+    );
   }
 };
 
-/** Completes app.json, and refuses a build that could never work. */
+/** Completes app.json, and fails if the app could not work with it. */
 module.exports = ({ config }) => {
-  refuseUselessUpdates(config);
+  checkUpdateSettings(config);
   const android = readEnvironment();
-  // An update without an address leaves both to the installed build.
+  // Without an address, an update uses that of the installed build.
   if (android.API_URL_SUFFIX) android.API_URL_SCHEME ??= 'https';
-  else if (process.argv.some((argument) => FOR_TABLETS.test(argument))) {
+  else if (process.argv.some((argument) => ANDROID_COMMANDS.test(argument))) {
     throw new Error("API_URL_SUFFIX is missing: set the host of the platform's API in .env (see docs/android.md).");
   }
   const plugins = [

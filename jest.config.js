@@ -1,17 +1,17 @@
 const preset = require('jest-expo/android/jest-preset');
 
-// These packages ship ES modules only, so Jest has to translate them.
+// These packages only contain ES modules, so Jest has to transform them.
 const modern = ['intl-messageformat', '@formatjs', 'make-plural', '@noble', 'nitro-core', 'immer', 'react-redux'].join(
   '|',
 );
-const [untouched, ...others] = preset.transformIgnorePatterns;
+const [ignoredPackages, ...others] = preset.transformIgnorePatterns;
 
-// Every device capability is replaced by its scripted twin, index.fake.ts: no test mocks one.
+// Device capabilities are replaced by their fakes (index.fake.ts), so tests don't have to mock them.
 const withFakes = (extensions) => ['fake.ts', ...extensions];
 const alias = { '^@/(.*)$': '<rootDir>/src/$1' };
 
 module.exports = {
-  // No test waits for long, but a busy machine may make it.
+  // No test needs long, except on a busy machine.
   testTimeout: 30000,
   projects: [
     {
@@ -39,7 +39,7 @@ module.exports = {
         '<rootDir>/scripts/jest/native.js',
         '<rootDir>/scripts/jest/globals.ts',
       ],
-      transformIgnorePatterns: [untouched.replace('(?!(', `(?!(${modern}|`), ...others],
+      transformIgnorePatterns: [ignoredPackages.replace('(?!(', `(?!(${modern}|`), ...others],
     },
     {
       displayName: 'browser',

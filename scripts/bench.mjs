@@ -1,4 +1,4 @@
-/** `npm run bench`: how fast, how large and how steady the app is, each figure beside its baseline. */
+/** `npm run bench`: measures the app's speed, size and memory, and compares each figure with a baseline. */
 import { resolve } from 'node:path';
 import { begin } from './lib/begin.mjs';
 import { provideChromium } from './lib/chromium.mjs';
@@ -11,14 +11,14 @@ const BUILDS = '.cache/bench';
 /** The settings of the almost empty app never change, so that the ratios of different versions can be compared. */
 const BASELINE = { android: quietExpo, web: { ...quietExpo, EXPO_UNSTABLE_LIVE_BINDINGS: '0' } };
 
-/** The exporter resolves relative folders from the app's own. */
+/** The exporter resolves relative paths from the exported app's folder. */
 const exportEmptyApp = (platform, folder) => {
   const args = ['export', '--platform', platform, '--output-dir', resolve(folder), 'bench/emptyApp'];
   return runTool('expo/bin/cli', args, { env: BASELINE[platform], capture: true });
 };
 
-begin(`npm run bench: measures start, sizes, alerts, a busy list and memory, each beside its baseline (about eight minutes).
-It ends with 1 when an aim is missed. CHROMIUM_PATH names the browser to use.`);
+begin(`npm run bench: measures start, sizes, alerts, a busy list and memory, each compared with a baseline (about eight minutes).
+It exits with 1 when an aim is missed. CHROMIUM_PATH chooses the browser.`);
 await install();
 const chromium = await provideChromium();
 requireBuilt(await buildWebApp());

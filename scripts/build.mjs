@@ -17,7 +17,7 @@ begin('npm run build: the web app into dist/web, the Android bundle into dist/an
 await install();
 requireBuilt(await buildWebApp());
 requireBuilt(await during('Building the Android bundle…', () => exportApp('android', 'dist/android')));
-// The exporter copies what only the web app needs.
+// The exporter also copies the files that only the web app needs.
 for (const name of readdirSync('public')) rmSync(join('dist/android', name), { recursive: true, force: true });
 
 const web = listFiles('dist/web');

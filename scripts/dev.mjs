@@ -1,4 +1,4 @@
-/** `npm run dev`: the app with hot reloading, against a sandbox platform of its own. */
+/** `npm run dev`: the app with hot reloading, and a sandbox platform for it. */
 import { begin } from './lib/begin.mjs';
 import { install } from './lib/install.mjs';
 import { readPort, requireFreePort } from './lib/port.mjs';
@@ -24,7 +24,7 @@ const { CI: _, ...expoEnvironment } = quietExpo;
 startCompanions([
   { args: ['node_modules/tsx/dist/cli.mjs', 'sandbox/main.ts'], env: { PORT: String(PORT), APP_URL } },
   {
-    // With --localhost no other device on the network reaches the server, which would show it the sources.
+    // Otherwise other devices on the network could read the source code.
     args: ['node_modules/expo/bin/cli', 'start', '--web', '--localhost', '--port', String(APP_PORT)],
     env: { ...expoEnvironment, EXPO_UNSTABLE_HEADLESS: '1', BROWSER: 'none', CLIENT_ENV: clientEnv },
   },

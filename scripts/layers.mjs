@@ -1,4 +1,4 @@
-/** `npm run layers`: no import cycle, and calls go down only. */
+/** `npm run layers`: checks the rules for imports in .dependency-cruiser.cjs. */
 import { readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { begin } from './lib/begin.mjs';
@@ -12,8 +12,8 @@ const countModules = (path) =>
 
 begin('npm run layers: checks who may import whom (.dependency-cruiser.cjs), and that there is no import cycle.');
 await install();
-const ROOMS = ['src', 'sandbox'];
-const args = [...ROOMS, '--config', '.dependency-cruiser.cjs', '--output-type', 'json'];
+const FOLDERS = ['src', 'sandbox'];
+const args = [...FOLDERS, '--config', '.dependency-cruiser.cjs', '--output-type', 'json'];
 const { code, output } = await runTool('dependency-cruiser/bin/dependency-cruise.mjs', args, { capture: true });
 
 let summary;
@@ -24,7 +24,7 @@ try {
   console.error(output.slice(0, 2000));
   process.exit(code || 1);
 }
-/** Why each rule stands, in its own words. */
+/** The comment of each rule, which explains it. */
 const reasons = new Map(summary.ruleSetUsed.forbidden.map(({ name, comment }) => [name, comment]));
 for (const { rule, from, to, cycle } of summary.violations) {
   console.error(`${rule.name}: ${from} → ${cycle ? cycle.map(({ name }) => name).join(' → ') : to}`);
@@ -32,9 +32,9 @@ for (const { rule, from, to, cycle } of summary.violations) {
 for (const name of new Set(summary.violations.map(({ rule }) => rule.name))) {
   console.error(`\n${name}: ${reasons.get(name)}`);
 }
-const seen = modules.filter(({ source }) => /^(src|sandbox)[/].*[.]tsx?$/.test(source)).length;
-const expected = ROOMS.reduce((total, room) => total + countModules(room), 0);
-// Without a parser that it likes, the checker finds no modules, and therefore no fault.
-if (seen < expected) console.error(`Only ${seen} of ${expected} modules were looked at.`);
-console.log(`${seen} modules, ${summary.violations.length} violations`);
-process.exit(summary.violations.length > 0 || seen < expected ? 1 : 0);
+const checked = modules.filter(({ source }) => /^(src|sandbox)[/].*[.]tsx?$/.test(source)).length;
+const expected = FOLDERS.reduce((total, folder) => total + countModules(folder), 0);
+// If the checker finds no suitable parser, it skips the modules and reports no violations.
+if (checked < expected) console.error(`Only ${checked} of ${expected} modules were checked.`);
+console.log(`${checked} modules, ${summary.violations.length} violations`);
+process.exit(summary.violations.length > 0 || checked < expected ? 1 : 0);

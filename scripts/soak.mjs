@@ -1,4 +1,4 @@
-/** `npm run soak`: a simulated week of orders, troubles and restarts, in minutes. */
+/** `npm run soak`: simulates a week of orders, network troubles and restarts within minutes. */
 import { mkdirSync, renameSync, writeFileSync } from 'node:fs';
 import { basename } from 'node:path';
 import { begin } from './lib/begin.mjs';
@@ -7,16 +7,16 @@ import { run } from './lib/terminal.mjs';
 
 const FOLDER = '.cache/soak';
 
-/** Sounds and pictures are known by their names; nobody hears or sees them. */
+/** Sounds and images are replaced by their file names. */
 const namedAssets = {
   name: 'named assets',
   setup: ({ onLoad }) =>
     onLoad({ filter: /\.(wav|png|jpg|ttf)$/ }, ({ path }) => ({ contents: `"${basename(path)}"`, loader: 'json' })),
 };
 
-/** Puts the run together: `main.js`, `thread.js` for each tablet, and `app.js`, the whole app, loaded anew for each start. */
+/** Bundles `main.js`, `thread.js` for each tablet, and `app.js`, which contains the app and is loaded again for each start. */
 const buildSoak = async () => {
-  // The packages may have been installed only a moment ago.
+  // Imported here, because the packages may not have been installed when this module was loaded.
   const { build } = await import('esbuild');
   const { outputFiles } = await build({
     entryPoints: { main: 'bench/soak/main.ts', thread: 'bench/soak/thread.ts', app: 'bench/soak/app/startApp.ts' },
@@ -24,22 +24,22 @@ const buildSoak = async () => {
     write: false,
     bundle: true,
     platform: 'node',
-    // Device capabilities are replaced by their scripted twins, as in the tests.
+    // Device capabilities are replaced by their fakes, as in the tests.
     resolveExtensions: ['.fake.ts', '.ts', '.tsx', '.js', '.json'],
     define: { 'process.env.NODE_ENV': '"production"' },
     plugins: [namedAssets],
   });
   mkdirSync(FOLDER, { recursive: true });
   for (const { path, contents } of outputFiles) {
-    // In one step, since another run may be reading them.
+    // Renaming replaces the file in one step, because another run may be reading it.
     writeFileSync(`${path}.${process.pid}`, contents);
     renameSync(`${path}.${process.pid}`, path);
   }
 };
 
-begin(`npm run soak: the app takes orders for a simulated week, while lines break, the platform fails and tablets restart.
-It counts what must never happen, and fails when it did. It takes some minutes; HOURS=3 makes its days shorter, DAYS=1 lets
-each tablet work for one only. SEED=1234 repeats a run.`);
+begin(`npm run soak: the app takes orders for a simulated week, while connections break, the platform fails and tablets restart.
+It counts faults, and fails if there are any. It takes some minutes. HOURS=3 makes the days shorter, DAYS=1 lets each tablet
+work for one day only. SEED=1234 repeats a run.`);
 await install();
 await buildSoak();
 const { code } = await run([process.execPath, '--expose-gc', `${FOLDER}/main.js`]);

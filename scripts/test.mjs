@@ -1,4 +1,4 @@
-/** `npm test`: every check there is, and one line in the end that counts them all. */
+/** `npm test`: runs every check and every test, and prints the totals. */
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { buildAndroidApp } from './lib/androidRun.mjs';
 import { begin } from './lib/begin.mjs';
@@ -21,7 +21,7 @@ const check = async (name, tool, args, advice = '') => {
   note(name, code === 0, `${output.trim()}\n${advice}`);
 };
 
-/** Runs Jest projects and adds their tests to the count. A run that breaks down counts as one failure. */
+/** Runs Jest projects and adds their tests to the count. A run that crashes counts as one failure. */
 const test = async (name, projects, env = {}) => {
   const file = `${RESULTS}/${projects.join('-')}.json`;
   const args = ['--selectProjects', ...projects, '--silent', '--json', `--outputFile=${file}`];
@@ -43,7 +43,7 @@ const test = async (name, projects, env = {}) => {
   for (const { message } of results.testResults.filter(({ status }) => status === 'failed')) complain(message);
 };
 
-begin(`npm test: every check and every test. CHROMIUM_PATH names the browser to use.
+begin(`npm test: runs every check and every test. CHROMIUM_PATH chooses the browser.
 The tests of one file or folder: npx jest <path>`);
 await install();
 const chromium = await provideChromium();
@@ -51,7 +51,7 @@ for (const folder of [RESULTS, '.cache/e2e-pictures']) rmSync(folder, { recursiv
 mkdirSync(RESULTS, { recursive: true });
 
 const webApp = buildWebApp();
-// One after the other: each build takes all processors.
+// One after another, because each build uses all processors.
 const androidApp = webApp.then(buildAndroidApp);
 await Promise.all([
   check('types, Android', 'typescript/bin/tsc', ['--noEmit', '-p', 'tsconfig.json']),
@@ -60,7 +60,7 @@ await Promise.all([
     'format and lint',
     '@biomejs/biome/bin/biome',
     ['check', '--error-on-warnings', '.'],
-    '`npm run format` mends the format, and most of the rest.',
+    '`npm run format` fixes the format, and most of the rest.',
   ),
   check('layers and cycles', '../scripts/layers.mjs', []),
 ]);

@@ -18,42 +18,42 @@ import com.facebook.react.uimanager.ViewManager;
 import java.util.Collections;
 import java.util.List;
 
-/** Keeps the scripts running behind other apps, and shows staff a notice while it does. */
+/** Keeps the app's JavaScript running while other apps are in the foreground. A notification tells staff about it. */
 public class KeepAliveService extends HeadlessJsTaskService {
-  private static final int NOTICE = 3456;
+  private static final int NOTIFICATION_ID = 3456;
   private static final String CHANNEL = "keep_alive";
   private static final String TITLE = "Tarv Merchant App";
   private static final String TEXT = "This notification keeps you connected while the app is in the background.";
 
-  /** Without an intent when Android brings the service back, so nothing here may depend on one. */
+  /** The intent is null when Android restarts the service. */
   @Override
   public int onStartCommand(Intent intent, int flags, int startId) {
     try {
-      showNotice();
+      showNotification();
     } catch (IllegalStateException refused) {
-      // Behind another app Android may refuse a notice. The scripts run for as long as it lets them.
+      // Android may refuse this while another app is in the foreground. The service then runs until Android ends it.
     }
     startTask(new HeadlessJsTaskConfig("ProviderAppForegroundService", Arguments.createMap(), 0, true));
-    // React Native's own answer asks for the old start again, and Android waits twice as long with that as the service had run.
+    // React Native's default would repeat the last intent, and Android delays such restarts by twice the service's running time.
     return START_STICKY;
   }
 
-  private void showNotice() {
+  private void showNotification() {
     NotificationManagerCompat.from(this).createNotificationChannel(
         new NotificationChannelCompat.Builder(CHANNEL, NotificationManagerCompat.IMPORTANCE_LOW).setName(TITLE).build());
     Intent launch = getPackageManager().getLaunchIntentForPackage(getPackageName());
-    startForeground(NOTICE, new NotificationCompat.Builder(this, CHANNEL)
+    startForeground(NOTIFICATION_ID, new NotificationCompat.Builder(this, CHANNEL)
         .setContentTitle(TITLE)
         .setContentText(TEXT)
         .setSmallIcon(R.drawable.notification_icon)
         .setVisibility(NotificationCompat.VISIBILITY_PUBLIC)
         .setContentIntent(PendingIntent.getActivity(this, 0, launch, PendingIntent.FLAG_IMMUTABLE))
-        // Otherwise staff can swipe it away on Android 13. From 14 on they always can.
+        // Otherwise staff could swipe it away on Android 13. Since Android 14 they always can.
         .setOngoing(true)
         .build());
   }
 
-  /** Lets the scripts start and stop the service. */
+  /** Lets JavaScript start and stop the service. */
   public static class Module extends ReactContextBaseJavaModule {
     private final Context context;
     private final Intent service;
@@ -69,7 +69,7 @@ public class KeepAliveService extends HeadlessJsTaskService {
       return "KeepAlive";
     }
 
-    /** Not as a foreground service: Android would end the app if that were stopped before it had shown its notice. */
+    /** Not with `startForegroundService`: Android would end the app if the service were stopped before its notification shows. */
     @ReactMethod(isBlockingSynchronousMethod = true)
     public boolean start() {
       return context.startService(service) != null;

@@ -5,7 +5,7 @@ import { join } from 'node:path';
 const FOLDER = '.cache/android-service';
 const SERVICE = 'scripts/android/KeepAliveService.java';
 
-/** What the service uses of Android and React Native, and a program that starts it as Android does when it brings it back. */
+/** Stubs of the Android and React Native classes that the service uses, and a program that starts it as after a restart by Android. */
 const STUBS = {
   'android.app.Notification': 'class Notification { public boolean isOngoing; }',
   'android.app.PendingIntent': `class PendingIntent {
@@ -33,15 +33,15 @@ const STUBS = {
   'androidx.core.app.NotificationCompat': `class NotificationCompat {
     public static final int VISIBILITY_PUBLIC = 1;
     public static class Builder {
-      private final android.app.Notification notice = new android.app.Notification();
+      private final android.app.Notification notification = new android.app.Notification();
       public Builder(android.content.Context context, String channel) {}
       public Builder setContentTitle(CharSequence title) { return this; }
       public Builder setContentText(CharSequence text) { return this; }
       public Builder setSmallIcon(int icon) { return this; }
       public Builder setVisibility(int visibility) { return this; }
       public Builder setContentIntent(android.app.PendingIntent intent) { return this; }
-      public Builder setOngoing(boolean ongoing) { notice.isOngoing = ongoing; return this; }
-      public android.app.Notification build() { return notice; }
+      public Builder setOngoing(boolean ongoing) { notification.isOngoing = ongoing; return this; }
+      public android.app.Notification build() { return notification; }
     }
   }`,
   'androidx.core.app.NotificationManagerCompat': `class NotificationManagerCompat {
@@ -52,8 +52,8 @@ const STUBS = {
   'com.facebook.react.HeadlessJsTaskService': `class HeadlessJsTaskService extends android.content.Context {
     public static final int START_STICKY = 1;
     public int onStartCommand(android.content.Intent intent, int flags, int startId) { return 3; }
-    public final void startForeground(int id, android.app.Notification notice) {
-      System.out.println((notice.isOngoing ? "ongoing " : "") + "notice " + id);
+    public final void startForeground(int id, android.app.Notification notification) {
+      System.out.println((notification.isOngoing ? "ongoing " : "") + "notification " + id);
     }
     protected final void startTask(com.facebook.react.jstasks.HeadlessJsTaskConfig task) { System.out.println("task " + task.name); }
   }`,
@@ -77,7 +77,7 @@ const STUBS = {
   }`,
   'com.facebook.react.uimanager.ViewManager': 'class ViewManager {}',
   'food.tarv.partner.R': 'class R { public static class drawable { public static int notification_icon; } }',
-  'food.tarv.partner.Return': `class Return {
+  'food.tarv.partner.Restart': `class Restart {
     public static void main(String[] args) { System.out.println(new KeepAliveService().onStartCommand(null, 0, 1)); }
   }`,
 };
@@ -89,14 +89,14 @@ const writeStub = ([name, source]: [string, string]) => {
   return path;
 };
 
-/** Only whoever builds the app needs a compiler for Java. */
+/** Only machines that build the Android app need a Java compiler. */
 export const hasCompiler = () => spawnSync('javac', ['-version']).status === 0;
 
-/** Compiles the service against stubs and brings it back. Answers what it did, or what the compiler had to say. */
-export const bringServiceBack = () => {
+/** Compiles the service against the stubs and restarts it. Returns what the service did, or the compiler's errors. */
+export const restartService = () => {
   rmSync(FOLDER, { recursive: true, force: true });
   const stubs = Object.entries(STUBS).map(writeStub);
   const run = (tool: string, args: string[]) => spawnSync(tool, args, { encoding: 'utf8' });
   const compiled = run('javac', ['--release', '11', '-Xlint:all', '-d', FOLDER, SERVICE, ...stubs]);
-  return compiled.stderr || run('java', ['-cp', FOLDER, 'food.tarv.partner.Return']).stdout;
+  return compiled.stderr || run('java', ['-cp', FOLDER, 'food.tarv.partner.Restart']).stdout;
 };

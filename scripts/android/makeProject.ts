@@ -9,11 +9,11 @@ const MANIFEST = 'AndroidManifest.xml';
 
 type Environment = Record<string, string>;
 
-/** The native project that Gradle would build, made in a folder of its own from this one's files. */
+/** The native project that Gradle would build, generated in a separate folder. */
 export class AndroidProject {
   private readonly folder: string;
 
-  /** `app` changes members of app.json. */
+  /** `app` overrides members of app.json. */
   constructor(name: string, app: object = {}) {
     this.folder = resolve('.cache/android-projects', name);
     rmSync(this.folder, { recursive: true, force: true });
@@ -23,23 +23,23 @@ export class AndroidProject {
     writeFileSync(join(this.folder, 'app.json'), JSON.stringify({ expo: { ...expo, ...app } }));
   }
 
-  /** What `npx expo prebuild` does. Answers what it complained of. */
+  /** Runs `expo prebuild`. Returns its output if it failed, otherwise an empty string. */
   generate(env: Environment) {
     return this.run(['node_modules/expo/bin/cli', 'prebuild', '--platform', 'android', '--no-install'], env);
   }
 
-  /** What Gradle asks for with each build: the configuration that the app can read. */
+  /** The configuration that the app can read. Gradle generates it with each build. */
   readAppConfig(env: Environment) {
     const complaint = this.run(['node_modules/expo-constants/scripts/getAppConfig.js', this.folder, this.folder], env);
     return complaint ? { complaint } : JSON.parse(readFileSync(join(this.folder, 'app.config'), 'utf8'));
   }
 
-  /** What an update tells the tablets that take it. */
+  /** Generates the configuration that is published with an update. Returns its output if it failed. */
   publish(env: Environment) {
     return this.run(['node_modules/expo/bin/cli', 'config', '--type', 'public', '--json'], env);
   }
 
-  /** The permissions that Gradle would put together from this project and the packages that it links. */
+  /** The permissions that Gradle would merge from this project and the packages that it links. */
   listPermissions() {
     const manifests = this.listPackages().map((folder) => join(folder, 'src/main/AndroidManifest.xml'));
     const texts = [...manifests.filter(existsSync).map((path) => readFileSync(path, 'utf8')), this.readMain(MANIFEST)];
@@ -58,17 +58,17 @@ export class AndroidProject {
     return readdirSync(join(this.folder, MAIN, folder));
   }
 
-  /** The Android folders of all packages that become part of the app. */
+  /** The Android folders of all packages that are linked into the app. */
   private listPackages(): string[] {
-    const ask = (question: string) => {
-      const args = ['node_modules/expo-modules-autolinking/bin/expo-modules-autolinking', question];
+    const runAutolinking = (command: string) => {
+      const args = ['node_modules/expo-modules-autolinking/bin/expo-modules-autolinking', command];
       const { stdout } = spawnSync(process.execPath, [...args, '--platform', 'android', '--json'], {
         encoding: 'utf8',
       });
       return JSON.parse(stdout);
     };
-    const ofExpo: { path: string }[] = Object.values(ask('search'));
-    const others: { root: string }[] = Object.values(ask('react-native-config').dependencies);
+    const ofExpo: { path: string }[] = Object.values(runAutolinking('search'));
+    const others: { root: string }[] = Object.values(runAutolinking('react-native-config').dependencies);
     return [...ofExpo.map(({ path }) => path), ...others.map(({ root }) => root)].map((path) => join(path, 'android'));
   }
 

@@ -1,13 +1,13 @@
 import { existsSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { expo } from '../../app.json';
-import { bringServiceBack, hasCompiler } from './compileService';
+import { hasCompiler, restartService } from './compileService';
 import { AndroidProject } from './makeProject';
 
 const ADDRESS = { API_URL_SUFFIX: 'api.tarv.example' };
 
-test('the native project declares what the app asks for, and brings its pictures and the sound of the order alarm', () => {
-  const project = new AndroidProject('whole');
+test('the native project contains the permissions, services, icons and the sound of the order alarm', () => {
+  const project = new AndroidProject('full');
   expect(project.generate({ ...ADDRESS, BUGSNAG_API_KEY: 'key-of-bugsnag' })).toBe('');
 
   const manifest = project.readMain('AndroidManifest.xml');
@@ -16,7 +16,7 @@ test('the native project declares what the app asks for, and brings its pictures
     'ACCESS_FINE_LOCATION',
     'ACCESS_NETWORK_STATE',
     'ACCESS_WIFI_STATE',
-    // Up to Android 11 these two stand for the others.
+    // Up to Android 11, these two are needed instead of the next two.
     'BLUETOOTH',
     'BLUETOOTH_ADMIN',
     'BLUETOOTH_CONNECT',
@@ -33,7 +33,7 @@ test('the native project declares what the app asks for, and brings its pictures
   ]);
   expect(manifest).toContain('android:allowBackup="false"');
   expect(manifest).not.toContain('usesCleartextTraffic');
-  // Without customer messages, nobody stands between Firebase and Expo.
+  // Without Braze, pushes go directly from Firebase to Expo.
   expect(manifest).toMatch(/BrazeFirebaseMessagingService" tools:node="remove"/);
   expect(manifest).toMatch(/android:configChanges="keyboard\|[^"]*\|fontScale\|[^"]*"/);
   expect(manifest).toContain('android:value="key-of-bugsnag"');
@@ -48,14 +48,14 @@ test('the native project declares what the app asks for, and brings its pictures
 
   expect(project.list('res/raw')).toEqual(['incoming_order_jingle.wav']);
   expect(project.list('res/drawable')).toContain('splashscreen_logo.xml');
-  // And not the template's pictures.
+  // The template's own images are gone.
   expect(project.list('res/drawable-hdpi')).toEqual(['notification_icon.png']);
   expect(project.readMain('res/mipmap-anydpi-v26/ic_launcher.xml')).toContain('@color/iconBackground');
   // Otherwise Android's own dialogs are dark on a tablet in dark mode.
   expect(project.readMain('res/values/strings.xml')).toMatch(/"expo_system_ui_user_interface_style"[^>]*>light</);
 }, 60_000);
 
-test('customer messages take the pushes first and pass on the others; a platform without a certificate can be reached', () => {
+test('with Braze, it receives the pushes first and passes on the others; plain http is allowed if the platform needs it', () => {
   const googleServicesFile = resolve('.cache/google-services.json');
   writeFileSync(googleServicesFile, JSON.stringify({ project_info: { project_number: '1234' } }));
   const project = new AndroidProject('messages', { android: { ...expo.android, googleServicesFile } });
@@ -74,13 +74,13 @@ test('customer messages take the pushes first and pass on the others; a platform
   expect(existsSync(join(sources, `${next.replaceAll('.', '/')}.kt`))).toBe(true);
 }, 60_000);
 
-test('the app reads where the platform is', () => {
+test("the app's configuration contains the address of the platform", () => {
   const { extra } = new AndroidProject('address').readAppConfig(ADDRESS);
   expect(extra.clientEnv.android).toEqual({ API_URL_SCHEME: 'https', API_URL_SUFFIX: 'api.tarv.example' });
 }, 60_000);
 
-test('no build begins without the address of the platform, or with updates that nothing vouches for or that fit no build', () => {
-  const plain = new AndroidProject('homeless');
+test('builds without the address of the platform, and updates without a certificate or runtime version, are refused', () => {
+  const plain = new AndroidProject('addressless');
   expect(plain.generate({})).toContain('API_URL_SUFFIX is missing');
   expect(plain.readAppConfig({}).complaint).toContain('API_URL_SUFFIX is missing');
   expect(plain.publish({})).toContain('API_URL_SUFFIX is missing');
@@ -91,9 +91,9 @@ test('no build begins without the address of the platform, or with updates that 
 }, 60_000);
 
 (hasCompiler() ? test : test.skip)(
-  'brought back by Android, the service shows its notice, runs its task and stays',
+  'after a restart by Android, the service shows its notification, runs its task and asks for further restarts',
   () => {
-    expect(bringServiceBack()).toBe('ongoing notice 3456\ntask ProviderAppForegroundService\n1\n');
+    expect(restartService()).toBe('ongoing notification 3456\ntask ProviderAppForegroundService\n1\n');
   },
   60_000,
 );

@@ -4,7 +4,7 @@ const { AndroidConfig, withAndroidManifest } = require('expo/config-plugins');
 
 const { Manifest } = AndroidConfig;
 
-// Firebase hands each push to one service only: to this one, rather than to that of Expo.
+// Firebase delivers each push to a single service: to this one if it is declared, otherwise to that of Expo.
 const SERVICE = 'com.braze.push.BrazeFirebaseMessagingService';
 const NEXT_SERVICE = 'expo.modules.notifications.service.ExpoFirebaseMessagingService';
 
@@ -20,8 +20,8 @@ const readSenderId = ({ android: { googleServicesFile } }) =>
   googleServicesFile && JSON.parse(readFileSync(googleServicesFile, 'utf8')).project_info.project_number;
 
 /**
- * Customer messages register for pushes by themselves, and pass on those that aren't theirs. Without a key they wait for one that
- * never comes, and must not take any.
+ * Sets up Braze, whose service registers for pushes and passes on those that aren't its own. Without an API key, that service
+ * has to be removed: it would keep the pushes without handling them.
  */
 module.exports = (config, { apiKey }) => {
   const senderId = apiKey && readSenderId(config);

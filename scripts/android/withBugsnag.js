@@ -1,6 +1,6 @@
 const { AndroidConfig, CodeGenerator, withAndroidManifest, withMainApplication } = require('expo/config-plugins');
 
-/** Its JavaScript side refuses to start unless the native one was started with the app's process. */
+/** Starts Bugsnag's native part with the app's process. Without that, its JavaScript part refuses to start. */
 module.exports = (config, { apiKey }) => {
   if (!apiKey) return config;
   const withStart = withMainApplication(config, (project) => {

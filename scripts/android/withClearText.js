@@ -1,6 +1,6 @@
 const { AndroidConfig, withAndroidManifest } = require('expo/config-plugins');
 
-/** A release build speaks plain HTTP only when it's told to. */
+/** By default, Android blocks plain HTTP in release builds. */
 module.exports = (config, { isNeeded }) =>
   withAndroidManifest(config, (project) => {
     const { $ } = AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults);

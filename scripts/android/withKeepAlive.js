@@ -12,8 +12,8 @@ const SERVICE = '.KeepAliveService';
 const PURPOSE = 'Watches for new orders and rings for the staff of a restaurant while another app is in front.';
 
 /**
- * Changes of the device that React Native copes with, beside those of the template. For any other, Android makes the screen
- * anew; and when its screen goes, the app takes itself for closed.
+ * Configuration changes that React Native handles itself, in addition to those of the template. For all others, Android
+ * recreates the activity, which the app would mistake for being closed.
  */
 const CHANGES = ['density', 'fontScale', 'layoutDirection', 'locale', 'mcc', 'mnc', 'navigation', 'touchscreen'];
 
@@ -60,7 +60,7 @@ const withManifest = (config) =>
     return project;
   });
 
-/** Adds the service that runs for as long as staff are signed in. */
+/** Adds the service that runs while staff are signed in. */
 module.exports = (config) => {
   const permitted = AndroidConfig.Permissions.withPermissions(config, [
     'android.permission.FOREGROUND_SERVICE',

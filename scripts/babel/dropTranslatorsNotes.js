@@ -1,6 +1,6 @@
 const SOURCE = /src[\\/]locales[\\/]source[\\/]/;
 
-/** The notes beside the English texts are for translators: the app itself carries none of them. */
+/** Removes the translators' notes beside the English texts from the app. */
 module.exports = () => ({
   visitor: {
     ObjectProperty(path, { filename }) {

@@ -1,11 +1,11 @@
 /**
- * Cuts the app's text faces out of Inter: `node scripts/fonts/build.mjs`. A full face has 340 KB, mostly for languages
- * that the app does not speak; the first screen waits for these files. Other characters come from the system's fonts.
+ * Creates the app's fonts, subsets of Inter: `node scripts/fonts/build.mjs`. A full font has 340 KB, mostly for languages that
+ * the app doesn't support, and the first screen waits for these files. Other characters are rendered in the system's fonts.
  */
 import { readFileSync, writeFileSync } from 'node:fs';
 import subsetFont from 'subset-font';
 
-// Latin, Greek and Cyrillic as the app's languages write them, punctuation, currencies, arrows and signs.
+// Latin, Greek and Cyrillic letters of the app's languages, punctuation, currencies, arrows and signs.
 const RANGES = [
   [0x20, 0x17f],
   [0x18f, 0x18f],
@@ -23,7 +23,7 @@ const RANGES = [
   [0x2212, 0x2212],
   [0x2248, 0x2265],
 ];
-/** Android reads the first only; a browser gets the second, which is a quarter smaller than the first one zipped. */
+/** Android only supports ttf. Browsers get woff2, which is a quarter smaller than a gzipped ttf. */
 const FORMATS = { ttf: 'sfnt', woff2: 'woff2' };
 
 const characters = RANGES.flatMap(([from, to]) =>
@@ -37,9 +37,9 @@ const FACES = {
 };
 
 for (const [name, { source, characters }] of Object.entries(FACES)) {
-  const whole = readFileSync(`node_modules/@expo-google-fonts/inter/${source}.ttf`);
+  const fullFont = readFileSync(`node_modules/@expo-google-fonts/inter/${source}.ttf`);
   for (const [ending, targetFormat] of Object.entries(FORMATS)) {
-    const face = await subsetFont(whole, characters, {
+    const face = await subsetFont(fullFont, characters, {
       targetFormat,
       noHinting: true,
       keepFeatures: ['calt', 'case', 'ccmp', 'kern', 'locl', 'mark', 'mkmk', 'tnum'],

@@ -1,4 +1,4 @@
-/** Builds the icon font from its drawings: `npx tsx scripts/icons/build.mts`. The same drawings give the same file. */
+/** Builds the icon font from its drawings: `npx tsx scripts/icons/build.mts`. The output is reproducible. */
 import { writeFileSync } from 'node:fs';
 import svg2ttf from 'svg2ttf';
 import { type IconName, iconGlyphs } from '../../src/uikit/tokens/iconGlyphs.ts';
@@ -10,7 +10,7 @@ import { type Segment, trace } from './trace.mts';
 
 const FONT = 'src/assets/icons/didavadaz.ttf';
 const EM = 960;
-// A glyph hangs below the line about as far as Inter's letters do, so it sits well in a row with a label.
+// About that of Inter, so that icons are aligned with the text beside them.
 const DESCENT = 220;
 
 const drawings: Record<IconName, Shape> = { ...signs, ...things, ...tasks };

@@ -1,4 +1,4 @@
-/** Draws the pictures by which Android shows the app and its notices: `npx tsx scripts/icons/buildAppIcons.mts`. */
+/** Creates Android's icons for the app and its notifications: `npx tsx scripts/icons/buildAppIcons.mts`. */
 import { writeFileSync } from 'node:fs';
 import { crc32, deflateSync } from 'node:zlib';
 import { arc, circle, closed, fill, join, line, type Shape, stroke } from './shapes.mts';
@@ -14,13 +14,13 @@ const toChunk = (name: string, content: Buffer) => {
   return Buffer.concat([length, body, sum]);
 };
 
-/** The shape in white on nothing, `size` pixels wide. The drawing takes `part` of the width. */
+/** The shape in white on a transparent background, `size` pixels wide. The drawing takes `part` of the width. */
 const toPng = (shape: Shape, size: number, part: number) => {
   const unit = (size * part) / GRID;
   const toGrid = (pixel: number) => (pixel + 0.5 - size / 2) / unit + GRID / 2;
   const rows = Array.from({ length: size }, (_row, y) => {
     const opacities = Array.from({ length: size }, (_pixel, x) => 0.5 - shape(toGrid(x), toGrid(y)) * unit);
-    // Each row begins with its filter: none. Each pixel is its brightness and its opacity.
+    // Each row starts with its filter (0 is none). Each pixel consists of brightness and opacity.
     return [0, ...opacities.flatMap((opacity) => [255, Math.round(255 * Math.min(1, Math.max(0, opacity)))])];
   });
   const header = Buffer.alloc(13);
@@ -36,5 +36,5 @@ const toPng = (shape: Shape, size: number, part: number) => {
 };
 
 writeFileSync('src/assets/noticeIcon.png', toPng(cloche, 96, 1));
-// Each launcher cuts its own form out of it: only a circle of three fifths is sure to show.
+// Launchers crop the icon to their own shape. Only a circle of three fifths of the width is always visible.
 writeFileSync('src/assets/launcherIcon.png', toPng(cloche, 432, 0.5));

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { iconGlyphs } from '@/uikit/tokens/iconGlyphs';
 
-/** The code points of a TrueType file, from the table that maps them in ranges (format 12). */
+/** Reads the code points of a TrueType file from the character map of format 12. */
 function readCodePoints(font: Buffer) {
   const listing = font.indexOf('cmap');
   const map = font.readUInt32BE(listing + 8);
@@ -13,7 +13,7 @@ function readCodePoints(font: Buffer) {
   }).flat();
 }
 
-it('the committed icon font holds every glyph of the table', () => {
+it('the committed icon font contains every glyph of the table', () => {
   const drawn = new Set(readCodePoints(readFileSync('src/assets/icons/didavadaz.ttf')));
   expect(Object.entries(iconGlyphs).filter(([, code]) => !drawn.has(code))).toEqual([]);
 });

@@ -1,8 +1,8 @@
-// The pencil of the icon font: paths on the 24-unit grid, and shapes that know how far any point is from their edge.
+// Drawing functions for the icon font: paths on a grid of 24 units, and shapes as signed distance functions.
 export type Point = readonly [x: number, y: number];
 export type Path = readonly Point[];
 
-/** The distance from a point to the shape's edge, negative inside. Joining and cutting shapes is then one comparison. */
+/** Returns the distance from a point to the shape's edge, negative inside. This makes it easy to combine shapes. */
 export type Shape = (x: number, y: number) => number;
 
 const LINE_WEIGHT = 2;
@@ -79,7 +79,7 @@ export const cut =
   (x, y) =>
     Math.max(shape(x, y), ...holes.map((hole) => -hole(x, y)));
 
-/** Lines of the font's one weight, with round ends and corners. */
+/** Lines with round ends and corners. All have the same weight. */
 export const stroke = (...paths: Path[]): Shape => grown(LINE_WEIGHT / 2, ...paths.map(toPath));
 
 /** The inside of closed paths. */
@@ -91,7 +91,7 @@ export const fill = (...paths: Path[]): Shape =>
     }),
   );
 
-/** The inside together with its line: the filled twin of an outline drawn with `stroke`. */
+/** The inside and its outline: the filled version of an icon that is drawn with `stroke`. */
 export const solid = (...paths: Path[]): Shape => join(fill(...paths), stroke(...paths));
 
 export const grown = (by: number, ...shapes: Shape[]): Shape => {

@@ -1,10 +1,10 @@
-// Turns a shape into the outline that a font holds: closed contours of lines and quadratic curves.
+// Turns a shape into an outline for a font: closed contours of lines and quadratic curves.
 import type { Point, Shape } from './shapes.mts';
 
 const SIZE = 24;
 const CELLS = 256;
 const CELL = SIZE / CELLS;
-/** How far an outline may stray from the shape, in grid units. */
+/** Maximum distance between the outline and the shape, in grid units. */
 const TOLERANCE = 0.012;
 
 interface Sample {
@@ -13,7 +13,7 @@ interface Sample {
   along: Point;
 }
 
-/** Directed steps through a cell, from one of its edges to another, by which corners lie inside. */
+/** How the outline crosses a cell, from one of its edges to another. The key has a bit for each corner inside the shape. */
 const steps: Record<number, [from: number, to: number][]> = {
   1: [[3, 0]],
   2: [[0, 1]],
@@ -37,7 +37,7 @@ const steps: Record<number, [from: number, to: number][]> = {
   14: [[0, 3]],
 };
 
-/** Follows the edge of the shape and gives each closed contour as a dense row of samples. */
+/** Follows the edge of the shape, and returns each closed contour as a dense list of samples. */
 function follow(shape: Shape): Sample[][] {
   const next = new Map<string, { to: string; at: Point }>();
   const corners = [
@@ -49,7 +49,7 @@ function follow(shape: Shape): Sample[][] {
 
   const visit = (column: number, row: number, cells: number) => {
     const half = (cells * CELL) / 2;
-    // A shape's edge cannot be nearer than its distance says.
+    // The edge is further away than the corners of this square, so no cell in it is crossed.
     if (Math.abs(shape(column * CELL + half, row * CELL + half)) > half * Math.SQRT2 + 1e-9) return;
     if (cells > 1) {
       for (const [x, y] of corners) visit(column + (x * cells) / 2, row + (y * cells) / 2, cells / 2);
@@ -75,15 +75,15 @@ function follow(shape: Shape): Sample[][] {
     const contour: Sample[] = [];
     for (let edge = start, step = next.get(edge); step; edge = step.to, step = next.get(edge)) {
       next.delete(edge);
-      contour.push(settle(shape, step.at));
+      contour.push(moveToEdge(shape, step.at));
     }
     if (contour.length > 8) contours.push(contour);
   }
   return contours;
 }
 
-/** Moves a point onto the edge and finds the edge's direction there. */
-function settle(shape: Shape, [x, y]: Point): Sample {
+/** Moves a point onto the edge, and calculates the edge's direction there. */
+function moveToEdge(shape: Shape, [x, y]: Point): Sample {
   const reach = 1e-4;
   const dx = (shape(x + reach, y) - shape(x - reach, y)) / (2 * reach);
   const dy = (shape(x, y + reach) - shape(x, y - reach)) / (2 * reach);
@@ -96,8 +96,8 @@ function settle(shape: Shape, [x, y]: Point): Sample {
 const cross = ([ax, ay]: Point, [bx, by]: Point) => ax * by - ay * bx;
 const dot = ([ax, ay]: Point, [bx, by]: Point) => ax * bx + ay * by;
 
-/** Where the edge would run if it went straight on from both samples. */
-function meeting(a: Sample, b: Sample): Point | undefined {
+/** The intersection of the tangents at both samples, if it lies between them. */
+function intersect(a: Sample, b: Sample): Point | undefined {
   const turn = cross(a.along, b.along);
   const gap: Point = [b.at[0] - a.at[0], b.at[1] - a.at[1]];
   const reach = cross(gap, b.along) / turn;
@@ -105,7 +105,7 @@ function meeting(a: Sample, b: Sample): Point | undefined {
   return isAhead ? [a.at[0] + a.along[0] * reach, a.at[1] + a.along[1] * reach] : undefined;
 }
 
-/** Whether one curve between the samples stays on the shape's edge. */
+/** True if a single curve between the samples stays on the shape's edge. */
 function fits(shape: Shape, a: Sample, b: Sample, handle: Point): boolean {
   return [0.15, 0.3, 0.5, 0.7, 0.85].every((t) => {
     const at = (axis: 0 | 1) => (1 - t) ** 2 * a.at[axis] + 2 * t * (1 - t) * handle[axis] + t * t * b.at[axis];
@@ -121,7 +121,7 @@ export interface Segment {
   to: Point;
 }
 
-/** The fewest curves that stay on the edge, found by reaching from each sample as far ahead as one curve can. */
+/** Replaces the samples by as few curves as possible. Each curve goes as far ahead as it stays on the edge. */
 function simplify(shape: Shape, contour: Sample[]): Segment[] {
   const isCorner = (index: number) => {
     const [a, b] = [contour[index % contour.length], contour[(index + 1) % contour.length]] as [Sample, Sample];
@@ -137,7 +137,7 @@ function simplify(shape: Shape, contour: Sample[]): Segment[] {
     let reached = index + 1;
     let handle: Point | undefined =
       dot(from.along, (samples[reached] as Sample).along) < 0.94
-        ? meeting(from, samples[reached] as Sample)
+        ? intersect(from, samples[reached] as Sample)
         : undefined;
     if (handle) {
       segments.push({ to: handle });
@@ -147,7 +147,7 @@ function simplify(shape: Shape, contour: Sample[]): Segment[] {
         const [before, to] = [samples[ahead - 1], samples[ahead]] as [Sample, Sample];
         if (dot(before.along, to.along) < 0.94 || dot(from.along, to.along) < 0.4) break;
         const isStraight = fits(shape, from, to, middle(from, to));
-        const candidate = isStraight ? undefined : meeting(from, to);
+        const candidate = isStraight ? undefined : intersect(from, to);
         if (isStraight || (candidate && fits(shape, from, to, candidate))) [reached, handle] = [ahead, candidate];
       }
     }
@@ -157,5 +157,5 @@ function simplify(shape: Shape, contour: Sample[]): Segment[] {
   return segments;
 }
 
-/** The contours of the shape; each begins where its last segment ends. */
+/** Returns the contours of the shape. Each starts where its last segment ends. */
 export const trace = (shape: Shape): Segment[][] => follow(shape).map((contour) => simplify(shape, contour));

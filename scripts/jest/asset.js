@@ -1,2 +1,2 @@
-// In logic tests a bundled file is only a number, as the bundler gives it on the device.
+// In logic tests, bundled files are numbers, as on the device.
 module.exports = 1;

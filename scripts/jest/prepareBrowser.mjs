@@ -1,7 +1,7 @@
 import { provideChromium } from '../lib/chromium.mjs';
 import { buildWebApp, requireBuilt } from '../lib/webBuild.mjs';
 
-/** Before the first browser test, also when only one is run: the app as its sources stand now, and a browser. */
+/** Runs before the browser tests: finds or installs a browser, and builds the web app if its sources have changed. */
 export default async (_, { rootDir }) => {
   process.chdir(rootDir);
   process.env.CHROMIUM_PATH = await provideChromium();

@@ -1,7 +1,7 @@
 import { buildAndroidApp, buildTablet } from '../lib/androidRun.mjs';
 import { requireBuilt } from '../lib/webBuild.mjs';
 
-/** Before the runs on a scripted tablet, also when only one is run: the Android app as its sources stand now. */
+/** Runs before the Android tests: builds the app if its sources have changed, and the fake tablet. */
 export default async (_, { rootDir }) => {
   process.chdir(rootDir);
   requireBuilt(await buildAndroidApp());

@@ -2,18 +2,18 @@ import { readFileSync, rmSync } from 'node:fs';
 import { readModuleSpecs } from './moduleSpecs.mjs';
 import { exportWhenChanged } from './webBuild.mjs';
 
-/** Where e2e/android/support/openTablet.ts looks. */
+/** e2e/android/support/openTablet.ts reads the files from here. */
 const FOLDER = '.cache/android-run';
 
-/** Exports the Android app as JavaScript, unless that was done from the same sources. Answers how it went. */
+/** Exports the Android app as JavaScript if its sources have changed. Returns the exit code and the output. */
 export const buildAndroidApp = () =>
   exportWhenChanged('android', `${FOLDER}/app`, 'Building the Android app…', ['--no-minify', '--no-bytecode']);
 
-/** Puts the scripted tablet together. */
+/** Bundles the fake tablet. */
 export const buildTablet = async () => {
-  // The packages may have been installed only a moment ago.
+  // Imported here, because the packages may not have been installed when this module was loaded.
   const { build } = await import('esbuild');
-  // A new file: a linked copy of this folder keeps its own.
+  // Creates a new file instead of overwriting the old one, to which a copy of this folder may have a hard link.
   rmSync(`${FOLDER}/native.js`, { force: true });
   await build({
     entryPoints: ['e2e/android/native/index.js'],

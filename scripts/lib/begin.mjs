@@ -11,24 +11,24 @@ const checkNode = () => {
   fail(`Node.js ${process.versions.node} is too old. Install ${wanted} or newer from https://nodejs.org.`);
 };
 
-/** A signal to `npm start` reaches the shell between it and us, which dies and leaves us behind. */
+/** npm passes signals only to the shell that it starts, which doesn't pass them on. So this process ends when its parent has. */
 const endWithNpm = () => {
   const { ppid } = process;
-  const look = () => process.ppid !== ppid && process.kill(process.pid, 'SIGTERM');
-  if (process.env.npm_lifecycle_event) setInterval(look, 500).unref();
+  const checkParent = () => process.ppid !== ppid && process.kill(process.pid, 'SIGTERM');
+  if (process.env.npm_lifecycle_event) setInterval(checkParent, 500).unref();
 };
 
-/** The first call of every command: it works from any folder, and `--help` only tells what it does. */
+/** The first call of every command. Handles `--help`, checks the version of Node.js and switches to the project's folder. */
 export const begin = (usage) => {
   const [argument] = process.argv.slice(2);
   if (argument === '--help' || argument === '-h') {
     console.log(usage);
     process.exit(0);
   }
-  if (argument !== undefined) fail(`This command does not know "${argument}". ${usage}`);
+  if (argument !== undefined) fail(`Unknown argument "${argument}". ${usage}`);
   checkNode();
   endWithNpm();
-  // Where it says "production", as in many containers, npm would leave tools out, and React its means for tests.
+  // Many containers set it to "production". Then npm would skip the development tools, and React its functions for tests.
   delete process.env.NODE_ENV;
   process.chdir(fileURLToPath(new URL('../..', import.meta.url)));
 };

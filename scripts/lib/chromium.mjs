@@ -3,7 +3,7 @@ import { delimiter, join } from 'node:path';
 import { during, fail, failWith, runForSystem, runTool } from './terminal.mjs';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
-const ADVICE = 'Install Chromium or Chrome, or set CHROMIUM_PATH to its program.';
+const ADVICE = 'Install Chromium or Chrome, or set CHROMIUM_PATH to its executable.';
 
 const { env } = process;
 
@@ -15,7 +15,7 @@ const USUAL_PLACES = [
   `${env.LOCALAPPDATA}/Google/Chrome/Application/chrome.exe`,
 ];
 
-const isProgram = (path) => {
+const isExecutable = (path) => {
   try {
     accessSync(path, constants.X_OK);
     return true;
@@ -26,12 +26,12 @@ const isProgram = (path) => {
 
 const findInstalled = () => {
   const onPath = (env.PATH ?? '').split(delimiter).flatMap((folder) => NAMES.map((name) => join(folder, name)));
-  return [...onPath, ...USUAL_PLACES].find(isProgram);
+  return [...onPath, ...USUAL_PLACES].find(isExecutable);
 };
 
-/** Playwright's own browser. Throws where it wasn't downloaded or doesn't start: a bare Linux lacks libraries that it needs. */
-const startPlaywrightsOwn = async () => {
-  // The packages may have been installed only a moment ago.
+/** Returns the path of Playwright's browser. Throws if it wasn't downloaded or doesn't start, for lack of system libraries. */
+const findPlaywrightsBrowser = async () => {
+  // Imported here, because the packages may not have been installed when this module was loaded.
   const { chromium } = await import('playwright-core');
   const executablePath = chromium.executablePath();
   const browser = await chromium.launch({ executablePath });
@@ -40,7 +40,7 @@ const startPlaywrightsOwn = async () => {
 };
 
 const download = () => {
-  // It tries five times, so that a dead line takes most of a minute.
+  // Playwright tries five times, so without a connection this takes almost a minute.
   const settings = { PLAYWRIGHT_DOWNLOAD_CONNECTION_TIMEOUT: '10000' };
   return runTool('playwright-core/cli.js', ['install', '--no-shell', 'chromium'], { env: settings, capture: true });
 };
@@ -53,28 +53,28 @@ const runApt = async () => {
   return runForSystem('apt-get', ['install', '-y', '--no-install-recommends', 'chromium'], quiet);
 };
 
-/** What matters in a long complaint of Playwright's. */
+/** The relevant line of Playwright's long error messages. */
 const REASON = /error while loading.*|^Error: .*/m;
 
 const installChromium = async () => {
   const { output } = await download();
   try {
-    return await startPlaywrightsOwn();
+    return await findPlaywrightsBrowser();
   } catch ({ message }) {
-    // Debian's own package brings all that it needs.
-    const complaint = isRootOnDebian() ? (await runApt()).output : output + message;
-    const advice = `Chromium could not be installed by itself. ${ADVICE}`;
-    return findInstalled() ?? failWith(advice, REASON.exec(complaint)?.[0] ?? complaint);
+    // Debian's package also installs the libraries.
+    const errors = isRootOnDebian() ? (await runApt()).output : output + message;
+    const advice = `Chromium could not be installed automatically. ${ADVICE}`;
+    return findInstalled() ?? failWith(advice, REASON.exec(errors)?.[0] ?? errors);
   }
 };
 
-/** The path of a Chromium for the browser tests; installs one where none is found. */
+/** Returns the path of a Chromium for the browser tests, and installs one if there is none. */
 export const provideChromium = async () => {
   const chosen = env.CHROMIUM_PATH;
-  if (chosen && !isProgram(chosen)) fail(`CHROMIUM_PATH names no program: ${chosen}`);
+  if (chosen && !isExecutable(chosen)) fail(`CHROMIUM_PATH is not an executable file: ${chosen}`);
   const path = chosen || findInstalled();
   if (path) return path;
-  return startPlaywrightsOwn().catch(() =>
+  return findPlaywrightsBrowser().catch(() =>
     during('Installing Chromium for the browser tests (a minute or two, once)…', installChromium),
   );
 };

@@ -1,6 +1,6 @@
 /**
- * Runs a program for as long as the command lives that asked for it (`startCompanion`). The command holds the other end of
- * our input: it closes however the command ends, also when it is killed and can end nothing itself.
+ * Runs a program until the command ends that started it with `startCompanion`. The command holds the other end of this
+ * process's standard input, which closes even if the command is killed and can't clean up.
  */
 import { spawn } from 'node:child_process';
 
@@ -9,7 +9,7 @@ const child = spawn(command, args, { stdio: ['ignore', 'inherit', 'inherit'] });
 
 const send = (signal) => {
   try {
-    // We lead a group of our own, so that the program's helpers end with it.
+    // This process leads its own process group, so the program's child processes end as well.
     process.kill(-process.pid, signal);
   } catch {
     child.kill(signal);
@@ -17,10 +17,10 @@ const send = (signal) => {
 };
 const end = () => {
   send('SIGTERM');
-  // In the middle of an install, npm would go on for a minute.
+  // During an install, npm would ignore SIGTERM for a minute.
   setTimeout(send, 2000, 'SIGKILL');
 };
-// Ctrl-C reaches the command, which then ends; and our own signal must not end us before the program has ended.
+// Signals must not end this process before the program. After Ctrl-C, the command ends and closes the standard input.
 for (const signal of ['SIGINT', 'SIGHUP', 'SIGTERM']) process.on(signal, () => {});
 process.stdin.resume().on('close', end);
 child.on('error', ({ message }) => {

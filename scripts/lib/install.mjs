@@ -3,7 +3,7 @@ import { during, fail, failWith, run } from './terminal.mjs';
 
 const readPackages = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
 
-/** Whether node_modules holds what the lock file asks for. */
+/** True if node_modules contains the versions of the lock file. */
 const isInstalled = () => {
   if (!existsSync('node_modules/.package-lock.json')) return false;
   const wanted = readPackages('package-lock.json');
@@ -15,26 +15,26 @@ const isInstalled = () => {
 
 // On Windows npm is a script, which only the shell can start.
 const NPM = process.platform === 'win32' ? ['cmd', '/c', 'npm'] : ['npm'];
-// Npm would wait a whole minute before its last attempt. And no package needs its install script here, so that none runs.
+// By default, npm waits a minute before its last attempt. Install scripts are skipped, because no package needs its own here.
 const OPTIONS = ['--no-audit', '--no-fund', '--ignore-scripts', '--fetch-retry-maxtimeout=10000'];
-const NO_LINE = /ENOTFOUND|ECONNREFUSED|ETIMEDOUT|EAI_AGAIN|ECONNRESET|ENOTCACHED/;
+const NO_CONNECTION = /ENOTFOUND|ECONNREFUSED|ETIMEDOUT|EAI_AGAIN|ECONNRESET|ENOTCACHED/;
 
 const runNpm = (...args) => run([...NPM, ...args, ...OPTIONS], { capture: true });
 
-/** Npm would look up a name that nobody knows for each of a thousand packages. What earlier installs left may do. */
+/** Without a connection, npm would try to reach the registry for each of a thousand packages. Its cache may be sufficient. */
 const installAll = async () => {
   const { output } = await runNpm('ping');
   return /ENOTFOUND|EAI_AGAIN/.test(output) ? runNpm('ci', '--offline') : runNpm('ci');
 };
 
-/** Installs what is missing; does nothing when all is there. */
+/** Installs the packages unless they are complete. */
 export const install = async () => {
   if (isInstalled()) return;
   const { code, output } = await during('Installing packages (a minute or two, once)…', installAll);
-  // On a full disk npm leaves files out, and calls that a success.
+  // If the disk is full, npm skips files but still reports success.
   if (code === 0 && !output.includes('ENOSPC')) return;
   rmSync('node_modules/.package-lock.json', { force: true });
-  if (NO_LINE.test(output)) {
+  if (NO_CONNECTION.test(output)) {
     fail('The npm registry cannot be reached. Check the network, or `npm config get registry`, and try again.');
   }
   failWith('The packages could not be installed:', output);

@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
 
-/** Where the generator of React Native's build looks for the types of native modules. */
+/** The folders in which React Native's code generator looks for the types of native modules. */
 const findFolders = () => {
   const { dependencies } = JSON.parse(readFileSync('package.json', 'utf8'));
   const ofLibraries = Object.keys(dependencies).flatMap((name) => {
@@ -24,16 +24,16 @@ const toKind = ({ optional, typeAnnotation }) => {
   return type.replace('TypeAnnotation', '') + (isNullable || optional ? '?' : '');
 };
 
-/** What each native module declares: its functions, and the kinds of their arguments; null for what is no function. */
+/** Returns the members that each native module declares: the types of the arguments for functions, null for others. */
 export const readModuleSpecs = () => {
-  // What React Native installs for itself; on a fresh clone only the test command's own install brings it.
+  // A dependency of React Native. Required here, because it may not have been installed when this module was loaded.
   const require = createRequire(createRequire(import.meta.url).resolve('react-native/package.json'));
   const { FlowParser } = require('@react-native/codegen/lib/parsers/flow/parser');
   const { TypeScriptParser } = require('@react-native/codegen/lib/parsers/typescript/parser');
   const parsers = { js: new FlowParser(), ts: new TypeScriptParser() };
   const modules = findFolders()
     .flatMap(findFiles)
-    // The others declare views, or pass a module on.
+    // The other files declare views, or only export another module.
     .filter((file) => readFileSync(file, 'utf8').includes('extends TurboModule'))
     .flatMap((file) => Object.values(parsers[file.split('.').at(-1)].parseFile(file).modules));
   return Object.fromEntries(

@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 
-/** Starts a program that ends with this command, however that happens. */
+/** Starts a program that ends together with this command, even if this is killed. */
 export const startCompanion = (command, env = {}, output = 'inherit') =>
   spawn(process.execPath, ['scripts/lib/companion.mjs', ...command], {
     stdio: ['pipe', output, output],
@@ -8,11 +8,11 @@ export const startCompanion = (command, env = {}, output = 'inherit') =>
     env: { ...process.env, ...env },
   });
 
-/** Runs Node.js programs beside each other until one of them or the command ends, however that happens; then all are gone. */
+/** Runs Node.js programs in parallel. When one of them ends, or this command, all of them end. */
 export const startCompanions = (programs) => {
   const companions = programs.map(({ args, env }) => startCompanion([process.execPath, ...args], env));
   const end = (code) => {
-    // The first to end says how it went; the others are only told to follow.
+    // The exit code of the first program that ends counts.
     process.exitCode ??= code;
     for (const { stdin } of companions) stdin.destroy();
   };

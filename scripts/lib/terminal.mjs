@@ -3,12 +3,12 @@ import { startCompanion } from './startCompanions.mjs';
 
 const isTerminal = Boolean(process.stdout.isTTY);
 
-/** The long steps under way, each with the time of its beginning. */
+/** The steps in progress, with their start times. */
 const running = new Map();
 
 const describe = (message, startedAt) => `› ${message} ${Math.round((Date.now() - startedAt) / 1000)} s`;
 
-/** Shows the oldest of them on the last line, with the time that it has taken so far. */
+/** Shows the oldest step in progress on the last line, with its duration so far. */
 const showProgress = () => {
   const [[message, startedAt] = []] = running;
   if (isTerminal && message) process.stdout.write(`\r\x1b[K${describe(message, startedAt)}`);
@@ -23,14 +23,14 @@ const aboveProgress = (print) => (line) => {
 export const say = aboveProgress(console.log);
 export const complain = aboveProgress(console.error);
 
-/** Ends with one clear line that says what to do. */
+/** Ends the command with an error message. */
 export const fail = (message) => {
   running.clear();
   complain(`✖ ${message}`);
   process.exit(1);
 };
 
-/** Does something that takes long, and shows that it goes on. */
+/** Shows the progress of a long step. */
 export const during = async (message, work) => {
   if (!isTerminal) say(`› ${message}`);
   const startedAt = Date.now();
@@ -58,18 +58,18 @@ const waitForEnd = (child) =>
     child.on('close', (code) => resolve({ code: code ?? 1, output }));
   });
 
-/** Runs a program to its end, or to that of this command: an install or a build that went on would spoil the next one. */
+/** Runs a program. It ends with this command, because an install or build that went on would interfere with the next one. */
 export const run = (command, { env, capture = false } = {}) =>
   waitForEnd(startCompanion(command, env, capture ? 'pipe' : 'inherit'));
 
-/** A program that the project brings along. */
+/** Runs a program from node_modules. */
 export const runTool = (name, args, options) => run([process.execPath, `node_modules/${name}`, ...args], options);
 
-/** Changes the system. That goes on without this command, since half a change would be worse. */
+/** Runs a program that changes the system. It continues when this command ends, so that no change is left half done. */
 export const runForSystem = (command, args, env) =>
   waitForEnd(spawn(command, args, { stdio: ['ignore', 'pipe', 'pipe'], env: { ...process.env, ...env } }));
 
-/** Ends a step whose program failed, with the last of what that program said. */
+/** Ends the command after a program failed, with the last lines of that program's output. */
 export const failWith = (message, output, lines = 12) => {
   if (/ENOSPC|no space left/i.test(output))
     fail('There is no space left on the disk. Free about 1.5 GB and try again.');

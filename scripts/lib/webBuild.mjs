@@ -26,12 +26,12 @@ const getFingerprint = () => {
   return hash.digest('hex');
 };
 
-/** Expo looks for its own tools and news on the network unless it is told not to. */
+/** Otherwise Expo would look for updates of its tools. */
 export const quietExpo = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
 
 /**
- * In a browser, what nobody uses is left out, and modules give out plain members: getters were a third of the functions that
- * ran before the first screen.
+ * For browsers, unused exports are removed. Without live bindings, exports are plain members: as getters, they were a third of
+ * all function calls before the first screen.
  */
 const forBrowser = {
   EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',
@@ -41,7 +41,7 @@ const forBrowser = {
 
 const getExportSettings = (platform) => (platform === 'web' ? { ...quietExpo, ...forBrowser } : quietExpo);
 
-/** Answers how it went. */
+/** Returns the exit code and the output. */
 export const exportApp = async (platform, folder, options = []) => {
   rmSync(folder, { recursive: true, force: true });
   const args = ['export', '--platform', platform, '--output-dir', folder, ...options];
@@ -50,12 +50,12 @@ export const exportApp = async (platform, folder, options = []) => {
   return result;
 };
 
-/** Ends the command when a build failed. */
+/** Ends the command if a build failed. */
 export const requireBuilt = ({ code, output }) => {
   if (code !== 0) failWith('The app could not be built:', output, 40);
 };
 
-/** Exports the app, unless what stands in the folder was made from the same sources. Answers how it went. */
+/** Exports the app if its sources have changed since the last export. Returns the exit code and the output. */
 export const exportWhenChanged = async (platform, folder, message, options) => {
   const stamp = join(dirname(folder), `.${platform}-sources`);
   const fingerprint = getFingerprint();
@@ -68,6 +68,6 @@ export const exportWhenChanged = async (platform, folder, message, options) => {
   return result;
 };
 
-/** Builds the web app into dist/web when anything changed. */
+/** Builds the web app into dist/web if its sources have changed. */
 export const buildWebApp = () =>
   exportWhenChanged('web', 'dist/web', 'Building the web app (a minute or two when anything changed)…');

@@ -1,10 +1,10 @@
-/** Makes the app's sound files from their notes: `node scripts/sounds/build.mjs`. */
+/** Generates the app's sound files: `node scripts/sounds/build.mjs`. */
 import { writeFileSync } from 'node:fs';
 
 const RATE = 22_050;
 const TAU = 2 * Math.PI;
 
-// A struck bar: its overtones fade faster than its ground tone.
+// Sounds like a xylophone: the overtones fade faster than the fundamental tone.
 const strike = (frequency, time, length) => {
   const fade = (speed) => Math.exp((-speed * time) / length);
   const tone = (ratio, loudness, speed) => loudness * fade(speed) * Math.sin(TAU * frequency * ratio * time);
@@ -46,7 +46,7 @@ const toWav = (samples) => {
 const [E5, G5, A5, C6, D6, E6, G6] = [659.3, 784, 880, 1046.5, 1174.7, 1318.5, 1568];
 
 const sounds = {
-  // Rises, so that it is heard through the noise of a kitchen; the rest at its end sets the next round apart.
+  // Rises, so that it is heard in a noisy kitchen. The silence at its end separates the repetitions.
   incoming_order_jingle: render(2.4, [
     [0, C6, 0.5, 1],
     [0.16, E6, 0.5, 1],

@@ -54,7 +54,7 @@ export const signs = {
   search: stroke(circle(10.5, 10.5, 6.5), line(15.3, 15.3, 20, 20)),
 } satisfies Record<string, Shape>;
 
-/** The shape struck through, with a gap beside the stroke. */
+/** The shape crossed out, with a gap beside the line. */
 export const crossed = (shape: Shape): Shape => {
   const slash = stroke(line(4, 4, 20, 20));
   return join(cut(shape, grown(1.2, slash)), slash);
