@@ -30,11 +30,11 @@ beforeEach(() => keyValueStore.items.clear());
 afterEach(() => jest.useRealTimers());
 
 it.each([
-  ["the profile's, before the stored one", supported, 'et-EE', 'lv-LV', 'et-EE'],
-  ['the stored one, when the platform lacks the other', supported, 'fi-FI', 'lv-LV', 'lv-LV'],
-  ['the stored one, when the profile has none', supported, null, 'lv-LV', 'lv-LV'],
-  ['English, when the platform lists no language', [], 'et-EE', 'lv-LV', 'en-US'],
-  ['the stored one, when the list could not be had', undefined, 'et-EE', 'lv-LV', 'lv-LV'],
+  ["the profile's rather than the stored one", supported, 'et-EE', 'lv-LV', 'et-EE'],
+  ["the stored one, if the platform doesn't support the profile's", supported, 'fi-FI', 'lv-LV', 'lv-LV'],
+  ['the stored one, if the profile has none', supported, null, 'lv-LV', 'lv-LV'],
+  ['English, if the platform lists no language', [], 'et-EE', 'lv-LV', 'en-US'],
+  ['the stored one, if the list could not be fetched', undefined, 'et-EE', 'lv-LV', 'lv-LV'],
 ])('a profile brings the language: %s', async (_case, locales, ofProfile, stored, expected) => {
   keyValueStore.items.set('TarvDeliveryProvider.languageLocale', stored);
   const { dispatch, getState } = start();
@@ -47,7 +47,7 @@ it.each([
   expect([selectAppLocale(getState()), selectAppLocaleSettingState(getState())]).toEqual([expected, 'success']);
 });
 
-it('a new language fetches anew what the platform wrote in the old one', async () => {
+it('after a change of language, texts of the platform are fetched again', async () => {
   const { dispatch, actions } = start();
   const choose = async (appLocale: string) => {
     actions.length = 0;
@@ -65,7 +65,7 @@ it('a new language fetches anew what the platform wrote in the old one', async (
   expect(await choose('lv-LV')).toEqual([fetchOrdersAsyncAction.request({ ordersPerProvider }), reasons('lv-LV')]);
 });
 
-it('a request is made once more after a failure; then it has failed, and leaves the list as it was', async () => {
+it('the list is requested twice at most, and stays the same after a failure', async () => {
   jest.useFakeTimers();
   const { apiClient, dispatch, getState } = start();
   const ask = jest.spyOn(apiClient.deliveryProviderClient.deliveryProviderAppNoAuth, 'getAppLocales2');

@@ -35,7 +35,7 @@ const setLocaleEpic: AppEpic = (action$, _, { translations }) =>
     ),
   );
 
-/** Dishes and notes come in the language that was asked for, so the open orders are fetched anew. */
+/** The platform translates orders, so the open ones have to be fetched again. */
 const updateOrderDetailsOnLocaleChangeEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(setAppLocaleAsyncAction.success),
@@ -48,7 +48,7 @@ const updateOrderDetailsOnLocaleChangeEpic: AppEpic = (action$, state$) =>
 const FIRST_TIMEOUT_MS = 5000;
 const PAUSE_BEFORE_RETRY_MS = 3000;
 
-/** The login screen waits for the list: a request that fails or hangs is soon repeated, with the full timeout for slow lines. */
+/** The login screen waits for the list, so the first request has a short timeout. The retry has the full one, for slow connections. */
 const fetchLocalesEpic: AppEpic = (action$, _, { apiClient }) => {
   const fetchLocales = (timeout?: number) =>
     apiClient.deliveryProviderClient.deliveryProviderAppNoAuth.getAppLocales2({}, { timeout });
@@ -59,15 +59,15 @@ const fetchLocalesEpic: AppEpic = (action$, _, { apiClient }) => {
   );
 };
 
-/** The profile's language goes before the one chosen on this device, if the platform supports it. */
+/** The profile's language takes precedence over the one that was chosen on this device, if the platform supports it. */
 const setLocaleFromProfileEpic: AppEpic = (action$, state$, { translations, config }) => {
   const chooseLocale = async (state: RootState) => {
     try {
-      const chosenHere = await translations.getAppLocale();
+      const deviceChoice = await translations.getAppLocale();
       const supported = selectLocales(state);
-      // Without the platform's list, staff keep the language that they have.
-      if (supported.length === 0 && selectLocalesFetchingState(state) !== 'success') return chosenHere;
-      const candidates = [selectProfileLocale(state) ?? '', chosenHere];
+      // If the list could not be fetched, the language stays the same.
+      if (supported.length === 0 && selectLocalesFetchingState(state) !== 'success') return deviceChoice;
+      const candidates = [selectProfileLocale(state) ?? '', deviceChoice];
       return getLocaleThatSupportedByApp(supported, candidates) ?? config.defaultLocale;
     } catch (error) {
       logger.error('Failed to get app locale.', error, 'xhrRes');

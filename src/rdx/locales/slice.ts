@@ -11,7 +11,7 @@ export type SupportedLocale = AppLocales['locales'][number];
 interface LocalesSliceState {
   locales: SupportedLocale[];
   localesFetchingState: NetworkRequestState;
-  /** The app locale last asked for; absent until the first choice after a launch. */
+  /** The locale that was requested last. Undefined after a start until one is chosen. */
   appLocale?: string;
   appLocaleSettingState: NetworkRequestState;
   /** The last failure of either request; never cleared. */
@@ -58,7 +58,7 @@ export const selectLocalesFetchingState = ({ locales }: RootState) => locales.lo
 
 export const selectAppLocale = ({ locales }: RootState) => locales.appLocale;
 
-/** What the platform is told: the device's own until the app has one. */
+/** The locale that is sent to the platform: the device's until the app has its own. */
 export const selectAppOrDeviceLocale = (state: RootState) => selectAppLocale(state) || getDeviceLocale();
 
 export const selectAppLocaleSettingState = ({ locales }: RootState) => locales.appLocaleSettingState;

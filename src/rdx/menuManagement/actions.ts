@@ -10,7 +10,7 @@ export const updateMenuItemAvailabilityAsyncAction = createAsyncAction<
   { providerId: number }
 >('@menuManagement/UPDATE_MENU_ITEM_AVAILABILITY');
 
-/** Ends a request to change an item that stands as wished. */
+/** Ends a change that isn't needed, because the item already has the chosen status. */
 export const menuItemAlreadyInThisStatusAction = createAction<UpdateMenuItemAvailabilityPayload>(
   '@menuManagement/MENU_ITEM_ALREADY_IN_THIS_STATUS',
 );

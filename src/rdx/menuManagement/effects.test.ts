@@ -30,8 +30,8 @@ const menuOf = (name: string, availability = inStock) => ({
   categories: [category(1, 'All', [dish(10, name, [], availability), dish(11, 'Bread')])],
 });
 
-/** Lets a test answer the requests of one operation, in their order, when it likes. */
-const answerByHand = <Reply>(operation: jest.SpyInstance<Promise<Reply>>) => {
+/** Lets a test decide when the requests of an operation succeed or fail, one after another. */
+const respondManually = <Reply>(operation: jest.SpyInstance<Promise<Reply>>) => {
   const waiting: { resolve(reply: Reply): void; reject(error: unknown): void }[] = [];
   operation.mockImplementation(() => new Promise((resolve, reject) => waiting.push({ resolve, reject })));
   return {
@@ -56,9 +56,9 @@ const start = (providerIds = [42]) => {
   const menu = () => store.getState().menuManagement.menu;
   return {
     ...store,
-    menus: answerByHand(jest.spyOn(deliveryMenu, 'getMenu')),
-    changes: answerByHand(jest.spyOn(deliveryMenu, 'updateMenuItemAvailability')),
-    counts: answerByHand(jest.spyOn(deliveryProviderApp, 'getProviderMenuItemCountsByStatus')),
+    menus: respondManually(jest.spyOn(deliveryMenu, 'getMenu')),
+    changes: respondManually(jest.spyOn(deliveryMenu, 'updateMenuItemAvailability')),
+    counts: respondManually(jest.spyOn(deliveryProviderApp, 'getProviderMenuItemCountsByStatus')),
     open: (providerId: number) => store.dispatch(getMenuAsyncAction.request({ providerId })),
     choose: (newAvailability: UIMenuItemAvailabilityStatus, itemId = 10, providerId = 42) =>
       store.dispatch(updateMenuItemAvailabilityAsyncAction.request({ providerId, itemId, newAvailability })),
@@ -79,7 +79,7 @@ afterEach(() => {
 });
 
 describe('a change', () => {
-  it('is sent, and updating lasts until the menu that shows it is there', async () => {
+  it('is sent, and counts as pending until the menu that contains it has been loaded', async () => {
     const { open, choose, menus, changes, menu, isUpdating } = start();
     open(42);
     await menus.give(menuOf('Soup'));
@@ -93,7 +93,7 @@ describe('a change', () => {
     expect([isUpdating(), menu().indefinitelyOutOfStockItemCount]).toEqual([false, 1]);
   });
 
-  it('waits for the one before it, and each failure is told', async () => {
+  it('waits for the previous one, and each failure is shown', async () => {
     const { open, choose, menus, changes, isUpdating, count } = start();
     open(42);
     await menus.give(menuOf('Soup'));
@@ -104,13 +104,13 @@ describe('a change', () => {
     await changes.refuse();
     await changes.give({});
     await menus.give(menuOf('Soup'));
-    // Whether the first one reached the platform, nobody knows: what the menu said before does not count.
+    // The first change may have taken effect although it failed, so the old menu no longer counts and the third one is sent.
     expect([changes.requests.length, isUpdating()]).toEqual([3, true]);
     await changes.refuse();
     expect([isUpdating(), count(showSnackBar)]).toEqual([false, 2]);
   });
 
-  it('to what the item is already needs no request, unless a refetch failed', async () => {
+  it('to the current status needs no request, unless the menu may be outdated', async () => {
     const { open, choose, menus, changes, isUpdating } = start();
     open(42);
     await menus.give(menuOf('Soup'));
@@ -124,7 +124,7 @@ describe('a change', () => {
     expect(changes.requests).toHaveLength(2);
   });
 
-  it('whose answer got lost makes a menu that is still on its way be requested anew', async () => {
+  it('that failed restarts a pending request for the menu', async () => {
     const { open, choose, menus, changes, dishName } = start();
     open(42);
     await menus.give(menuOf('Soup'));
@@ -138,7 +138,7 @@ describe('a change', () => {
     expect(dishName()).toBe('Hidden soup');
   });
 
-  it('is judged by the menu of its own kitchen', async () => {
+  it('is compared with the menu of its own kitchen only', async () => {
     const { open, choose, menus, changes } = start([42, 43]);
     open(43);
     await menus.give(menuOf('Sushi', hidden));
@@ -146,7 +146,7 @@ describe('a change', () => {
     expect(changes.requests).toHaveLength(1);
   });
 
-  it('is waited for, also after an answer to one from before the menu was left', async () => {
+  it('stays pending when a response arrives to a change from before the menu was closed', async () => {
     const { open, choose, menus, changes, dispatch, isUpdating } = start();
     open(42);
     await menus.give(menuOf('Soup'));
@@ -163,7 +163,7 @@ describe('a change', () => {
     expect(isUpdating()).toBe(false);
   });
 
-  it('leaves with the account', async () => {
+  it('is dropped at a logout', async () => {
     const { open, choose, menus, changes, dispatch, isUpdating, count } = start();
     open(42);
     await menus.give(menuOf('Soup'));
@@ -191,7 +191,7 @@ describe('the menu in the store', () => {
     expect(dishName()).toBe('Sushi');
   });
 
-  it('does not come back after it was left', async () => {
+  it('stays empty after the menu was closed, even if a response arrives', async () => {
     const { open, menus, dispatch, dishName } = start();
     open(42);
     dispatch(cleanupMenuManagementAction());
@@ -204,7 +204,7 @@ describe('the menu in the store', () => {
     ['PROVIDER_HAS_NO_VALID_MENU', true, false],
     ['PROVIDER_WITH_IMAGE_NOT_FOUND', false, true],
     ['OTHER', false, false],
-  ])('stays when the platform says %s, until the next answer', async (message, hasNoValidMenu, hasNoValidImage) => {
+  ])('stays when the platform responds with %s', async (message, hasNoValidMenu, hasNoValidImage) => {
     const { open, menus, menu, dishName } = start();
     open(42);
     await menus.give(menuOf('Soup'));
@@ -238,15 +238,15 @@ describe('the reminders', () => {
   };
 
   it.each<[string, object, number[], boolean[]]>([
-    ['of what is sold out for good', { indefinitely_out_of_stock: 3 }, [42], [true, false]],
-    ['of what is hidden', { hidden: 1 }, [42], [false, true]],
-    ['not of what comes back by itself', {}, [42], [false, false]],
-    ['not in a group account', { hidden: 1 }, [42, 43], [false, false]],
-  ])('remind %s', async (_, counts, providerIds, expected) => {
+    ['are shown for items that are sold out without an end', { indefinitely_out_of_stock: 3 }, [42], [true, false]],
+    ['are shown for hidden items', { hidden: 1 }, [42], [false, true]],
+    ['are not shown for items that are sold out for today', {}, [42], [false, false]],
+    ['are not shown in group accounts', { hidden: 1 }, [42, 43], [false, false]],
+  ])('%s', async (_, counts, providerIds, expected) => {
     expect((await startWithCounts(counts, providerIds)).visible()).toEqual(expected);
   });
 
-  it('stay away for a day after a change, also when the menu is left and opened again, and a check that changes nothing leaves the state alone', async () => {
+  it('are not shown for a day after a change, even if the menu is opened again, and checks leave the state unchanged', async () => {
     const { open, choose, menus, changes, visible, getState, dispatch } = await startWithCounts({});
     open(42);
     await menus.give(menuOf('Soup'));

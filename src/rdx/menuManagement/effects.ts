@@ -56,22 +56,22 @@ import { normalizeData } from './types/normalizeData';
 const { request, success, failure } = updateMenuItemAvailabilityAsyncAction;
 
 /**
- * Fetches the menu when it is opened, and after each change. Only the kitchen that was opened last counts: staff must not see
- * the dishes of another one under its name.
+ * Fetches the menu when it is opened, and after each change. Requests for other kitchens than the one that was opened last are
+ * ignored: staff must not see the dishes of another kitchen under its name.
  */
 const getMenuEpic: AppEpic = (action$, state$, { apiClient }) => {
   const fetchMenu = (provider_id: number) => {
-    // Staff who wait in vain open the menu again and again. Requests that hang must not take the connections of the polls.
-    const abortion = new AbortController();
+    // If requests hang, staff open the menu again and again. Aborting the old requests leaves enough connections for the polls.
+    const controller = new AbortController();
     const { getMenu } = apiClient.deliveryProviderClient.deliveryMenu;
     return toOutcomeAction(
       getMenuAsyncAction,
-      async () => runInChunks(normalizeData(await getMenu({ provider_id }, { signal: abortion.signal }))),
+      async () => runInChunks(normalizeData(await getMenu({ provider_id }, { signal: controller.signal }))),
       'Failed to get menu.',
-    ).pipe(finalize(() => abortion.abort()));
+    ).pipe(finalize(() => controller.abort()));
   };
-  const left$ = action$.pipe(actionFilter(cleanupMenuManagementAction));
-  // The platform may have carried out a change that failed here. A menu that was requested before would not show it.
+  const menuClosed$ = action$.pipe(actionFilter(cleanupMenuManagementAction));
+  // A failed change may still have taken effect on the platform, and a menu that was requested earlier may not contain it.
   const changeFailed$ = action$.pipe(actionFilter(failure));
   return action$.pipe(
     actionFilter<ReturnType<typeof getMenuAsyncAction.request | typeof success>>([getMenuAsyncAction.request, success]),
@@ -82,19 +82,22 @@ const getMenuEpic: AppEpic = (action$, state$, { apiClient }) => {
         startWith(null),
         switchMap(() => fetchMenu(providerId)),
         take(1),
-        takeUntil(left$),
+        takeUntil(menuClosed$),
       ),
     ),
   );
 };
 
-/** True when the item already has the chosen status. Only an up-to-date menu of the same kitchen can tell. */
-const isDone = ({ providerId, itemId, newAvailability }: UpdateMenuItemAvailabilityPayload, state: RootState) => {
+/** True if the item already has the chosen status, according to an up-to-date menu of its own kitchen. */
+const hasChosenStatus = (
+  { providerId, itemId, newAvailability }: UpdateMenuItemAvailabilityPayload,
+  state: RootState,
+) => {
   const item = providerId === selectMenuProviderId(state) && selectMenuItemById(state, itemId);
   return !selectIsMenuOutdated(state) && !!item && toUIAvailabilityStatus(item.availability) === newAvailability;
 };
 
-const tellFailure = ({ translations }: AppServices) => {
+const showFailure = ({ translations }: AppServices) => {
   const message = translations
     .getGlobalIntl()
     .formatMessage({ id: $tk.errors.MenuManagement.updateAvailabilityFailed });
@@ -107,23 +110,23 @@ const change = (
   services: AppServices,
 ): Observable<Action> => {
   const { providerId, itemId, newAvailability } = payload;
-  // The choice may be older than a logout. It must not be sent for the next account.
+  // A change from before a logout must not be sent for the next account.
   if (!selectProviderIdsWhenLoggedIn(state)?.includes(providerId)) return of(failure(new Error('Signed out')));
-  if (isDone(payload, state)) return of(menuItemAlreadyInThisStatusAction(payload));
+  if (hasChosenStatus(payload, state)) return of(menuItemAlreadyInThisStatusAction(payload));
   const body = { ...getProviderUpdateMenuItemAvailabilityRequest(itemId, newAvailability), provider_id: providerId };
   return toOutcomeAction(
     { success: () => success({ providerId }), failure },
     () => services.apiClient.deliveryProviderClient.deliveryMenu.updateMenuItemAvailability(body),
     'Failed to update menu item availability.',
-  ).pipe(concatMap((outcome) => (failure.match(outcome) ? [outcome, ...tellFailure(services)] : [outcome])));
+  ).pipe(concatMap((outcome) => (failure.match(outcome) ? [outcome, ...showFailure(services)] : [outcome])));
 };
 
-/** One after the other, so that the last choice reaches the platform last, and staff are told of each failure. */
+/** Changes are sent one after another, so that the latest one reaches the platform last. */
 const updateMenuItemAvailabilityEpic: AppEpic = (action$, state$, services) =>
   action$.pipe(
     actionFilter(cleanupStoreAction),
     startWith(null),
-    // A logout drops the changes that still wait.
+    // A logout drops the queued changes.
     switchMap(() =>
       action$.pipe(
         actionFilter(request),
@@ -138,9 +141,9 @@ const cleanupEpic: AppEpic = (action$) =>
     map(() => cleanupMenuManagementAction()),
   );
 
-/** A menu that comes in the meantime has newer counts, so that the answer is ignored. */
+/** If a menu arrives in the meantime, it contains newer counts, and the response is ignored. */
 const getMenuItemCountsEpic: AppEpic = (action$, state$, { apiClient }) => {
-  const overtaken$ = action$.pipe(actionFilter<Action>([getMenuAsyncAction.success, cleanupStoreAction]));
+  const outdated$ = action$.pipe(actionFilter<Action>([getMenuAsyncAction.success, cleanupStoreAction]));
   return action$.pipe(
     actionFilter(getMenuItemCounts.request),
     switchMap(() =>
@@ -150,12 +153,12 @@ const getMenuItemCountsEpic: AppEpic = (action$, state$, { apiClient }) => {
             getMenuItemCounts,
             () => apiClient.deliveryProviderClient.deliveryProviderApp.getProviderMenuItemCountsByStatus(),
             'Failed to get menu item counts.',
-          ).pipe(takeUntil(overtaken$)),
+          ).pipe(takeUntil(outdated$)),
     ),
   );
 };
 
-/** Each dish and option counts once, however often it stands in the menu. */
+/** Each dish and option counts once, even if it is listed in several places. */
 const countItems = ({ entities }: NormalizedMenu): MenuItemCounts => {
   const count = { available: 0, notToday: 0, nevermore: 0, hidden: 0 };
   for (const table of [entities.dish, entities.option]) {
@@ -182,12 +185,12 @@ interface Reminder {
   interval: 'outOfStockReminderInterval' | 'hiddenItemsReminderInterval';
   selectIsAllowed(state: RootState): boolean;
   selectIsBlocked(state: RootState): boolean;
-  /** When the reminder was shown, or an item was changed, for the last time. */
+  /** The last time when the reminder was shown or an item was changed. */
   selectLastDate(state: RootState): number;
 }
 
 const decide = (reminder: Reminder, state: RootState, config: Config): Action | undefined => {
-  // Not for group accounts, where each kitchen has a menu of its own.
+  // There are no reminders for group accounts, where each kitchen has its own menu.
   if (selectIsDarkKitchenMode(state)) return reminder.disallow();
   const isAllowed = reminder.selectIsAllowed(state);
   if (reminder.selectIsBlocked(state)) return isAllowed ? reminder.disallow() : undefined;
@@ -195,12 +198,12 @@ const decide = (reminder: Reminder, state: RootState, config: Config): Action | 
   return isAllowed || isRecent ? undefined : reminder.allow();
 };
 
-/** Shows the reminder once a day at most. It is checked when the counts come or a screen asks, not by a timer. */
+/** Shows the reminder once a day at most. Instead of a timer, new counts and the check actions of the screens trigger it. */
 const createReminderEpic =
   (reminder: Reminder): AppEpic =>
   (action$, state$, { config }) =>
     action$.pipe(
-      // Every menu that comes is followed by its counts.
+      // These counts also follow each new menu.
       actionFilter<Action>([reminder.check, getMenuItemCounts.success]),
       mergeMap(() => {
         const decision = decide(reminder, state$.value, config);

@@ -38,14 +38,14 @@ test.each([
   ['notToday', 'out_of_stock', true],
   ['nevermore', 'out_of_stock', false],
   ['hidden', 'hidden', false],
-] as const)('"%s" is %s at the platform, and comes back by itself: %s', (status, to_status, returns) => {
+] as const)('"%s" is sent as %s, with an end: %s', (status, to_status, returns) => {
   const request = getProviderUpdateMenuItemAvailabilityRequest(7, status);
   expect(request).toEqual({ menu_item_id: 7, to_status, should_schedule_in_stock_transition: returns });
   expect(toUIAvailabilityStatus({ ...(returns ? soldOutToday : soldOut), status: to_status })).toBe(status);
 });
 
 describe('a menu', () => {
-  it('keeps its own order, and lists ids by size', async () => {
+  it('keeps its order, and the lists of ids are sorted by number', async () => {
     const { getState } = await store(
       category(12, 'Pizza', [dish(5_000_000_000, 'Huge id'), dish(30, 'A'), dish(4, 'B')]),
       category(3, 'Empty', []),
@@ -55,7 +55,7 @@ describe('a menu', () => {
     expect(selectMenu(getState()).result.dishes).toEqual([4, 30, 5_000_000_000]);
   });
 
-  it('shows what stands in several places in all of them', async () => {
+  it('shows items in every place in which they are listed', async () => {
     const sizes = group(90, [option(900, 'Large')]);
     const { getState } = await store(
       category(5, 'Lunch', [dish(1, 'Soup', [sizes]), dish(2, 'Stew', [sizes])]),
@@ -68,7 +68,7 @@ describe('a menu', () => {
     expect(selectMenuOptionsGroupedByOptionGroup(getState(), 1)).toMatchObject([{ index: 0, data: [{ id: 900 }] }]);
   });
 
-  it('is shown as well as can be when parts of it are missing', async () => {
+  it('is shown without the records that are invalid', async () => {
     const broken = JSON.parse(`[
       {"id": 1, "dishes": [null, {"name": {"value": "No id"}}, {"id": 10}, {"id": 11, "option_groups": [{"id": 12}]}]},
       {"id": 2}
@@ -77,13 +77,13 @@ describe('a menu', () => {
     expect(selectMenuCategoryDishesByCategoryId(getState(), 1).map(({ id }) => id)).toEqual([10, 11]);
     expect(selectMenuOptionsGroupedByOptionGroup(getState(), 11)).toMatchObject([{ data: [] }]);
     expect(search('a')).toEqual([]);
-    // Nobody knows whether they can be had, so staff have to look.
+    // Items without a status count as unavailable, so that staff check them.
     expect(listMissing()).toEqual([[[0, 1], [10], [11]]]);
   });
 });
 
-describe('what is sold out or hidden', () => {
-  it('stands by ascending category, a dish with the options that it lacks', async () => {
+describe('items that are sold out or hidden', () => {
+  it('are listed by ascending category, and available dishes with their unavailable options', async () => {
     const sauces = group(90, [option(900, 'Salsa', hidden), option(901, 'Mayo'), option(902, 'Pesto', soldOutToday)]);
     const { listMissing } = await store(
       category(12, 'Pizza', [dish(1, 'Margherita', [sauces]), dish(2, 'Funghi', [sauces], soldOut), dish(3, 'Plain')]),
@@ -131,7 +131,7 @@ describe('the search', () => {
     ['bowl', [[2, ['40', '15']]]],
     ['burrito', [[9, ['40']]]],
     ['sál', []],
-  ])('for "%s"', async (text, expected) => {
+  ])('finds the expected items for "%s"', async (text, expected) => {
     const { search } = await store(...categories);
     expect(search(text)).toEqual(expected);
   });

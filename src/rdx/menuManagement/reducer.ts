@@ -35,27 +35,27 @@ const noMenu: MenuState = {
   indefinitelyOutOfStockItemCount: 0,
 };
 
-/** An answer may come for a change that was asked for before the last cleanup. */
+/** Not below 0: the response may belong to a change from before the last cleanup. */
 const endChange = (state: MenuState) => {
   state.openChangeCount = Math.max(0, state.openChangeCount - 1);
 };
 
-/** Updating ends when the platform has answered every change, and the menu that shows them is there. */
-const settle = (state: MenuState, outcome: NetworkRequestState) => {
+/** The update ends when no change is pending any more and the menu that contains them has been loaded. */
+const finishUpdate = (state: MenuState, outcome: NetworkRequestState) => {
   state.availabilityUpdatingState = state.openChangeCount > 0 || state.isRefetching ? 'waiting' : outcome;
 };
 
-const isRefusal = (error: unknown, message: string) => isRecord(error) && error.message === message;
+const hasMessage = (error: unknown, message: string) => isRecord(error) && error.message === message;
 
-const settleFetch = (state: MenuState, outcome: NetworkRequestState, error?: unknown) => {
+const finishFetch = (state: MenuState, outcome: NetworkRequestState, error?: unknown) => {
   state.fetchingState = outcome;
-  state.hasNoValidMenu = isRefusal(error, 'PROVIDER_HAS_NO_VALID_MENU');
-  state.hasNoValidImage = isRefusal(error, 'PROVIDER_WITH_IMAGE_NOT_FOUND');
+  state.hasNoValidMenu = hasMessage(error, 'PROVIDER_HAS_NO_VALID_MENU');
+  state.hasNoValidImage = hasMessage(error, 'PROVIDER_WITH_IMAGE_NOT_FOUND');
   state.isRefetching = false;
-  settle(state, 'unset');
+  finishUpdate(state, 'unset');
 };
 
-const { request: askForChange, success: changed, failure: notChanged } = updateMenuItemAvailabilityAsyncAction;
+const { request: changeRequested, success: changed, failure: changeFailed } = updateMenuItemAvailabilityAsyncAction;
 
 const menuReducer = createReducer(noMenu, (builder) =>
   builder
@@ -68,16 +68,16 @@ const menuReducer = createReducer(noMenu, (builder) =>
     .addCase(getMenuAsyncAction.success, (state, { payload }) => {
       state.data = payload;
       state.isOutdated = false;
-      settleFetch(state, 'success');
+      finishFetch(state, 'success');
     })
-    .addCase(getMenuAsyncAction.failure, (state, { payload }) => settleFetch(state, 'failure', payload))
-    .addCase(askForChange, (state) => {
+    .addCase(getMenuAsyncAction.failure, (state, { payload }) => finishFetch(state, 'failure', payload))
+    .addCase(changeRequested, (state) => {
       state.openChangeCount += 1;
       state.availabilityUpdatingState = 'waiting';
     })
     .addCase(menuItemAlreadyInThisStatusAction, (state) => {
       endChange(state);
-      settle(state, 'unset');
+      finishUpdate(state, 'unset');
     })
     .addCase(changed, (state, { payload }) => {
       endChange(state);
@@ -85,13 +85,13 @@ const menuReducer = createReducer(noMenu, (builder) =>
         state.isOutdated = true;
         state.isRefetching = true;
       }
-      settle(state, 'unset');
+      finishUpdate(state, 'unset');
     })
-    .addCase(notChanged, (state) => {
+    .addCase(changeFailed, (state) => {
       endChange(state);
-      // An answer that got lost says nothing of the platform.
+      // The change may have taken effect although its response got lost.
       state.isOutdated = true;
-      settle(state, 'failure');
+      finishUpdate(state, 'failure');
     })
     .addCase(getMenuItemCounts.success, (state, { payload }) => {
       state.outOfStockItemCount = payload.temporarily_out_of_stock + payload.indefinitely_out_of_stock;
@@ -124,7 +124,7 @@ const outOfStockReminderReducer = createReducer(noOutOfStockReminder, (builder) 
     .addCase(changed, (state) => {
       state.lastDateWhenOutOfStockReminderWasShown = TarvAdjustedDate.now();
     })
-    // Leaving the menu changes nothing about it: once a day is enough.
+    // Not reset when the menu is closed, because the reminder is shown once a day at most.
     .addCase(cleanupStoreAction, () => noOutOfStockReminder),
 );
 

@@ -1,7 +1,7 @@
 import type { RootState } from '@/rdx/allReducers';
 import { selectActiveOrdersCount } from '@/rdx/order/selectors';
 
-// What the first screen and the effects read. The menu screens come later, and so do the selectors in `selectors`.
+// For the first screen and the effects. Selectors that only the lazily loaded menu screens need are in the folder `selectors`.
 
 export const selectMenu = ({ menuManagement }: RootState) => menuManagement.menu.data;
 
@@ -9,7 +9,7 @@ export const selectMenuProviderId = ({ menuManagement }: RootState) => menuManag
 
 export const selectIsMenuOutdated = ({ menuManagement }: RootState) => menuManagement.menu.isOutdated;
 
-/** Dishes and options share their ids, and the platform changes both alike. */
+/** A dish or an option: their ids don't overlap, and the platform has one operation to change both. */
 export const selectMenuItemById = (state: RootState, id: number | undefined) => {
   const { dish, option } = selectMenu(state).entities;
   return id ? (dish[id] ?? option[id]) : undefined;
@@ -20,7 +20,7 @@ export const selectIndefinitelyOutOfStockItemsCount = ({ menuManagement }: RootS
 
 export const selectHiddenItemsCount = ({ menuManagement }: RootState) => menuManagement.menu.hiddenItemsCount;
 
-/** Nobody is reminded of the menu while food is on the stove. */
+/** The reminders are hidden while there are orders. */
 const shouldBeBlocked = (state: RootState, itemCount: number) => !itemCount || selectActiveOrdersCount(state) > 0;
 
 export const selectShouldOutOfStockReminderBeBlocked = (state: RootState) =>

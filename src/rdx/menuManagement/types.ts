@@ -2,9 +2,10 @@ import type { ApiMenuCategory, ApiMenuDish, ApiMenuOption, ApiMenuOptionGroup } 
 import type { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
 import type { UIMenuItemAvailabilityStatus } from './types/availability';
 
-/** A record of the menu whose children are named by their ids, and that knows the one it last stood under. */
+/** A record of the menu with the ids of its children instead of the children themselves. */
 type Normalized<Entity, Children extends keyof Entity> = Omit<Entity, Children> &
   Record<Children, number[]> & {
+    /** The last parent, if the menu lists the record in several places. */
     parentId?: number;
   };
 
@@ -32,20 +33,20 @@ export interface UpdateMenuItemAvailabilityPayload {
 }
 
 export interface MenuState {
-  /** Whose menu was opened last; no other is stored. */
+  /** The provider whose menu was opened last. No other menu is stored. */
   providerId?: number;
   data: NormalizedMenu;
   searchText: string;
   fetchingState: NetworkRequestState;
   hasNoValidMenu: boolean;
   hasNoValidImage: boolean;
-  /** Waiting from the request of a change until the menu that shows it is there. */
+  /** "waiting" from the request for a change until the menu that contains it has been loaded. */
   availabilityUpdatingState: NetworkRequestState;
-  /** Changes that the platform has not answered yet. */
+  /** Number of changes that are still pending or queued. */
   openChangeCount: number;
-  /** The menu that shows the last change is on its way. */
+  /** The menu is being fetched again after a change. */
   isRefetching: boolean;
-  /** The platform may have taken a change that `data` does not show. */
+  /** The platform may have carried out a change that `data` doesn't contain. */
   isOutdated: boolean;
   outOfStockItemCount: number;
   hiddenItemsCount: number;

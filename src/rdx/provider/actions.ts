@@ -9,11 +9,11 @@ export const getProviderInfosAsyncAction = createAsyncAction<void, ProviderInfos
 export interface ProviderAvailabilityRequest {
   providerId: number;
   requestedAvailabilityState: ProviderActivityStatusForPolling;
-  /** Absent: without an end. */
+  /** If undefined, the status has no end. */
   providerStatusTransitionToActiveAfterSeconds?: number;
   /** The reason's English text. */
   inactiveReason?: string;
-  /** The suggestion of the platform that is answered with this change. */
+  /** The platform's suggestion to which this change responds. */
   triggeredActionId?: number;
   providerExitSurvey?: { exit_reasons_list: string[]; custom_reason: string | null };
 }
@@ -30,11 +30,11 @@ export const updateProviderAvailabilityAsyncAction = createAsyncAction<
 >('@provider/UPDATE_PROVIDER_AVAILABILITY');
 
 interface ProfileRequest {
-  /** The app refreshes the profile by itself, as it does every hour or so. */
+  /** True for the regular refresh, about once an hour. */
   isAutomaticFetch: boolean;
 }
 
-/** The success tells which request it answers. */
+/** The success action also contains the payload of the request, as `meta`. */
 export const getProviderProfileAsyncAction = {
   ...createAsyncAction<ProfileRequest>('@provider/GET_PROFILE'),
   success: createAction('@provider/GET_PROFILE_SUCCESS', (payload: ProviderProfile, meta: ProfileRequest) => ({
@@ -61,12 +61,12 @@ export const showDefaultInactiveChangeReasonsAction = createAction<FetchedInacti
   '@provider/SHOW_DEFAULT_INACTIVE_CHANGE_REASONS',
 );
 
-/** In an emergency: the provider goes offline and its open orders fail. */
+/** For emergencies: the provider goes offline, and its open orders fail. */
 export const haltProviderOperationsAsyncAction = createAsyncAction<{ provider_id: number }>(
   '@provider/HALT_PROVIDER_OPERATIONS',
 );
 
-/** Polling confirmed the change, or nobody waits for that any more. */
+/** The polls have confirmed the change, or the app no longer waits for that. */
 export const finishProviderAvailabilityTransition = createAction<{ providerId: number }>(
   '@provider/FINISH_PROVIDER_AVAILABILITY_TRANSITION',
 );

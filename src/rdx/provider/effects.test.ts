@@ -43,7 +43,7 @@ describe('a change of the status', () => {
     ['active', 'startWorking2', {}],
     ['busy', 'setBusy', { provider_status_transition_to_active_after_seconds: 1800, triggered_action_id: 7 }],
     ['inactive', 'setInactive2', { provider_status_transition_to_active_after_seconds: 1800 }],
-  ] as const)('to %s asks for %s', async (requestedAvailabilityState, operation, fields) => {
+  ] as const)('to %s sends the request %s', async (requestedAvailabilityState, operation, fields) => {
     const { api, dispatch } = start();
     const call = jest.spyOn(api, operation).mockResolvedValue({});
     dispatch(change({ ...wish, requestedAvailabilityState }));
@@ -52,31 +52,31 @@ describe('a change of the status', () => {
   });
 
   it.each<[string, 'active' | 'busy', Partial<AnnouncePollingResponse>[], boolean[]]>([
-    ['shows', 'active', [{}, { providerAvailabilityStates: { 42: 'busy' } }], [true, false]],
-    ['never shows', 'active', [{}, {}, {}], [true, true, false]],
+    ['the polls show it', 'active', [{}, { providerAvailabilityStates: { 42: 'busy' } }], [true, false]],
+    ['three polls have not shown it', 'active', [{}, {}, {}], [true, true, false]],
     [
-      'moves the end alone',
+      'the polls show the new end, if only that has changed',
       'busy',
       [{ providerAvailabilityStates: { 42: 'busy' } }, { scheduledStatusToActiveTimestampMap: { 42: 1_700_001_800 } }],
       [true, false],
     ],
-  ])('is under way until it %s', async (_case, statusBefore, answers, expected) => {
+  ])('is in transition until %s', async (_case, statusBefore, answers, expected) => {
     const { api, dispatch, getState, poll } = start();
     jest.spyOn(api, 'setBusy').mockResolvedValue({});
     poll({ providerAvailabilityStates: { 42: statusBefore } });
     dispatch(change({ ...wish, requestedAvailabilityState: 'busy' }));
     await settle();
-    const isUnderWay = answers.map((answer) => {
+    const isInTransition = answers.map((answer) => {
       poll(answer);
       return selectIsProviderAvailabilityInTransitionByProviderId(getState(), 42);
     });
-    expect(isUnderWay).toEqual(expected);
+    expect(isInTransition).toEqual(expected);
   });
 
   it.each([
     [[42], 'Failed to update provider availability state'],
     [[7, 42], 'Failed to update provider availability state for Kitchen 42'],
-  ])('that fails is told to staff of %j', async (providerIds, title) => {
+  ])('that fails is reported to staff of %j', async (providerIds, title) => {
     const { api, dispatch, getState } = start(providerIds);
     jest.spyOn(api, 'setBusy').mockRejectedValue(new Error('offline'));
     dispatch(change({ ...wish, requestedAvailabilityState: 'busy' }));
@@ -86,10 +86,10 @@ describe('a change of the status', () => {
   });
 });
 
-it('announces each change that polling shows once', () => {
+it('announces each change that the polls show exactly once', () => {
   const { dispatch, poll, actions: passed } = start([3, 5]);
   const answer = { providerAvailabilityStates: { 3: 'inactive', 5: 'active', 9: 'busy' } } as const;
-  // The infos, which are asked for now and then, may know it first.
+  // The provider infos, which are fetched now and then, may already contain the change.
   const infos = makeProviderInfos([3, 5]);
   infos.provider_info[3] = makeProviderInfo({ provider_id: 3, provider_status_for_polling: 'inactive' });
   dispatch(actions.getProviderInfosAsyncAction.success(infos));
@@ -107,7 +107,7 @@ it('announces each change that polling shows once', () => {
 it.each([
   ['getProfileInfo2', actions.getProviderProfileAsyncAction.request({ isAutomaticFetch: false })],
   ['getProvidersInfo', actions.getProviderInfosAsyncAction.request()],
-] as const)('an answer to %s that comes after the logout changes nothing', async (operation, request) => {
+] as const)('a response to %s after the logout is ignored', async (operation, request) => {
   const { api, dispatch, actions: passed } = start();
   jest.spyOn(api, operation).mockResolvedValue(JSON.parse(JSON.stringify(makeProviderInfos())));
   dispatch(request);
@@ -117,7 +117,7 @@ it.each([
 });
 
 describe('the start of a session', () => {
-  it('goes from the profile to all that polling needs', async () => {
+  it('fetches the profile, then everything that polling depends on', async () => {
     const { api, dispatch, types, taskService, actions: passed } = start();
     const profile = { city_id: 1, username: 'cafe', locale: null, price_format_setting: null };
     jest.spyOn(api, 'getProfileInfo2').mockResolvedValue(profile);
@@ -137,7 +137,7 @@ describe('the start of a session', () => {
     expect([...taskService.getTasks().keys()]).toEqual(['refetchCriticalData', 'updatePlatformStatus']);
   });
 
-  it('keeps the providers that it has when an answer names none', async () => {
+  it('keeps the known providers if a response contains none', async () => {
     const { api, dispatch, getState } = start();
     jest.spyOn(api, 'getProvidersInfo').mockResolvedValue(makeProviderInfos([]));
     dispatch(actions.getProviderInfosAsyncAction.request());
@@ -152,11 +152,11 @@ describe('the reminder of being offline', () => {
   const alert = showOrderAlertAction({ alertType: 'incomingOrder', timestamp: 1 });
 
   it.each([
-    ['shows', [42], 'inactive', [], 1],
-    ['leaves a busy provider alone', [42], 'busy', [], 0],
-    ['leaves a group alone', [42, 43], 'inactive', [], 0],
-    ['gives way to an order alert', [42], 'inactive', [alert], 0],
-    ['is of no use without a connection', [42], 'inactive', [internetStateChangedAction(false)], 0],
+    ['is shown once for a provider that is offline', [42], 'inactive', [], 1],
+    ['is not shown for a busy provider', [42], 'busy', [], 0],
+    ['is not shown for a group', [42, 43], 'inactive', [], 0],
+    ['is not shown over an order alert', [42], 'inactive', [alert], 0],
+    ['is not shown without a connection', [42], 'inactive', [internetStateChangedAction(false)], 0],
   ] as const)('%s', (_case, providerIds, status, steps, expected) => {
     const { dispatch, poll, types } = start([...providerIds]);
     poll({ providerAvailabilityStates: { 42: status } });
@@ -166,7 +166,7 @@ describe('the reminder of being offline', () => {
     expect(types().filter((type) => type === 'SHOW_PROVIDER_INACTIVE_MODAL')).toHaveLength(expected);
   });
 
-  it('waits anew whenever staff use the app, and only while they are signed in', () => {
+  it('restarts its timer whenever staff use the app, and only while they are signed in', () => {
     const { dispatch, taskService } = start();
     const hasReminder = () => taskService.hasTask('providerInactiveReminder');
     expect(hasReminder()).toBe(false);
@@ -179,7 +179,7 @@ describe('the reminder of being offline', () => {
   });
 });
 
-it('offers the built-in reasons when those of the platform cannot be had', async () => {
+it('uses the built-in reasons if those of the platform could not be fetched', async () => {
   const { api, dispatch, actions: passed } = start();
   jest.spyOn(api, 'getChangeReasonsToInactive').mockRejectedValue(new Error('offline'));
   dispatch(actions.fetchProviderInactiveStateReasonsAsyncAction.request({ locale: 'et-EE' }));

@@ -26,7 +26,7 @@ describe('the availability that polling reports', () => {
     selectors.selectAvailabilityStates(state),
   ];
 
-  it('keeps the statuses before a change for one answer', () => {
+  it('keeps the previous statuses until the next poll', () => {
     const seeded = reduce(undefined, load([42, 7]));
     const unchanged = reduce(seeded, answer({ 42: 'active', 7: 'active' }));
     const both = { 42: 'active', 7: 'active' };
@@ -41,12 +41,15 @@ describe('the availability that polling reports', () => {
     [[42], 'inactive', true],
     [[42], 'hidden', true],
     [[42, 7], 'inactive', false],
-  ] as const)('of providers %j, the first one %s, leaves the offline reminder: %s', (ids, status, expected) => {
-    const reminded = reduce(undefined, load([...ids]), actions.showProviderInactiveModalAction());
-    expect(selectors.selectShouldShowProviderInactiveModal(reduce(reminded, answer({ 42: status })))).toBe(expected);
-  });
+  ] as const)(
+    'with providers %j, the first one %s, keeps the offline reminder visible: %s',
+    (ids, status, expected) => {
+      const reminded = reduce(undefined, load([...ids]), actions.showProviderInactiveModalAction());
+      expect(selectors.selectShouldShowProviderInactiveModal(reduce(reminded, answer({ 42: status })))).toBe(expected);
+    },
+  );
 
-  it("tells the end of a busy time on the app's own clock", () => {
+  it("converts the end of a busy time to the app's clock", () => {
     jest.useFakeTimers({ now: 1_800_000_000_000 });
     const schedule = { scheduledStatusToActiveTimestampMap: { 42: 1600 }, currentServerTimestamp: 1000 };
     const busy = reduce(undefined, answer({ 42: 'busy' }, schedule));
@@ -55,7 +58,7 @@ describe('the availability that polling reports', () => {
   });
 });
 
-it('follows a change of the status until polling confirms it', () => {
+it('a change of the status is in transition until the polls confirm it', () => {
   const { request, success, failure } = actions.updateProviderAvailabilityAsyncAction;
   const isChanging = (...steps: UnknownAction[]) =>
     selectors.selectIsProviderAvailabilityInTransition(reduce(undefined, load(), ...steps));
@@ -73,7 +76,7 @@ it('follows a change of the status until polling confirms it', () => {
   expect(reduce(idle, finish).provider).toBe(idle.provider);
 });
 
-it('offers reasons of its own when those of the platform cannot be had', () => {
+it('the built-in reasons are used if those of the platform could not be fetched', () => {
   const { request, success, failure } = actions.fetchProviderInactiveStateReasonsAsyncAction;
   const ask = request({ locale: 'et-EE' });
   const failed = reduce(undefined, ask, failure('offline'));
@@ -94,7 +97,7 @@ it('offers reasons of its own when those of the platform cannot be had', () => {
   expect([requestState, error]).toEqual(['success', null]);
 });
 
-it('tells one provider from a group', () => {
+it('distinguishes single providers from groups', () => {
   const describeAccount = (state: RootState) => [
     selectors.selectIsSingleProviderMode(state),
     selectors.selectIsDarkKitchenMode(state),
@@ -116,7 +119,7 @@ it('tells one provider from a group', () => {
   ]);
 });
 
-it('lists the providers that take no orders first, then all by name', () => {
+it('lists the providers that accept no orders first, then sorts by name', () => {
   const names = { 1: 'Bread', 2: 'Zander', 3: 'Apple', 4: 'Crab' };
   const infos = makeProviderInfos([1, 2, 3, 4]);
   for (const [id, value] of Object.entries(names)) {
@@ -145,15 +148,15 @@ const instant: Flow = {
 it.each<[string, Flow, 'incomingOrder' | 'failedOrder', number | null]>([
   ['new orders that the till accepts', byTill, 'incomingOrder', null],
   ['failed orders, whoever accepted them', byTill, 'failedOrder', 60_000],
-  ['new orders that begin at once', { ...byTill, ...instant }, 'incomingOrder', 60_000],
+  ['new orders whose preparation starts at once', { ...byTill, ...instant }, 'incomingOrder', 60_000],
   ['new orders that nobody else accepts', {}, 'incomingOrder', 60_000],
-])('has a quiet time for alerts on %s', (_case, order_flow_settings, alertType, expected) => {
+])('alerts for %s are not shown again for the expected time', (_case, order_flow_settings, alertType, expected) => {
   const { provider_settings } = makeProviderInfo();
   const state = reduce(undefined, load([42], { provider_settings: { ...provider_settings, order_flow_settings } }));
   expect(selectors.selectOrderAlertRecencyInterval(state, alertType)).toBe(expected);
 });
 
-it('raises alerts on new orders as long as one provider of the account has to accept them here', () => {
+it('alerts for new orders are shown if at least one provider of the account accepts them in the app', () => {
   const infos = makeProviderInfos([42, 7]);
   const settings = infos.provider_info[42]?.provider_settings;
   if (settings) settings.order_flow_settings = byTill;
@@ -161,7 +164,7 @@ it('raises alerts on new orders as long as one provider of the account has to ac
   expect(selectors.selectOrderAlertRecencyInterval(state, 'incomingOrder')).toBe(60_000);
 });
 
-it('reads a provider that it does not know with care', () => {
+it('unknown providers have safe defaults', () => {
   const state = reduce(undefined, load());
   expect(selectors.selectCanProviderDelayOrdersByProviderId(state, undefined)).toBe(false);
   expect(selectors.selectCanProviderDelayOrdersByProviderId(state, 99)).toBe(true);
@@ -169,7 +172,7 @@ it('reads a provider that it does not know with care', () => {
   expect([selectors.selectShardingKey(state), selectors.selectShardingKeyId(state)]).toEqual(['', 0]);
 });
 
-it('names the type of every provider action', () => {
+it('ProviderActionsTypes contains the type of every provider action', () => {
   const types = Object.values(actions).flatMap((action) =>
     'type' in action ? action.type : [action.request.type, action.success.type, action.failure.type],
   );

@@ -30,7 +30,7 @@ const fallbackReasons = {
   leaving_tarv_reasons: FALLBACK_LEAVING_TARV_REASONS,
 };
 
-/** The reply may grow; the store keeps what the app reads. */
+/** The store only keeps the members of the response that the app uses. */
 const pickKnown = (infos: ProviderInfos): ProviderInfos => ({
   provider_ids: infos.provider_ids,
   provider_info: infos.provider_info,
@@ -50,7 +50,7 @@ const addInfosCases = (builder: Builder) =>
       state.providerInfos = { data, requestState: 'success', error: null };
       const { availabilityStates } = state.availability;
       for (const { provider_id, provider_status_for_polling: status } of Object.values(data.provider_info)) {
-        // Later changes come with the polls, which announce them: an air alert must not pass unseen.
+        // Later changes are only taken from the polls: otherwise the app would not detect them, and could miss an air alert.
         if (status) availabilityStates[provider_id] ??= status;
       }
     })
@@ -112,7 +112,7 @@ const addHaltCases = (builder: Builder) =>
       state.haltOperationsState = 'failure';
     });
 
-/** The reminder is for a lone provider that is offline; an answer may end it, but never begins it. */
+/** The reminder is for accounts with a single provider that is offline. Polls can hide it, but never show it. */
 const isReminderOver = (
   { providerInfos }: ProviderSliceState,
   { providerAvailabilityStates }: AnnouncePollingResponse,
@@ -149,7 +149,7 @@ const addAvailabilityCases = (builder: Builder) =>
     })
     .addCase(announcePollingResponse, (state, { payload }) => {
       const { availability } = state;
-      // Entries are only added and overwritten, so that a provider missing from an answer keeps its last status.
+      // Providers that are missing in the response keep their last status.
       Object.assign(availability.previousAvailabilityStates, availability.availabilityStates);
       Object.assign(availability.availabilityStates, payload.providerAvailabilityStates);
       Object.assign(availability.scheduledStatusToActiveTimestampMap, payload.scheduledStatusToActiveTimestampMap);

@@ -1,4 +1,3 @@
-/** All that is read of the providers. */
 export * from './selectors/appLocalOrderState';
 export * from './selectors/availability';
 export * from './selectors/infos';

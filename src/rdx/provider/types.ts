@@ -10,18 +10,18 @@ interface RequestBlock<Data> {
 
 type Statuses = Record<number, ProviderActivityStatusForPolling>;
 
-/** Each map is keyed by provider id. */
+/** The keys of all maps are provider ids. */
 interface ProviderAvailability {
   availabilityStates: Statuses;
-  /** The statuses before the last polling answer: what differs has just changed. */
+  /** The statuses before the last poll. Statuses that differ have just changed. */
   previousAvailabilityStates: Statuses;
-  /** What staff asked for and the platform took, until polling shows it. */
+  /** Changes that the platform has accepted, until the polls show them. */
   optimisticAvailabilityStates: Statuses;
   availabilityChangeStates: Record<number, NetworkRequestState>;
   shouldShowProviderInactiveModalInSingleProviderMode: boolean;
   /** When a busy or offline provider becomes active again, in seconds of the platform's clock. */
   scheduledStatusToActiveTimestampMap: Record<number, number | null>;
-  /** The change under way keeps the status and only moves its end. */
+  /** True if the pending change keeps the status and only changes its end. */
   isOnlyAvailabilityScheduleChangingPerProvider: Record<number, boolean>;
 }
 
@@ -31,7 +31,7 @@ export interface ProviderSliceState {
   availability: ProviderAvailability;
   profile: RequestBlock<ProviderProfile>;
   providerProfileSettingState: NetworkRequestState;
-  /** Seconds of the platform's clock, from the last polling answer. */
+  /** The platform's time at the last poll, in seconds. */
   currentServerTimestamp?: number;
   providerInactiveReasons: RequestBlock<InactiveChangeReasons | null>;
   haltOperationsState: NetworkRequestState;

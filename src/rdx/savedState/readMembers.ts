@@ -1,7 +1,7 @@
 import { fits, type Schema } from '@/api/contract/schema';
 import { isRecord } from '@/foundation/collections/guards';
 
-/** What each member must look like to be taken over from the last run. */
+/** The schema that each member must match to be restored from the last run. */
 export type SavedFields<State> = { [Member in keyof State]-?: Schema };
 
 export interface Reading<State extends object = object> {
@@ -11,8 +11,8 @@ export interface Reading<State extends object = object> {
 }
 
 /**
- * The defaults, with every sound member of what was saved laid over them. A member that is missing is no damage: an
- * earlier version of the app did not have it.
+ * Merges the valid members of the saved state into the defaults. A missing member isn't counted as damaged, because an earlier
+ * version of the app may have saved the state.
  */
 export const readMembers = <State extends object>(
   saved: unknown,

@@ -56,7 +56,7 @@ export const readSavedSession = (saved: unknown): Reading<SessionSliceState> => 
 
 const requestState = enumOf(NetworkRequestState);
 
-/** Early versions kept printers without their type; the warm-up adds it. */
+/** Early versions saved printers without a type. The warm-up adds it. */
 const printer = record({ name: text, identifier: text, type: optional(enumOf(PrinterType)) });
 
 export const printerFields: SavedFields<PrinterSliceState> = {

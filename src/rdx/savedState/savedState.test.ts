@@ -22,7 +22,7 @@ const initial = (slice: keyof RootState) => allReducers[slice](undefined, { type
 const settings = { ...initial('settings'), enableMapSearchByAddress: true };
 const kitchen = { name: 'Kitchen', identifier: 'TCP:1' };
 
-/** As every version of the app wrote it: a text for each slice, and one for the version. */
+/** The format of all versions of the app: a text for each slice, and one for the version. */
 const toText = (slices: object, version = 2) =>
   JSON.stringify(
     Object.fromEntries(
@@ -30,7 +30,7 @@ const toText = (slices: object, version = 2) =>
     ),
   );
 
-/** The state after a run that left this text, and what the log tells of it. */
+/** The restored state after a run that saved this text, and what was logged. */
 const restore = (text: string) => {
   const error = jest.spyOn(logger, 'error').mockReset();
   mmkvStorage.setString(KEY, text);
@@ -40,20 +40,20 @@ const restore = (text: string) => {
 
 beforeEach(() => mmkvStorage.removeItem(KEY));
 
-test('the state that the first versions left in a store of their own is taken over', () => {
+test('the state is restored from the store of the first versions', () => {
   secureStore.setItem('mmkv_key_default', 'f'.repeat(64));
   encryptedStores.open({ id: 'default', encryptionKey: 'f'.repeat(64) }).set(KEY, toText({ settings }));
   expect(restoreState()).toEqual({ settings });
 });
 
-test('a state that is sound comes back as it was', () => {
+test('a valid state is restored completely', () => {
   const system = { ...allReducers.system(undefined, { type: '' }), shouldSkipProviderCacheAfterRestart: true };
   const slices = { session, system, settings };
   expect(restore(toText({ ...slices, order: {} }))).toEqual({ state: slices, log: [] });
   expect(restore(toText(slices, 1))).toEqual({ state: slices, log: [{ lost: [], version: 1 }] });
 });
 
-test('every change is there for the next run', async () => {
+test('every change is saved for the next run', async () => {
   const { dispatch, getState, subscribe } = startStore(() => EMPTY);
   saveChanges({ getState, subscribe });
   dispatch(setAutomaticPrintingEnabledInSettingsAction(true));
@@ -64,7 +64,7 @@ test('every change is there for the next run', async () => {
   expect(restore(mmkvStorage.getString(KEY) ?? '')).toEqual({ state: kept, log: [] });
 });
 
-test('events that leave the device are saved as sent before', async () => {
+test('events are saved as sent before they are sent', async () => {
   const store = startApp('https://platform.example', analyticsEpics);
   saveChanges(store);
   const savedWhenSent = new Promise((resolve) => {
@@ -106,7 +106,7 @@ test.each<[string, keyof RootState, unknown, object, string[]]>([
   ['the queue of events', 'analytics', { queueSize: 1, enqueuedEvents: [null] }, { queueSize: 1 }, ['enqueuedEvents']],
   ['a switch', 'settings', { enableMapSearchByAddress: 'yes' }, {}, ['enableMapSearchByAddress']],
   ['a whole slice', 'appVersion', 'yes', {}, ['installedAppVersion', 'otaUpdateVersion']],
-])('damage to %s costs that alone, and is logged by name', (_, slice, saved, sound, lost) => {
+])('only the damaged member is lost, and its name is logged: %s', (_, slice, saved, sound, lost) => {
   expect(restore(toText({ [slice]: saved, session }))).toEqual({
     state: { [slice]: { ...initial(slice), ...sound }, session },
     log: [{ lost: lost.map((name) => `${slice}.${name}`), version: 2 }],
@@ -114,23 +114,23 @@ test.each<[string, keyof RootState, unknown, object, string[]]>([
 });
 
 test.each([
-  ['the type that older versions gave it', { ...session, generic: { activeSessionType: 'credentials' } }, 'r', 0],
-  ["providers' ids of no kind", { ...session, generic: { ...session.generic, providerIds: [0] } }, 'r', 1],
-  ['a token of a wrong kind', { ...session, credentials: { refreshToken: 7, accessToken: 'a' } }, undefined, 1],
-])('a saved session with %s', (_, saved, refreshToken, damages) => {
+  ["an older version's type", { ...session, generic: { activeSessionType: 'credentials' } }, 'r', 0],
+  ['invalid provider ids', { ...session, generic: { ...session.generic, providerIds: [0] } }, 'r', 1],
+  ['an invalid token', { ...session, credentials: { refreshToken: 7, accessToken: 'a' } }, undefined, 1],
+])('a session with %s is restored as far as it is valid', (_, saved, refreshToken, damages) => {
   const { state, log } = restore(toText({ session: saved }));
   expect(state.session?.credentials.refreshToken).toBe(refreshToken);
   expect(log).toHaveLength(damages);
 });
 
-test('the login screen complains of no sign-in that failed in the last run', () => {
+test('the error of a failed sign-in is not restored', () => {
   const error = { name: 'HttpStatusError', message: '502' };
   const credentials = { authRequestState: 'failure', authError: error, abortAuthError: error };
   const { state, log } = restore(toText({ session: { ...session, credentials } }));
   expect([state.session?.credentials, log]).toEqual([{ authRequestState: 'failure' }, []]);
 });
 
-test('a text that was cut off costs the slices it no longer holds', () => {
+test('slices whose text is cut off start with their initial state', () => {
   const text = JSON.stringify({ session: JSON.stringify(session), settings: '{"enableMapSearch' });
   expect(restore(text)).toMatchObject({
     state: { session },

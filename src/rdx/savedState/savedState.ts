@@ -14,7 +14,7 @@ import {
   systemFields,
 } from './savedFields';
 
-/** Keeps some slices from one run to the next, as a record with a text for each, and one that tells the version. */
+// Some slices are saved between runs. They are stored as a record with a JSON text for each slice, and one with the version.
 const SAVED_AS = 'persist:root';
 const VERSION = 2;
 
@@ -23,7 +23,7 @@ const reader =
   (saved: unknown): Reading =>
     readMembers(saved, reducer(undefined, { type: '' }), fields);
 
-/** The slices that are kept, and how each is read back; everything else begins anew. */
+/** The slices that are saved, with the function that reads each. All others start with their initial state. */
 const readers = {
   session: readSavedSession,
   printer: reader(allReducers.printer, printerFields),
@@ -34,7 +34,7 @@ const readers = {
   startedOrders: reader(allReducers.startedOrders, startedOrdersFields),
 } satisfies Partial<Record<keyof RootState, (saved: unknown) => Reading>>;
 
-const keptSlices = Object.keys(readers) as (keyof typeof readers)[];
+const savedSlices = Object.keys(readers) as (keyof typeof readers)[];
 
 const parse = (text: unknown): unknown => {
   try {
@@ -44,8 +44,8 @@ const parse = (text: unknown): unknown => {
   }
 };
 
-/** The first versions of the app kept their state in another store. */
-const readFormerStore = () => {
+/** The first versions of the app saved their state in another store. */
+const readLegacyStore = () => {
   try {
     return legacyMmkvStorage.getString(SAVED_AS);
   } catch (error) {
@@ -54,13 +54,13 @@ const readFormerStore = () => {
   }
 };
 
-/** What is sound of the slices that the last run saved. The log tells what was odd about them. */
+/** Returns the slices that the last run saved, without their damaged members, which are logged. */
 export const restoreState = (): Partial<RootState> => {
-  const text = mmkvStorage.getString(SAVED_AS) || readFormerStore();
+  const text = mmkvStorage.getString(SAVED_AS) || readLegacyStore();
   if (!text) return {};
   const saved = parse(text);
-  const texts = isRecord(saved) ? saved : Object.fromEntries(keptSlices.map((slice) => [slice, undefined]));
-  const readings = keptSlices
+  const texts = isRecord(saved) ? saved : Object.fromEntries(savedSlices.map((slice) => [slice, undefined]));
+  const readings = savedSlices
     .filter((slice) => slice in texts)
     .map((slice) => ({ slice, ...readers[slice](parse(texts[slice])) }));
 
@@ -68,31 +68,31 @@ export const restoreState = (): Partial<RootState> => {
   const version = isRecord(facts) ? facts.version : undefined;
   const lost = readings.flatMap(({ slice, lost }) => lost.map((name) => `${slice}.${name}`));
   if (lost.length > 0 || version !== VERSION) {
-    // Names alone: a damaged value may be half a token.
+    // Only logs the names, because a damaged value may contain part of a token.
     logger.error('The saved state is damaged or of another version; what is lost begins anew.', { lost, version });
   }
   return Object.fromEntries(readings.map(({ slice, state }) => [slice, state]));
 };
 
-/** Of a slice that did not change, the text is there already. */
+/** Memoized, so that slices that haven't changed aren't converted again. */
 const toText = weakMapMemoize((slice: object) => JSON.stringify(slice));
 
 let save = () => {};
 
-/** From now on, what changes of these slices is saved as soon as the work at hand is done: nothing ends the app before. */
+/** Saves the slices after each change, in a microtask: as soon as the current code has run, and before Android can end the app. */
 export const saveChanges = ({ getState, subscribe }: Pick<Store<RootState>, 'getState' | 'subscribe'>) => {
   let saved = getState();
   save = () => {
     const state = getState();
-    const hasChanged = keptSlices.some((slice) => state[slice] !== saved[slice]);
-    // In any case: an old state would hold on to all that the screens have let go of since.
+    const hasChanged = savedSlices.some((slice) => state[slice] !== saved[slice]);
+    // Updated in any case, because an old state would keep data in memory that is no longer needed.
     saved = state;
     if (!hasChanged) return;
-    const texts = Object.fromEntries(keptSlices.map((slice) => [slice, toText(state[slice])]));
+    const texts = Object.fromEntries(savedSlices.map((slice) => [slice, toText(state[slice])]));
     mmkvStorage.setMap(SAVED_AS, { ...texts, _persist: JSON.stringify({ version: VERSION }) });
   };
   subscribe(() => void Promise.resolve().then(save));
 };
 
-/** Comes before what must not leave the device twice: should the app end there, the next run knows of it. */
+/** Call this before sending something that must not be sent twice, so that the next run knows about it even if the app ends. */
 export const saveNow = () => save();

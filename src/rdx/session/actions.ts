@@ -12,14 +12,14 @@ export const notifyUserActivityAction = createAction(typed('NOTIFY_USER_ACTIVITY
 /** Signs in with user name and password. */
 export const authenticateAsync = createSessionAsyncAction<Credentials, SessionTokens>('CREDENTIALS_AUTH');
 
-/** Takes up the session of the last run, or one whose access token the platform refused. */
+/** Restores the session of the last run, or one whose access token the platform has rejected. */
 export const restoreSessionAsync = createSessionAsyncAction<void, SessionTokens>('CREDENTIALS_AUTH_RESTORE_SESSION');
 
-/** Asked for by a request whose access token is about to end. */
+/** Requested when a request finds that its access token is about to expire. */
 export const updateAccessTokenAsync = createSessionAsyncAction<
   { updateId: number },
   Pick<SessionTokens, 'accessToken'>
 >('SESSION_UPDATE_ACCESS_TOKEN');
 
-/** Without `shouldResetToken` the session ends on this device only, and the platform is not asked. */
+/** Without `shouldResetToken`, the session ends on this device only, and no request is sent to the platform. */
 export const logoutAsync = createSessionAsyncAction<{ shouldResetToken: boolean }, void>('SESSION_LOGOUT');

@@ -26,7 +26,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('a logout cleans up after the platform agreed, in this order', async () => {
+test('a logout cleans up after the platform has confirmed it, in this order', async () => {
   const { store, platform, taskService } = await signIn();
   store.dispatch(requestLogout({ shouldResetToken: true }));
   expect(selectIsLoggingOut(store.getState())).toBe(true);
@@ -58,7 +58,7 @@ test('a logout cleans up after the platform agreed, in this order', async () => 
   ]);
 });
 
-test('a logout that fails changes nothing: orders still come', async () => {
+test('a logout that fails changes nothing, so that orders keep arriving', async () => {
   const { store, taskService } = await signIn(createPlatform({ logout: unreachable }));
   store.dispatch(requestLogout({ shouldResetToken: true }));
   await settle(2000);
@@ -83,7 +83,7 @@ describe('logout and restart', () => {
     expect(platform.logout).toHaveBeenCalledWith({ refresh_token: 'refresh-1' });
   });
 
-  test('while a session waits for its restore', async () => {
+  test('while a session still has to be restored', async () => {
     const { store } = await signIn();
     store.dispatch(restoreSessionAsync.failure(new Error('No reply')));
     store.dispatch(logoutAndRestartAppAction());

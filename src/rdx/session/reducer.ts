@@ -13,16 +13,16 @@ import {
 } from './actions';
 import type { AccountId, CredentialsSessionState, GenericSessionState, SessionError, SessionSliceState } from './types';
 
-/** Only an error that the platform itself answered has a reply with a code. */
+/** The code of the platform's error response. Other errors don't have one. */
 const codeOf = (error: unknown) => {
   const { response } = (error ?? {}) as { response?: { code?: unknown } | null };
   return response?.code;
 };
 
-/** True when the platform itself refused. Any other error may be over in a minute. */
-const isRefusal = (error: unknown) => codeOf(error) !== undefined;
+/** True if the platform rejected the request. Other errors, such as a lost connection, may be temporary. */
+const isRejection = (error: unknown) => codeOf(error) !== undefined;
 
-/** True when the platform no longer takes the refresh token: staff have to sign in again. */
+/** True if the platform no longer accepts the refresh token, so that staff have to sign in again. */
 export const isInvalidRefreshTokenError = (error: unknown) => {
   const code = codeOf(error);
   return code === ApiCode.REFRESH_TOKEN_INVALID || code === ApiCode.INVALID_REQUEST;
@@ -30,60 +30,60 @@ export const isInvalidRefreshTokenError = (error: unknown) => {
 
 const noCredentials: CredentialsSessionState = { authRequestState: 'unset' };
 
-/** An error may carry whole replies; the store, which is written to disk, keeps its name and message. */
+/** Errors may contain complete responses. As the session is saved on the device, it only keeps the name and message. */
 export const summarize = (error: unknown): SessionError =>
   error instanceof Error ? { name: error.name, message: error.message } : { name: 'Error', message: String(error) };
 
-const forgetErrors = (state: CredentialsSessionState) => {
+const removeErrors = (state: CredentialsSessionState) => {
   delete state.authError;
   delete state.abortAuthError;
 };
 
-const forgetRefusedToken = (state: CredentialsSessionState, error: unknown) => {
+const removeRejectedToken = (state: CredentialsSessionState, error: unknown) => {
   if (isInvalidRefreshTokenError(error)) delete state.refreshToken;
 };
 
 export const credentialsReducer = createReducer(noCredentials, (builder) =>
   builder
     .addCase(authenticateAsync.failure, ({ refreshToken }, { payload }) => ({
-      // A sign-in that fails because the platform is away must not end the session that waits for its restore.
-      ...(refreshToken && !isRefusal(payload) && { refreshToken }),
+      // If the platform can't be reached, a failed sign-in must not end a session that still has to be restored.
+      ...(refreshToken && !isRejection(payload) && { refreshToken }),
       authRequestState: 'failure',
       authError: summarize(payload),
     }))
     .addCase(updateAccessTokenAsync.success, (state, { payload }) => {
       state.accessToken = payload.accessToken;
     })
-    .addCase(updateAccessTokenAsync.failure, (state, { payload }) => forgetRefusedToken(state, payload))
+    .addCase(updateAccessTokenAsync.failure, (state, { payload }) => removeRejectedToken(state, payload))
     .addCase(restoreSessionAsync.failure, (state, { payload }) => {
       state.authRequestState = 'failure';
       state.abortAuthError = summarize(payload);
       delete state.accessToken;
-      forgetRefusedToken(state, payload);
+      removeRejectedToken(state, payload);
     })
     .addCase(logoutAsync.success, () => noCredentials)
     .addMatcher(isAnyOf(authenticateAsync.request, restoreSessionAsync.request), (state) => {
       state.authRequestState = 'waiting';
-      forgetErrors(state);
+      removeErrors(state);
     })
     .addMatcher(isAnyOf(authenticateAsync.success, restoreSessionAsync.success), (state, { payload }) => {
       state.authRequestState = 'success';
       state.refreshToken = payload.refreshToken;
       state.accessToken = payload.accessToken;
-      forgetErrors(state);
+      removeErrors(state);
     }),
 );
 
-/** The account's id stands in the access token; null when the token cannot be read or names none. */
+/** Reads the account's id from the access token. Returns null if the token is invalid or contains no id. */
 export const readUserId = (accessToken: string): AccountId => {
   const data = decodeJwtPayload(accessToken)?.data as Record<string, unknown> | null | undefined;
   const id = data?.[config.userIdKey];
   return typeof id === 'number' || typeof id === 'string' ? id : null;
 };
 
-// Times and session ids follow the device clock, since they exist before the platform's time is known.
+// Times and session ids use the device clock, because they are needed before the platform's time is known.
 
-/** The account (the device while nobody is signed in), the kind of user and the Unix second: `42provider1700000000`. */
+/** Consists of the account's id (the device's if nobody is signed in), the user type and the Unix time: `42provider1700000000`. */
 const generateSessionId = (userId?: AccountId) =>
   `${userId || getDeviceId()}${config.userType}${Math.floor(Date.now() / 1000)}`;
 
@@ -93,14 +93,14 @@ const generateSessionIdIfNeeded = ({ sessionId, userActivityTimestamp, userId }:
   return sessionId && isAlive ? sessionId : generateSessionId(userId);
 };
 
-/** Somebody has signed in: a new session id begins. */
+/** Starts a new session id after a sign-in. */
 export const beginSession = (state: GenericSessionState, userId?: AccountId) => {
   state.userId = userId;
   state.sessionId = generateSessionId(userId);
   state.userActivityTimestamp = Date.now();
 };
 
-/** The state after a logout: a session id that names the device. */
+/** The state after a logout. Its session id contains the device's id. */
 export const endSession = (): GenericSessionState => ({
   sessionId: generateSessionId(),
   userActivityTimestamp: Date.now(),

@@ -3,7 +3,7 @@ import type { SessionError, SessionTokens } from './types';
 
 type ActiveBranch = Partial<SessionTokens> & { authError?: SessionError };
 
-/** A host where users can sign in in several ways keeps a branch for each. */
+/** If there are several ways to sign in, each has its own part of the state. */
 const selectActiveBranch = ({ session }: RootState): ActiveBranch | undefined =>
   session[session.generic.activeSessionType ?? 'credentials'];
 

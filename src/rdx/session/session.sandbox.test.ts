@@ -20,7 +20,6 @@ beforeAll(async () => {
 });
 afterAll(() => sandbox.close());
 
-/** As the sandbox sends it. */
 const PIN = '123456';
 const PASSWORD = 'hot-soup-and-bread';
 
@@ -29,7 +28,7 @@ const start = (saved?: Partial<RootState>) => {
   return { ...app, ...app.apiClient.deliveryProviderClient };
 };
 
-/** Staff forgot the password and choose another one. */
+/** Chooses a new password, as staff do who have forgotten theirs. */
 const choosePassword = async ({ deliveryProviderAppNoAuth }: ReturnType<typeof start>, email: string) => {
   const device = { device_id: 'd-1' };
   await deliveryProviderAppNoAuth.generatePin({ email, ...device });
@@ -37,14 +36,14 @@ const choosePassword = async ({ deliveryProviderAppNoAuth }: ReturnType<typeof s
   await deliveryProviderAppNoAuth.generateCredentials({ password: PASSWORD, validated_pin: PIN, ...device });
 };
 
-test('a session lasts over a restart and a renewal until the platform ends it, and the log holds no secret', async () => {
+test('a session survives a restart and new access tokens until the platform ends it, and the log contains no secrets', async () => {
   const { username } = sandbox.operator.addAccount();
   const first = start();
   await choosePassword(first, `${username}@example.org`);
   first.dispatch(authenticateAsync.request({ username, password: PASSWORD }));
   await first.until(selectIsUserLoggedIn);
 
-  // The restored session gets a token that is about to end.
+  // The restored session gets a token that is about to expire.
   secondsBehind = 3595;
   const app = start({ session: JSON.parse(JSON.stringify(first.getState().session)) });
   app.dispatch(restoreSessionAsync.request());
@@ -64,10 +63,10 @@ test('a session lasts over a restart and a renewal until the platform ends it, a
   await expect(app.deliveryProviderApp.getProfileInfo2()).rejects.toThrow('NOT_AUTHORIZED');
   await app.until((state) => !selectRefreshToken(state));
   expect(selectIsUserLoggedIn(app.getState())).toBe(false);
-  // The next request finds no session any more, and takes staff to the login screen.
+  // The platform rejects the next request, and the login screen appears.
   await expect(app.deliveryProviderApp.getProfileInfo2()).rejects.toThrow('NOT_AUTHORIZED');
   await app.until((state) => selectAuthRequestState(state) === 'unset');
-  // After that, a refusal ends nothing.
+  // Further rejections have no effect.
   await expect(app.deliveryProviderApp.getProfileInfo2()).rejects.toThrow('NOT_AUTHORIZED');
   expect(app.actions.filter(({ type }) => type === '@navigation/RESET')).toHaveLength(1);
 
@@ -76,7 +75,7 @@ test('a session lasts over a restart and a renewal until the platform ends it, a
   expect([PASSWORD, `"${PIN}`, ...tokens].filter((secret) => log.includes(String(secret)))).toEqual([]);
 });
 
-test('the flags of an account go with it, also those that are still on their way', async () => {
+test("an account's flags are removed at the logout, even if they arrive only afterwards", async () => {
   const app = start();
   flagsService.initFlagsService(app, app.apiClient, () => 0);
   const parameters = { enable_touch_tracing: true };

@@ -18,8 +18,8 @@ const login = { username: 'kitchen', password: 'hot-soup-77' };
 const START = 1_700_000_000_000;
 const settle = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
 
-/** An error as the API client makes it from the platform's refusal. */
-const refusal = (code: number) => Object.assign(new Error('REFUSED'), { response: { code, message: 'REFUSED' } });
+/** The API client's error for an error response of the platform. */
+const rejection = (code: number) => Object.assign(new Error('REFUSED'), { response: { code, message: 'REFUSED' } });
 
 const signIn = async (platform = createPlatform(), credentials = login) => {
   const app = startSession(platform);
@@ -28,7 +28,7 @@ const signIn = async (platform = createPlatform(), credentials = login) => {
   return app;
 };
 
-/** From now on access tokens come, or not, when the test says so. */
+/** Lets the test decide when the next access token arrives, or fails. */
 const answerLater = ({ getAccessToken }: ReturnType<typeof createPlatform>) => {
   let settle = (_: { access_token: string } | Promise<never>) => {};
   getAccessToken.mockReturnValue(
@@ -61,16 +61,16 @@ test('a sign-in survives a restart of the store', async () => {
   expect(selectSessionId(next.store.getState())).toBe('42provider1700000005');
 });
 
-test('a sign-in that gets no access token leaves no session, and its password nowhere', async () => {
-  const platform = createPlatform({ getAccessToken: () => Promise.reject(refusal(1)) });
+test('a sign-in without an access token starts no session, and its password is not stored', async () => {
+  const platform = createPlatform({ getAccessToken: () => Promise.reject(rejection(1)) });
   const { store, authFailure } = await signIn(platform, { ...login, password: 'cold-soup' });
   expect(selectRefreshToken(store.getState())).toBeUndefined();
   expect(selectAuthError(store.getState())).toEqual({ name: 'Error', message: 'REFUSED' });
-  expect(authFailure).toHaveBeenCalledWith(refusal(1), 'kitchen');
+  expect(authFailure).toHaveBeenCalledWith(rejection(1), 'kitchen');
   expect(JSON.stringify([store.getState(), await retrieveCredentials()])).not.toContain('cold-soup');
 });
 
-test('a session id lasts while staff come back within the hour', async () => {
+test('a session id is kept while staff use the app at least once an hour', async () => {
   const { store } = startSession(createPlatform());
   const idAfter = (ms: number) => {
     jest.setSystemTime(Date.now() + ms);
@@ -83,7 +83,7 @@ test('a session id lasts while staff come back within the hour', async () => {
 });
 
 describe('a new access token', () => {
-  test('is fetched once for all who wait', async () => {
+  test('is fetched once for all requests that wait for it', async () => {
     const { store, platform } = await signIn();
     platform.getAccessToken.mockClear();
     const waits = Promise.all([1, 2, 3].map(() => waitForAccessTokenUpdate(store)));
@@ -97,16 +97,16 @@ describe('a new access token', () => {
     [210, false],
     [702, false],
     [1005, true],
-  ])('refused with code %s: still signed in is %s', async (code, isLoggedIn) => {
+  ])('that is rejected with code %s leaves staff signed in: %s', async (code, isLoggedIn) => {
     const { store, platform } = await signIn();
-    platform.getAccessToken.mockRejectedValue(refusal(code));
+    platform.getAccessToken.mockRejectedValue(rejection(code));
     const waits = Promise.allSettled([waitForAccessTokenUpdate(store), waitForAccessTokenUpdate(store)]);
     await settle();
     expect((await waits).map(({ status }) => status)).toEqual(['rejected', 'rejected']);
     expect(selectIsUserLoggedIn(store.getState())).toBe(isLoggedIn);
   });
 
-  test('answers those too who wait for a store that is gone, and fails at once where nobody signed in', async () => {
+  test('also ends waits from a previous store, and fails at once if nobody is signed in', async () => {
     const former = await signIn();
     former.platform.getAccessToken.mockReturnValue(new Promise(() => {}));
     const formerWait = waitForAccessTokenUpdate(former.store);
@@ -118,7 +118,7 @@ describe('a new access token', () => {
     await expect(waitForAccessTokenUpdate(startSession(createPlatform()).store)).rejects.toThrow('No refresh_token');
   });
 
-  test('does not bring back a session that was left meanwhile', async () => {
+  test('does not restore a session that has ended in the meantime', async () => {
     const { store, platform } = await signIn();
     const answer = answerLater(platform);
     store.dispatch(restoreSessionAsync.request());
@@ -132,7 +132,7 @@ describe('a new access token', () => {
 });
 
 describe('a slow restore', () => {
-  test('harms nobody who signed in meanwhile, and keeps none of their restores waiting', async () => {
+  test('does not affect the session of the next sign-in, nor delay its restores', async () => {
     const { store, platform } = await signIn();
     const answer = answerLater(platform);
     store.dispatch(restoreSessionAsync.request());
@@ -144,7 +144,7 @@ describe('a slow restore', () => {
     store.dispatch(restoreSessionAsync.request());
     expect(platform.getAccessToken).toHaveBeenCalledWith({ refresh_token: 'refresh-2' });
     await settle();
-    answer(Promise.reject(refusal(210)));
+    answer(Promise.reject(rejection(210)));
     await settle();
     expect(store.getState().session.credentials).toMatchObject({
       authRequestState: 'success',
@@ -152,7 +152,7 @@ describe('a slow restore', () => {
     });
   });
 
-  test('outlives a sign-in that gets no answer, and ends the wait for the next try', async () => {
+  test('is not cancelled by a sign-in that gets no response, and ends the retries', async () => {
     const { store, platform } = await signIn();
     const answer = answerLater(platform);
     store.dispatch(restoreSessionAsync.request());
@@ -192,8 +192,8 @@ describe('a failed restore', () => {
   test.each([
     ['online', new Error('No reply'), true, [0, 500, 1000, 1500, 31_500, 32_000]],
     ['offline', new Error('No reply'), false, [0, 30_000]],
-    ['refused', refusal(210), true, [0]],
-  ])('is tried again while there is hope: %s', async (_, error, isOnline, expected) => {
+    ['rejected by the platform', rejection(210), true, [0]],
+  ])('is retried at these times: %s', async (_, error, isOnline, expected) => {
     const { times } = await failToRestore(error, isOnline);
     await settle(32_100);
     expect(times).toEqual(expected);
@@ -201,8 +201,8 @@ describe('a failed restore', () => {
 
   test.each([
     ['online', true, 500],
-    ['taken for offline', false, 30_000],
-  ])('is tried again in time although every poll is refused meanwhile: %s', async (_, isOnline, expected) => {
+    ['supposedly offline', false, 30_000],
+  ])('is retried in time although every rejected poll causes another failure: %s', async (_, isOnline, expected) => {
     const { store, times } = await failToRestore(new Error('No reply'), isOnline);
     await settle();
     const polls = setInterval(() => store.dispatch(restoreSessionAsync.failure(new Error('Re-try start'))), 400);
@@ -211,7 +211,7 @@ describe('a failed restore', () => {
     expect(times[1]).toBe(expected);
   });
 
-  test('waits for whoever types a login, and outlives a sign-in that gets no answer', async () => {
+  test('is not retried while staff type a login, but after a sign-in that gets no response', async () => {
     const { store, times } = await failToRestore(new Error('No reply'), false);
     await settle(20_000);
     store.dispatch(loginTypedAction());
@@ -219,11 +219,11 @@ describe('a failed restore', () => {
     expect(times).toEqual([0]);
     store.dispatch(authenticateAsync.request(login));
     await settle(30_000);
-    // The sign-in asks for an access token too.
+    // The sign-in also requests an access token.
     expect(times).toEqual([0, 49_999, 79_999]);
   });
 
-  test('is tried again when the connection returns', async () => {
+  test('is retried when the connection is restored', async () => {
     const { store, times } = await failToRestore(new Error('No reply'), false);
     await settle(7000);
     store.dispatch(internetRestored(7));

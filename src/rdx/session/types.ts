@@ -1,7 +1,7 @@
 import type { NetworkRequestState } from '@/foundation/types/NetworkRequestState';
 import type { FlowBranches, SessionType } from '@/rdx/sessionFlows/types';
 
-/** Where the sign-in gate stands. */
+/** The progress of the sign-in. */
 export const AuthState = {
   unset: 'unset',
   waiting: 'waiting',
@@ -18,9 +18,9 @@ export interface Credentials {
 }
 
 export interface SessionTokens {
-  /** Lasts as long as the session, and is traded for access tokens. */
+  /** Valid as long as the session. The app exchanges it for access tokens. */
   refreshToken: string;
-  /** Goes with every request; good for about an hour. */
+  /** Sent with every request. Valid for about an hour. */
   accessToken: string;
 }
 
@@ -31,7 +31,7 @@ export interface SessionError {
 }
 
 export interface CredentialsSessionState extends Partial<SessionTokens> {
-  /** How the last sign-in or restore is doing. */
+  /** State of the last sign-in or restore. */
   authRequestState: NetworkRequestState;
   /** Why the last sign-in failed. */
   authError?: SessionError;
@@ -45,13 +45,13 @@ export interface GenericSessionState {
   /** Milliseconds of the device clock. */
   userActivityTimestamp: number;
   userId?: AccountId;
-  /** Goes with every request and every app-log record. */
+  /** Sent with every request and every app-log record. */
   sessionId?: string;
-  /** Orders are polled for these after a restart until the platform sends the providers. */
+  /** After a restart, the app polls for the orders of these providers until the platform has sent the current ones. */
   providerIds?: number[];
-  /** The platform finds the account's orders by it, so that each poll sends it in a header. */
+  /** The platform needs it to find the account's orders. Each poll sends it in a header. */
   cityId?: number;
-  /** How the user signed in, where there are several ways. */
+  /** How the user signed in, if there are several ways. */
   activeSessionType?: SessionType;
 }
 

@@ -5,7 +5,7 @@ const ENGLISH = {
   weekday: ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'],
 };
 
-/** Writes British dates, whose order the fallback languages share, and translates the names of months and weekdays. */
+/** Formats dates as in British English, because the fallback languages use the same order, and translates the names. */
 export class FallbackDateTimeFormat extends Intl.DateTimeFormat {
   constructor(
     private readonly language: FallbackLanguage,

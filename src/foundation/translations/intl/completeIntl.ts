@@ -4,7 +4,7 @@ import { FallbackDateTimeFormat } from './FallbackDateTimeFormat';
 
 type Locales = string | readonly string[] | undefined;
 
-/** What the app uses of the engine's `Intl`. */
+/** The members of the engine's `Intl` that the app uses. */
 export interface Engine {
   DateTimeFormat: new (locales?: string | string[], options?: Intl.DateTimeFormatOptions) => Intl.DateTimeFormat;
   NumberFormat: new (locales?: string | string[], options?: Intl.NumberFormatOptions) => Intl.NumberFormat;
@@ -15,42 +15,42 @@ const JULY = new Date(2026, 6, 15);
 
 const fallbackLanguages = Object.keys(dateNames) as FallbackLanguage[];
 
-/** Chromium claims to know Azerbaijani dates and then writes "M07", so the output is what counts. */
-const writesDates = (DateTimeFormat: Engine['DateTimeFormat'], language: FallbackLanguage) => {
-  // With the day, because older Androids capitalise a month that stands alone.
+/** Checks the output, because Chromium claims to support Azerbaijani but writes "M07" for July. */
+const supportsDates = (DateTimeFormat: Engine['DateTimeFormat'], language: FallbackLanguage) => {
+  // With the day, because older versions of Android capitalise a month without one.
   const date = new DateTimeFormat(language, { day: 'numeric', month: 'long' }).format(JULY);
   return dateNames[language].month.long.some((month) => date.includes(month));
 };
 
-/** Finds the language for which the engine needs our fallback. It is checked at its first use: that takes an engine a while. */
+/** Returns a function that finds the fallback language if the engine doesn't support a locale. The slow check runs only when needed. */
 const createSearch = (DateTimeFormat: Engine['DateTimeFormat']) => {
-  const areKnown = new Map<FallbackLanguage, boolean>();
-  const isKnown = (language: FallbackLanguage) => {
-    const answer = areKnown.get(language) ?? writesDates(DateTimeFormat, language);
-    areKnown.set(language, answer);
-    return answer;
+  const results = new Map<FallbackLanguage, boolean>();
+  const isSupported = (language: FallbackLanguage) => {
+    const result = results.get(language) ?? supportsDates(DateTimeFormat, language);
+    results.set(language, result);
+    return result;
   };
   return (locales: Locales) => {
     const [first] = [locales].flat();
-    return fallbackLanguages.find((language) => first?.split('-')[0] === language && !isKnown(language));
+    return fallbackLanguages.find((language) => first?.split('-')[0] === language && !isSupported(language));
   };
 };
 
 /**
- * Lets the engine try each locale's language, too: Android has "az", but not "az-AZ", and for a locale that it hasn't,
- * Hermes writes in the device's own language.
+ * Adds each locale's language as an alternative: Android supports "az", but not "az-AZ", and for unsupported locales Hermes
+ * uses the device's language.
  */
 const addLanguages = (locales: Locales) =>
   [locales ?? []].flat().flatMap((locale) => [locale, locale.replace(/-.*/, '')]);
 
-/** Gives the engine what it lacks for the app's languages: plural rules, and the dates and numbers of two of them. */
+/** Adds what the engine doesn't support for the app's languages: plural rules, and dates and numbers of two languages. */
 export const completeIntl = (engine: Engine) => {
-  const findMissing = createSearch(engine.DateTimeFormat);
+  const findFallback = createSearch(engine.DateTimeFormat);
   engine.PluralRules ??= PluralRules;
   engine.DateTimeFormat = new Proxy(engine.DateTimeFormat, {
     construct(Native, [locales, options], origin) {
-      const language = findMissing(locales);
-      // The fallback extends this very class, so its own construction comes through here as well.
+      const language = findFallback(locales);
+      // This also runs when `FallbackDateTimeFormat`, which extends this class, calls `super` with the locale "en-GB".
       return language
         ? new FallbackDateTimeFormat(language, options)
         : Reflect.construct(Native, [addLanguages(locales), options], origin);
@@ -58,7 +58,7 @@ export const completeIntl = (engine: Engine) => {
   });
   engine.NumberFormat = new Proxy(engine.NumberFormat, {
     construct(Native, [locales, options]) {
-      const language = findMissing(locales);
+      const language = findFallback(locales);
       return new Native(language ? numberLocales[language] : addLanguages(locales), options);
     },
   });

@@ -1,4 +1,4 @@
-/** Month and weekday names (from January, from Sunday) of the languages that some browsers carry no dates for. */
+/** Names of months (from January) and weekdays (from Sunday) in the languages whose dates some browsers don't support. */
 export const dateNames = {
   az: {
     month: {
@@ -29,5 +29,5 @@ export const dateNames = {
 
 export type FallbackLanguage = keyof typeof dateNames;
 
-/** Every browser knows these locales, which write numbers with the same separators. */
+/** Locales with the same number format that every browser supports. */
 export const numberLocales: Record<FallbackLanguage, string> = { az: 'de-DE', ka: 'pl-PL' };

@@ -5,10 +5,10 @@ import { selectMenu } from '../selectors';
 import type { MenuDish, MenuOption, MenuOptionGroup, NormalizedMenu } from '../types';
 import { isNotAvailable } from '../types/availability';
 
-/** The id of a record; with none, or 0, there is nothing to read. */
+/** The id of a record. Without an id, or with 0, selectors return no record. */
 type Id = number | null | undefined;
 
-/** The records of some ids, in their order. Ids that name none are left out. */
+/** The records with these ids, in the same order. Unknown ids are skipped. */
 export const pick = <Entity>(entities: Record<number, Entity>, ids: readonly number[] = []) =>
   ids.map((id) => entities[id]).filter(isNotNil);
 
@@ -25,7 +25,7 @@ export const selectIsMenuAvailabilityUpdating = ({ menuManagement }: RootState) 
 
 export const selectSelectedCategoryId = ({ menuManagement }: RootState) => menuManagement.menu.selectedCategoryId;
 
-/** When the first of the items is to come back that are sold out for today, in seconds. */
+/** The next time when an item that is sold out for today becomes available again, as a Unix time in seconds. */
 export const selectNextReturnTime = createSelector([selectEntities], ({ dish, option }) => {
   let next = Number.POSITIVE_INFINITY;
   for (const table of [dish, option]) {
@@ -51,7 +51,7 @@ export const selectMenuCategoryDishesByCategoryId = createSelector(
   ({ dish }, category) => pick(dish, category?.dishes),
 );
 
-/** One group of a dish's options, and where it stands among the groups. */
+/** One group of a dish's options, with its position among the groups. */
 export interface OptionGroupSection {
   index: number;
   optionGroup: MenuOptionGroup;
@@ -68,11 +68,11 @@ export const selectMenuOptionsGroupedByOptionGroup = createSelector(
     })),
 );
 
-/** The dish's options, group by group. */
+/** The options of all groups of the dish. */
 export const getOptions = ({ optionGroup, option }: NormalizedMenu['entities'], dish: MenuDish) =>
   pick(optionGroup, dish.option_groups).flatMap((group) => pick(option, group.options));
 
-/** Names what is missing of a dish that is there itself. */
+/** Returns a function that lists the names of a dish's unavailable options. */
 export const selectCalculatorForNotAvailableOptionNamesByDish = createSelector(
   [selectEntities],
   (entities) => (dish: MenuDish) =>

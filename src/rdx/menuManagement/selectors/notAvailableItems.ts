@@ -10,11 +10,11 @@ export interface NotAvailableItem {
   dish: MenuDish;
   /** The category that it is listed under. */
   categoryId: number;
-  /** Set when the dish itself can be had, but not with these. */
+  /** Set if the dish itself is available, but these of its options aren't. */
   notAvailableOptions?: LocalisedString[];
 }
 
-/** A category with what is missing of it. */
+/** A category with its unavailable items. */
 export interface NotAvailableItemsSection {
   id: number;
   title: LocalisedString;
@@ -22,7 +22,7 @@ export interface NotAvailableItemsSection {
   data: NotAvailableItem[];
 }
 
-/** By ascending category id. A dish of two categories stands in both. */
+/** By ascending category id. A dish that belongs to two categories is listed in both. */
 export const selectNotAvailableItemsGroupedByCategory = createSelector(
   [selectMenu, (_: RootState, isOnlyIndefinitely: boolean) => isOnlyIndefinitely],
   ({ entities, result }, isOnlyIndefinitely) => {

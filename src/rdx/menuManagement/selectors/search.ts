@@ -8,11 +8,11 @@ import { pick, sortIds } from './menu';
 export interface MenuSearchRow {
   key: string;
   dish: MenuDish;
-  /** Set when the row stands for one option of the dish. */
+  /** Set if the row shows an option of the dish. */
   option?: MenuOption;
 }
 
-/** A category with what was found of it. */
+/** A category with its search results. */
 export interface MenuSearchSection {
   id: number;
   title?: LocalisedString | null;
@@ -26,27 +26,27 @@ interface Named {
 
 export const selectMenuSearchText = ({ menuManagement }: RootState) => menuManagement.menu.searchText;
 
-/** The text is taken as it was typed, blanks and accents included; only capitals don't count. */
+/** Ignores upper and lower case, but neither spaces nor accents. */
 const createNameFilter = (text: string) => {
   const wanted = text.toLowerCase();
   return ({ name }: Named) => name.value.toLowerCase().includes(wanted);
 };
 
-/** Which dishes offer an option, by ascending id. */
+/** The dishes with each option, by ascending id. */
 const selectDishesByOption = createSelector([selectMenu], ({ entities, result }) => {
   const dishesByOption = new Map<number, number[]>();
   for (const { id, option_groups } of pick(entities.dish, result.dishes)) {
     for (const optionId of pick(entities.optionGroup, option_groups).flatMap(({ options }) => options)) {
       const dishes = dishesByOption.get(optionId);
       if (!dishes) dishesByOption.set(optionId, [id]);
-      // It may stand in two groups of the same dish.
+      // The option may belong to two groups of the same dish.
       else if (dishes.at(-1) !== id) dishes.push(id);
     }
   }
   return dishesByOption;
 });
 
-/** Lists that are made when something is put into them. Nothing stands in one twice. */
+/** A map of sets, which are created when they are first used. */
 class Groups extends Map<number, Set<number>> {
   add(key: number, value: number) {
     this.open(key).add(value);
@@ -85,7 +85,7 @@ const search = ({ entities, result }: NormalizedMenu, dishesByOption: Map<number
   return { sections, foundDishes, foundOptions };
 };
 
-/** Dishes found by the name of their category, by their own or by that of an option; by ascending category id. */
+/** Finds dishes by the names of their category, of themselves and of their options. Sorted by ascending category id. */
 export const selectDishSectionsForCurrentSearch = createSelector(
   [selectMenu, selectDishesByOption, selectMenuSearchText],
   (menu, dishesByOption, text): MenuSearchSection[] => {

@@ -1,4 +1,4 @@
-// Menus for tests, written as short as they can be.
+// Short functions that create menus for tests.
 import type {
   ApiMenuCategory,
   ApiMenuDish,

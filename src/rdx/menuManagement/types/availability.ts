@@ -1,7 +1,7 @@
 import { MenuItemAvailabilityStatus as ServerStatus } from '@/api/contract/enums/DeliveryMenuService';
 import type { ApiMenuItemAvailability } from '@/api/contract/records/menu';
 
-/** What staff can choose. The platform knows "sold out" once; whether it ends by itself makes the difference. */
+/** The statuses that staff can choose. For the platform, "notToday" and "nevermore" are the same status, with and without an end. */
 export const UIMenuItemAvailabilityStatus = {
   available: 'available',
   notToday: 'notToday',

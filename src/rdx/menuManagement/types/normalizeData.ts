@@ -13,23 +13,23 @@ type Entities = NormalizedMenu['entities'];
 
 const idsOf = (entities: readonly { id: number }[]) => entities.map(({ id }) => id);
 
-/** What stands in several places has the children of all of them, each once. */
-const join = (known: readonly number[] = [], ids: readonly number[]) => [...new Set([...known, ...ids])];
+/** Merges the children of a record that the menu lists in several places. */
+const mergeIds = (known: readonly number[] = [], ids: readonly number[]) => [...new Set([...known, ...ids])];
 
 const addOptionGroup = ({ optionGroup, option }: Entities, group: ApiMenuOptionGroup, parentId: number) => {
-  const options = join(optionGroup[group.id]?.options, idsOf(group.options));
+  const options = mergeIds(optionGroup[group.id]?.options, idsOf(group.options));
   optionGroup[group.id] = { ...group, parentId, options };
   for (const entry of group.options) option[entry.id] = { ...entry, parentId: group.id };
 };
 
 const addDish = (entities: Entities, dish: ApiMenuDish, parentId: number) => {
-  const option_groups = join(entities.dish[dish.id]?.option_groups, idsOf(dish.option_groups));
+  const option_groups = mergeIds(entities.dish[dish.id]?.option_groups, idsOf(dish.option_groups));
   entities.dish[dish.id] = { ...dish, parentId, option_groups };
   for (const group of dish.option_groups) addOptionGroup(entities, group, dish.id);
 };
 
 const addCategory = ({ category }: Entities, entry: ApiMenuCategory, dishes: number[]) => {
-  category[entry.id] = { ...entry, dishes: join(category[entry.id]?.dishes, dishes) };
+  category[entry.id] = { ...entry, dishes: mergeIds(category[entry.id]?.dishes, dishes) };
 };
 
 const sortedKeys = (entities: object) =>
@@ -37,7 +37,7 @@ const sortedKeys = (entities: object) =>
     .map(Number)
     .sort((one, other) => one - other);
 
-/** Makes flat tables out of the platform's tree. It rests after each dish, so that a large menu leaves the screen alive. */
+/** Turns the platform's tree into flat tables. Yields after each dish, so that a large menu doesn't block the app. */
 export function* normalizeData(menu: ApiMenu): Generator<void, NormalizedMenu> {
   const entities: Entities = { category: {}, dish: {}, optionGroup: {}, option: {} };
   const categories: number[] = [];
@@ -56,11 +56,11 @@ export function* normalizeData(menu: ApiMenu): Generator<void, NormalizedMenu> {
     categories.push(category.id);
   }
   const result = {
-    categories: join([], categories),
+    categories: mergeIds([], categories),
     dishes: sortedKeys(entities.dish),
     optionGroups: sortedKeys(entities.optionGroup),
     options: sortedKeys(entities.option),
   };
-  // Frozen, the store takes it as it is and does not go through its thousands of records.
+  // The store would freeze all of the thousands of records. It skips an object that is already frozen.
   return Object.freeze({ entities, result });
 }

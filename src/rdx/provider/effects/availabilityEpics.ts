@@ -39,7 +39,6 @@ import {
 } from '@/rdx/provider/selectors';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 
-/** Newest wins. */
 export const haltProviderOperationsEpic: AppEpic = (action$, _, { apiClient }) =>
   action$.pipe(
     actionFilter(haltProviderOperationsAsyncAction.request),
@@ -56,15 +55,15 @@ export const haltProviderOperationsEpic: AppEpic = (action$, _, { apiClient }) =
 
 type Change = ReturnType<typeof updateProviderAvailabilityAsyncAction.success>['payload'];
 
-/** Polling answers within which a change of the status has to show. */
-const ANSWERS_TO_CONFIRM = 3;
+/** After this many polls, the app no longer waits for them to show the change. */
+const MAX_POLLS_UNTIL_CONFIRMED = 3;
 
-/** The call for the wanted status. Staff choose among these three; the platform alone sets the others. */
-const findCall = (request: ProviderAvailabilityRequest, { deliveryProviderClient }: AppApiClient) => {
+/** Returns the request for the new status. Staff can choose three of them; only the platform can set the others. */
+const findRequest = (request: ProviderAvailabilityRequest, { deliveryProviderClient }: AppApiClient) => {
   const { deliveryProviderApp: api } = deliveryProviderClient;
   const provider = { provider_id: request.providerId };
   const end = {
-    // Zero seconds mean: without an end.
+    // Zero seconds mean that the status has no end.
     provider_status_transition_to_active_after_seconds:
       request.providerStatusTransitionToActiveAfterSeconds || undefined,
   };
@@ -99,25 +98,25 @@ const describeChange = (request: ProviderAvailabilityRequest, state: RootState):
   };
 };
 
-const alertOfFailure = (providerId: number, state: RootState) => {
+const showFailure = (providerId: number, state: RootState) => {
   const title = 'Failed to update provider availability state';
   const name = selectProviderNameByProviderId(state, providerId) ?? providerId;
   alertDialog.show(selectIsDarkKitchenMode(state) ? `${title} for ${name}` : title);
 };
 
-/** Side by side: no change of a status drops another one. */
+/** In parallel, because changes of several providers must not cancel each other. */
 export const updateProviderAvailabilityEpic: AppEpic = (action$, state$, { apiClient }) =>
   action$.pipe(
     actionFilter(updateProviderAvailabilityAsyncAction.request),
     mergeMap(({ payload }) => {
       const state = state$.value;
-      const call = findCall(payload, apiClient);
-      if (!call) return EMPTY;
+      const sendRequest = findRequest(payload, apiClient);
+      if (!sendRequest) return EMPTY;
       const change = describeChange(payload, state);
-      return defer(call).pipe(
+      return defer(sendRequest).pipe(
         map((): Action => updateProviderAvailabilityAsyncAction.success(change)),
         catchError((error) => {
-          alertOfFailure(payload.providerId, state);
+          showFailure(payload.providerId, state);
           logger.error('Failed to update provider availability state.', error, 'xhrRes');
           return of(updateProviderAvailabilityAsyncAction.failure({ providerId: payload.providerId, error }));
         }),
@@ -126,26 +125,26 @@ export const updateProviderAvailabilityEpic: AppEpic = (action$, state$, { apiCl
     }),
   );
 
-const isConfirmed = (change: Change, answer: AnnouncePollingResponse, state: RootState) => {
+const isConfirmed = (change: Change, poll: AnnouncePollingResponse, state: RootState) => {
   const { providerId } = change;
   if (change.isOnlyScheduleChanged) {
-    const timestamp = answer.scheduledStatusToActiveTimestampMap[providerId] ?? undefined;
+    const timestamp = poll.scheduledStatusToActiveTimestampMap[providerId] ?? undefined;
     return timestamp !== change.scheduledStatusToActiveTimestamp;
   }
   return (
-    answer.providerAvailabilityStates[providerId] === selectOptimisticAvailabilityStateByProviderId(state, providerId)
+    poll.providerAvailabilityStates[providerId] === selectOptimisticAvailabilityStateByProviderId(state, providerId)
   );
 };
 
-/** Waits until polling shows the change, or has had its chance to. Side by side. */
+/** Waits until the polls show the change, or should have shown it. */
 export const confirmProviderAvailabilityEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(updateProviderAvailabilityAsyncAction.success),
     mergeMap(({ payload }) => {
       const confirmation$ = action$.pipe(
         actionFilter(announcePollingResponse),
-        take(ANSWERS_TO_CONFIRM),
-        takeWhile((answer) => !isConfirmed(payload, answer.payload, state$.value)),
+        take(MAX_POLLS_UNTIL_CONFIRMED),
+        takeWhile((poll) => !isConfirmed(payload, poll.payload, state$.value)),
         ignoreElements(),
       );
       return concat(confirmation$, of(finishProviderAvailabilityTransition({ providerId: payload.providerId })));

@@ -30,7 +30,6 @@ import { notifyUserActivityAction } from '@/rdx/session/actions';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { createTask } from '@/services/tasks/createTask';
 
-/** Newest wins. */
 export const fetchProviderInactiveReasonsEpic: AppEpic = (action$, _, { apiClient }) =>
   action$.pipe(
     actionFilter(fetchProviderInactiveStateReasonsAsyncAction.request),
@@ -52,7 +51,7 @@ export const fetchProviderInactiveReasonsEpic: AppEpic = (action$, _, { apiClien
     ),
   );
 
-/** By now the store holds the reasons that are built in. */
+/** After the failure, the store contains the built-in reasons. */
 export const defaultProviderInactiveReasonsEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(fetchProviderInactiveStateReasonsAsyncAction.failure),
@@ -65,11 +64,11 @@ export const defaultProviderInactiveReasonsEpic: AppEpic = (action$, state$) =>
     ),
   );
 
-const isLoneProviderOffline = (state: RootState) =>
+const isOnlyProviderOffline = (state: RootState) =>
   selectIsSingleProviderMode(state) &&
   selectProviderAvailabilityStateByProviderId(state, selectFirstProviderIdWhenLoggedIn(state)) === 'inactive';
 
-/** Nothing more important is on the screen. */
+/** True if nothing more important is shown. */
 const isScreenFree = (state: RootState) =>
   selectVisibleOrdersCount(state) === 0 &&
   !selectIsOrderAlertVisible(state) &&
@@ -81,7 +80,7 @@ export const showProviderInactiveReminderEpic: AppEpic = (action$, state$, { app
     actionFilter(tryToShowProviderInactiveReminderAction),
     filter(() => {
       const state = state$.value;
-      return selectIsInternetConnected(state) && isLoneProviderOffline(state) && isScreenFree(state);
+      return selectIsInternetConnected(state) && isOnlyProviderOffline(state) && isScreenFree(state);
     }),
     tap(() => appLog.showProviderInactiveModal()),
     concatMap(() => [
@@ -94,7 +93,7 @@ export const showProviderInactiveReminderEpic: AppEpic = (action$, state$, { app
     ]),
   );
 
-/** Whoever uses the app has seen that the provider is offline: the reminder waits anew. */
+/** Any use of the app restarts the timer of the reminder, because staff have seen that the provider is offline. */
 export const startProviderInactiveReminderTaskEpic: AppEpic = (action$, state$, { taskService, config }) =>
   action$.pipe(
     filter(isAnyOf(getProviderInfosAsyncAction.success, hideProviderInactiveModalAction, notifyUserActivityAction)),

@@ -25,9 +25,9 @@ const registerTasks = (taskService: TaskService, config: Config) => {
   }
 };
 
-// A logout ends all three: a late answer would bring the last account's restaurant back.
+// A logout cancels these requests. Otherwise a late response would restore the data of the last account.
 
-/** Newest wins. An account without providers is a fault: it would end the polling for orders. */
+/** A response without providers counts as a failure, because it would stop the polls for orders. */
 export const getProviderInfosEpic: AppEpic = (action$, state$, { apiClient }) =>
   action$.pipe(
     actionFilter(getProviderInfosAsyncAction.request),
@@ -46,7 +46,7 @@ export const getProviderInfosEpic: AppEpic = (action$, state$, { apiClient }) =>
     }),
   );
 
-/** Brings all that polling needs to begin. Newest wins. */
+/** The profile is followed by the other requests that the polls depend on. */
 export const getProviderProfileEpic: AppEpic = (action$, _, { apiClient, taskService, config }) =>
   action$.pipe(
     actionFilter(getProviderProfileAsyncAction.request),
@@ -68,7 +68,7 @@ export const getProviderProfileEpic: AppEpic = (action$, _, { apiClient, taskSer
 
 const PAUSE_AFTER_FAILURE_MS = 10_000;
 
-/** Nobody may be there to try again, and much is missing until the provider is known. A slow answer is waited for. */
+/** Retries by itself until the providers are known, because polling depends on them. A pending request is not repeated. */
 export const retryProviderProfileEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter<Action>([
@@ -85,7 +85,6 @@ export const retryProviderProfileEpic: AppEpic = (action$, state$) =>
     map(() => getProviderProfileAsyncAction.request({ isAutomaticFetch: false })),
   );
 
-/** Newest wins. */
 export const setProviderProfileEpic: AppEpic = (action$, _, { apiClient }) =>
   action$.pipe(
     actionFilter(setProviderProfileAsyncAction.request),

@@ -29,7 +29,7 @@ const isWaitingForPollingToConfirmTransition = (state: RootState, id: ProviderId
   return !!optimisticState && optimisticState !== selectProviderAvailabilityStateByProviderId(state, id);
 };
 
-/** A change of the status was asked for, and polling has not confirmed it yet. */
+/** True while a change of the status is pending or not yet confirmed by the polls. */
 export const selectIsProviderAvailabilityInTransitionByProviderId = (state: RootState, id: ProviderId) =>
   isWaitingForPollingToConfirmTransition(state, id) ||
   selectIsOnlyAvailabilityScheduleChangingByProviderId(state, id) ||
@@ -38,7 +38,7 @@ export const selectIsProviderAvailabilityInTransitionByProviderId = (state: Root
 export const selectIsProviderAvailabilityInTransition = (state: RootState) =>
   selectIsProviderAvailabilityInTransitionByProviderId(state, selectFirstProviderId(state));
 
-/** Takes orders at present. */
+/** True if the provider accepts orders at present. */
 export const selectIsProviderAvailableByProviderId = (state: RootState, id: ProviderId) =>
   isAvailableStatus(selectProviderAvailabilityStateByProviderId(state, id));
 
@@ -47,7 +47,7 @@ export const selectIsProviderAvailable = (state: RootState) =>
 
 export const selectIsPossibleToShowProviderOfflineConfirmationModalByProviderId = selectIsProviderAvailableByProviderId;
 
-/** The platform alone changes the status of a hidden or an onboarding provider. */
+/** Only the platform can change the status of providers that are hidden or being onboarded. */
 export const selectIsPossibleToChangeProviderStatusByProviderId = (state: RootState, id: ProviderId) =>
   selectIsProviderAvailableByProviderId(state, id) ||
   selectProviderAvailabilityStateByProviderId(state, id) === 'inactive';
@@ -55,11 +55,11 @@ export const selectIsPossibleToChangeProviderStatusByProviderId = (state: RootSt
 export const selectIsProviderInOnboardingState = (state: RootState, id: ProviderId) =>
   selectProviderAvailabilityStateByProviderId(state, id) === 'onboarding';
 
-/** Seconds of the platform's clock. */
+/** In seconds, by the platform's clock. */
 export const selectScheduledStatusToActiveTimestampByProviderId = (state: RootState, id: ProviderId) =>
   read(selectAvailability(state).scheduledStatusToActiveTimestampMap, id);
 
-/** The same moment on the app's own clock. */
+/** The same time by the app's clock. */
 export const selectProviderTimeToActiveSecondsByProviderId = (state: RootState, id: ProviderId) => {
   const timestamp = selectScheduledStatusToActiveTimestampByProviderId(state, id);
   const { currentServerTimestamp } = state.provider;

@@ -2,14 +2,14 @@ import { createSelector } from '@reduxjs/toolkit';
 import type { InactiveChangeReason } from '@/api/contract/records/provider';
 import type { RootState } from '@/rdx/allReducers';
 
-/** A provider id; with none, or 0, there is nothing to read. */
+/** Without an id, or with 0, selectors return no provider. */
 export type ProviderId = number | null | undefined;
 
 const selectInfos = ({ provider }: RootState) => provider.providerInfos.data;
 
 export const selectIsProviderInfoAvailable = (state: RootState) => selectInfos(state) !== null;
 
-/** Before the platform has sent them, those that the session remembers from the last run. */
+/** Until the platform has sent the providers, those that the session has stored in the last run. */
 export const selectProviderIds = (state: RootState) =>
   selectInfos(state)?.provider_ids ?? state.session.generic.providerIds;
 export const selectProviderIdsWhenLoggedIn = selectProviderIds;
@@ -17,7 +17,7 @@ export const selectProviderIdsWhenLoggedIn = selectProviderIds;
 /** In ascending order of their ids. */
 export const selectProviderInfos = createSelector([selectInfos], (infos) => Object.values(infos?.provider_info ?? {}));
 
-/** The one that leads the account. */
+/** The main provider of the account. */
 export const selectFirstProviderId = (state: RootState) => selectProviderIds(state)?.[0];
 export const selectFirstProviderIdWhenLoggedIn = selectFirstProviderId;
 
@@ -28,7 +28,7 @@ export const selectMinProviderId = (state: RootState) => {
 
 export const selectIsSingleProviderMode = (state: RootState) => selectProviderIds(state)?.length === 1;
 
-/** A group account: several providers behind one sign-in. */
+/** True for group accounts, which have several providers. */
 export const selectIsDarkKitchenMode = (state: RootState) => (selectProviderIds(state)?.length ?? 0) > 1;
 
 export const selectProviderInfoByProviderId = (state: RootState, id: ProviderId) =>
@@ -44,7 +44,7 @@ export const selectProviderAppUsageMode = (state: RootState) => selectInfos(stat
 export const selectProviderNameByProviderId = (state: RootState, id: ProviderId) =>
   selectProviderInfoByProviderId(state, id)?.provider_name?.value;
 
-/** The name that the account goes by. */
+/** The name of the group or of the only provider. */
 export const selectEntityName = (state: RootState) => {
   if (selectIsDarkKitchenMode(state)) return selectDarkKitchenName(state);
   return selectIsSingleProviderMode(state) ? selectProviderInfos(state)[0]?.provider_name?.value : undefined;
@@ -74,10 +74,10 @@ export const selectProviderProfileSettingState = ({ provider }: RootState) => pr
 
 export const selectProfileLocale = ({ provider }: RootState) => provider.profile.data.locale;
 
-/** Remembered with the session, since polls may begin before the profile is there. */
+/** Stored in the session, because after a restart the polls may start before the profile has been fetched. */
 export const selectProfileCityId = ({ session }: RootState) => session.generic.cityId;
 
-/** The city decides which of the platform's databases answers; 0 until it is known. */
+/** The platform uses the city to find the right database. 0 until it is known. */
 export const selectShardingKeyId = (state: RootState) => selectProfileCityId(state) || 0;
 
 export const selectShardingKey = (state: RootState) => {

@@ -5,7 +5,7 @@ import { type ProviderId, selectFirstProviderId, selectProviderIds, selectProvid
 
 type FlowSettings = ProviderSettings['order_flow_settings'] | undefined;
 
-/** How long after staff closed an alert by hand it stays away, in milliseconds. */
+/** After staff have closed an alert, it isn't shown again for this long, in milliseconds. */
 export const ORDER_ALERT_RECENCY_INTERVAL = 60_000;
 
 const selectSettings = (state: RootState, id: ProviderId) =>
@@ -20,7 +20,7 @@ export const selectOrderFlowSettings = (state: RootState) =>
 export const selectIsAnyParallelFlowByProviderId = (state: RootState, id: ProviderId) =>
   Boolean(selectOrderFlowSettingsByProviderId(state, id));
 
-/** The platform lets an accepted order begin at once, without a further word from the kitchen. */
+/** True if the preparation starts as soon as an order is accepted, without a confirmation by the kitchen. */
 const isInstant = (settings: FlowSettings) =>
   settings?.accepted?.condition_type === 'instant' &&
   settings.waiting_preparing_confirmation?.condition_type === 'instant';
@@ -28,7 +28,7 @@ const isInstant = (settings: FlowSettings) =>
 export const selectIsInstantParallelFlowByProviderId = (state: RootState, id: ProviderId) =>
   isInstant(selectOrderFlowSettingsByProviderId(state, id));
 
-/** True also for a provider without settings; for the first provider, `selectIsNonInstantParallelFlow` then says no. */
+/** Also true for providers without settings, unlike `selectIsNonInstantParallelFlow`. */
 export const selectIsNonInstantParallelFlowByProviderId = (state: RootState, id: ProviderId) =>
   !selectIsInstantParallelFlowByProviderId(state, id);
 
@@ -37,7 +37,7 @@ export const selectIsNonInstantParallelFlow = (state: RootState) => {
   return !!settings && !isInstant(settings);
 };
 
-/** In a group account one provider that needs staff is enough: its orders must not go unheard for the others' sake. */
+/** For rules that silence alerts: in a group account, they must hold for every provider, so that no order is missed. */
 const holdsForEveryProvider = (state: RootState, test: (settings: FlowSettings) => boolean) => {
   const ids = selectProviderIds(state) ?? [];
   return ids.length > 0 && ids.every((id) => test(selectOrderFlowSettingsByProviderId(state, id)));
@@ -65,8 +65,8 @@ const isAcceptedElsewhere = (settings: FlowSettings) =>
   !!settings && !isInstant(settings) && !isOrderTransitionManual('waiting_confirmation', settings);
 
 /**
- * The quiet time after an alert was closed by hand. Null when alerts of this kind are not raised at all: new orders
- * that somebody else accepts, such as the till, need nobody's attention.
+ * The time for which an alert isn't shown again after staff have closed it. Null if alerts of this type are never shown: that is
+ * so for new orders if somebody else accepts them, such as the till.
  */
 export const selectOrderAlertRecencyInterval = (state: RootState, alertType: OrderAlertType) =>
   alertType === 'incomingOrder' && holdsForEveryProvider(state, isAcceptedElsewhere)

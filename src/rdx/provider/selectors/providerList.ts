@@ -11,14 +11,14 @@ const compareNames = (one?: LocalisedText, other?: LocalisedText) => {
   try {
     return one.value.localeCompare(other.value, one.locale);
   } catch {
-    // The platform's locale is no language tag; the device's own order does as well.
+    // The platform's locale isn't a valid language tag. The order of the device's locale is good enough.
     return one.value.localeCompare(other.value);
   }
 };
 
-/** The providers for the availability screens: first those that take no orders, then by name. */
+/** The providers for the availability screens. Those that accept no orders come first, then they are sorted by name. */
 export const selectProviderInfosWithAvailabilityState = createSelector(
-  // The weekday is asked for since the hours are those of today, and the app runs through many midnights.
+  // The weekday is an input, because the working hours are those of today and the app runs for weeks.
   [selectProviderInfos, selectAvailabilityStates, () => localDayOfWeek()],
   (infos, availabilityStates) =>
     infos

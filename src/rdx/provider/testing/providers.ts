@@ -1,4 +1,3 @@
-// Providers for tests.
 import type { ProviderInfo, ProviderInfos } from '@/api/contract/records/provider';
 
 const openAllDay = [{ start_at_minutes_from_midnight: 0, stop_at_minutes_from_midnight: 1439 }];
@@ -31,7 +30,7 @@ export const makeProviderInfo = (changes: Partial<ProviderInfo> = {}): ProviderI
   ...changes,
 });
 
-/** An account with these providers, the first one leading. */
+/** An account with these providers. */
 export const makeProviderInfos = (ids: number[] = [42], changes: Partial<ProviderInfo> = {}): ProviderInfos => ({
   provider_ids: ids,
   provider_info: Object.fromEntries(ids.map((id) => [id, makeProviderInfo({ provider_id: id, ...changes })])),

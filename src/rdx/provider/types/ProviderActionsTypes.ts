@@ -22,7 +22,7 @@ type Name = `${(typeof requests)[number]}_${'START' | 'SUCCESS' | 'FAILURE'}` | 
 
 const names = [...requests.flatMap((name) => [`${name}_START`, `${name}_SUCCESS`, `${name}_FAILURE`]), ...events];
 
-/** The types of the provider actions by name, for those who know an action by its type alone. */
+/** The types of the provider actions by name, for code that compares action types. */
 export const ProviderActionsTypes = Object.fromEntries(names.map((name) => [name, `@provider/${name}`])) as {
   readonly [N in Name]: `@provider/${N}`;
 };

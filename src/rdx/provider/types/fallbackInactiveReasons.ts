@@ -1,7 +1,7 @@
 import type { InactiveChangeReason } from '@/api/contract/records/provider';
 
-// Offered when the platform's own reasons could not be had. What is sent back is the English text; what is shown is
-// the message whose id stands beside it.
+// Reasons for going offline, used when those of the platform could not be fetched. The app shows the message with the id, and
+// sends the English text to the platform.
 
 const FallbackMainInactiveChangeReasons = {
   TOO_MANY_ORDERS: 'Too many orders',
@@ -28,12 +28,12 @@ export const FallbackLeavingTarvReasons = {
   EXCLUSIVITY: 'Went exclusive with another brand',
 } as const;
 
-type LeadingOn = Pick<InactiveChangeReason, 'is_long_term_closure' | 'is_leaving_tarv'>;
+type FollowUp = Pick<InactiveChangeReason, 'is_long_term_closure' | 'is_leaving_tarv'>;
 
-const reason = (english: string, messageId: string, leadingOn: LeadingOn = {}): InactiveChangeReason => ({
+const reason = (english: string, messageId: string, followUp: FollowUp = {}): InactiveChangeReason => ({
   default_language_change_reason: english,
   translated_change_reason: messageId,
-  ...leadingOn,
+  ...followUp,
 });
 
 const main = FallbackMainInactiveChangeReasons;

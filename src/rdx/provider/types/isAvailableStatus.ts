@@ -1,5 +1,5 @@
 import type { ProviderActivityStatusForPolling } from '@/api/contract/enums/DeliveryProviderAppService';
 
-/** A busy provider takes orders too; they only take longer. */
+/** Busy providers also accept orders. These only take longer. */
 export const isAvailableStatus = (status: ProviderActivityStatusForPolling | undefined) =>
   status === 'active' || status === 'busy';

@@ -38,7 +38,7 @@ const RESTART_DELAY_IN_MS = 500;
 
 const tasksOfTheSession = [TaskId.providerInactiveReminder, TaskId.refetchCriticalData, TaskId.updatePlatformStatus];
 
-/** Analytics events carry the session, so they leave before it ends. Newest wins. */
+/** Sends the queued analytics events first, because their request needs the session. */
 export const gracefulLogoutEpic: AppEpic = (action$) =>
   action$.pipe(
     actionFilter(requestLogout),
@@ -52,7 +52,7 @@ export const gracefulLogoutEpic: AppEpic = (action$) =>
     ),
   );
 
-/** Ends the session, at the platform too unless it need not know. Newest wins. */
+/** Ends the session on this device, and with `shouldResetToken` also on the platform. */
 export const endSessionEpic: AppEpic = (action$, state$, { sessionDependencies: { credentialsAuth } }) =>
   action$.pipe(
     actionFilter(logoutAsync.request),
@@ -70,7 +70,7 @@ const goToLogin = () =>
     shouldNotSkipIfInBackground: true,
   });
 
-/** Leaves nothing of the account behind, and makes the app ready for the next one. */
+/** Removes everything that belongs to the account, and prepares the app for the next one. */
 export const logoutEpic: AppEpic = (action$, _, { taskService, featureFlags }) =>
   action$.pipe(
     actionFilter(logoutAsync.success),
@@ -89,7 +89,7 @@ export const logoutEpic: AppEpic = (action$, _, { taskService, featureFlags }) =
     ]),
   );
 
-/** Not before the logout succeeded: until then staff are signed in, and orders come. */
+/** Waits until the logout has succeeded: until then staff are signed in, and orders keep arriving. */
 export const stopForegroundServiceOnLogoutEpic: AppEpic = (action$) =>
   action$.pipe(
     actionFilter(logoutAsync.success),
@@ -97,13 +97,13 @@ export const stopForegroundServiceOnLogoutEpic: AppEpic = (action$) =>
     ignoreElements(),
   );
 
-const askForLogout = (state: RootState) => {
+const getLogoutAction = (state: RootState) => {
   if (selectIsUserLoggedIn(state)) return requestLogout({ shouldResetToken: true });
-  // A session that waits for its restore has to end too, or the restart would bring it back.
+  // A session that wasn't restored yet has to end as well. Otherwise it would be restored after the restart.
   return selectRefreshToken(state) ? logoutAsync.request({ shouldResetToken: false }) : logoutAsync.success();
 };
 
-/** The restart must come even when the platform cannot be reached; then the session ends on this device only. */
+/** If the platform can't be reached, the session ends on this device only, so that the app restarts in any case. */
 const endLocallyAfterFailure = (action$: Observable<Action>) =>
   action$.pipe(
     actionFilter(logoutAsync.failure),
@@ -121,9 +121,11 @@ const restartAfterLogout = (action$: Observable<Action>) =>
     ignoreElements(),
   );
 
-/** Signs out, then starts the app anew. Requests run side by side. */
+/** Signs out, then restarts the app. */
 export const logoutAndRestartAppEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(logoutAndRestartAppAction),
-    mergeMap(() => merge(restartAfterLogout(action$), endLocallyAfterFailure(action$), of(askForLogout(state$.value)))),
+    mergeMap(() =>
+      merge(restartAfterLogout(action$), endLocallyAfterFailure(action$), of(getLogoutAction(state$.value))),
+    ),
   );

@@ -30,22 +30,22 @@ import { authenticateAsync, logoutAsync, restoreSessionAsync, updateAccessTokenA
 import { requireRefreshToken, selectAccessToken, selectRefreshToken } from '../selectors';
 import type { SessionTokens } from '../types';
 
-/** Trades the refresh token for an access token, unless a logout or another sign-in comes in between. */
+/** Exchanges the refresh token for a new access token. Rejects if the session has ended or changed in the meantime. */
 const renewTokens = async (
   state$: StateObservable<RootState>,
   { sessionDependencies: { credentialsAuth } }: AppServices,
 ): Promise<SessionTokens> => {
   const refreshToken = requireRefreshToken(state$.value);
-  const assertHeld = () => {
+  const assertSameSession = () => {
     if (selectRefreshToken(state$.value) !== refreshToken) {
       throw new Error('The session ended before its new access token came');
     }
   };
-  const reply = await credentialsAuth.getAccessToken({ refresh_token: refreshToken }).finally(assertHeld);
+  const reply = await credentialsAuth.getAccessToken({ refresh_token: refreshToken }).finally(assertSameSession);
   return { refreshToken, accessToken: reply.access_token };
 };
 
-/** Answers the requests that wait for the new token. Newest wins. */
+/** Passes the new token, or the error, to the requests that wait for it. */
 export const updateAccessTokenEpic: AppEpic = (action$, state$, services) => {
   const update = async (updateId: number) => {
     try {
@@ -64,13 +64,13 @@ export const updateAccessTokenEpic: AppEpic = (action$, state$, services) => {
 };
 
 /**
- * One at a time: requests that come meanwhile share its answer, since every refused call to the platform asks for one
- * and would never let a slow restore end. What became of an old session must not harm the one that took its place.
+ * Every rejected request to the platform triggers a restore. While one is pending, further ones are ignored: if they cancelled
+ * it, a slow restore would never end. The result is also ignored if another session has started in the meantime.
  */
 export const restoreSessionEpic: AppEpic = (action$, state$, services) => {
   const sessionReplaced$ = state$.pipe(map(selectRefreshToken), distinctUntilChanged(), skip(1));
 
-  /** After a restart, orders come in by the token of the last run while the platform is unable to give a new one. */
+  /** After a restart, the app uses the access token of the last run for as long as the platform can't send a new one. */
   const restore = () =>
     renewTokens(state$, services).catch((error) => {
       const accessToken = selectAccessToken(state$.value);
@@ -86,8 +86,9 @@ export const restoreSessionEpic: AppEpic = (action$, state$, services) => {
 
 const MAX_RETRIES = 3;
 const RETRY_DELAY_IN_MS = 500;
-const PATIENT_DELAY_IN_MS = 30_000;
+const LONG_RETRY_DELAY_IN_MS = 30_000;
 
+/** The longer wait also ends when the connection is restored. */
 const startWait = (milliseconds: number, action$: Observable<Action>) => {
   const end$ = timer(milliseconds);
   if (milliseconds === RETRY_DELAY_IN_MS) return end$;
@@ -95,17 +96,18 @@ const startWait = (milliseconds: number, action$: Observable<Action>) => {
 };
 
 /**
- * Asks again after a failed restore: three times in a row while the device is online, then when the connection returns
- * and otherwise every half minute. A tablet must not stand at the login screen, deaf to orders, because the platform
- * was away for a moment. Whoever types a login puts it off, and so does a sign-in that got no answer. A new sign-in, a
- * logout and a restore that succeeds after all end the wait. Another failure may shorten it, but never begins it anew:
- * every refused poll brings one.
+ * Retries a failed restore: otherwise a short outage of the platform would leave the tablet at the login screen, where no orders
+ * arrive. There are three quick retries while the device is online. Then it retries every half minute, and when the connection
+ * is restored.
+ *
+ * Typing a login, and a sign-in that failed, start a new long wait. A new sign-in, a successful restore and a logout end it.
+ * Further failures may shorten the wait but don't restart it, because every rejected poll causes one.
  */
 export const redirectAuthAbortEpic: AppEpic = (action$, state$) => {
   let retries = 0;
   let waiting = Number.POSITIVE_INFINITY;
 
-  /** Milliseconds; none when there is no session to restore. */
+  /** In milliseconds; undefined if there is no session to restore. */
   const chooseWait = (cause: Action) => {
     const canRestore = Boolean(selectRefreshToken(state$.value));
     const isFailure = restoreSessionAsync.failure.match(cause);
@@ -113,7 +115,7 @@ export const redirectAuthAbortEpic: AppEpic = (action$, state$) => {
       return RETRY_DELAY_IN_MS;
     }
     retries = 0;
-    return canRestore ? PATIENT_DELAY_IN_MS : undefined;
+    return canRestore ? LONG_RETRY_DELAY_IN_MS : undefined;
   };
 
   const restoreAfter = (milliseconds: number) =>

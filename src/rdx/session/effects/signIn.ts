@@ -9,14 +9,14 @@ import { storeCredentials } from '@/services/credentials/credentialStore';
 import { keepAppAliveService } from '@/services/keepAlive/keepAppAliveService';
 import { authenticateAsync, restoreSessionAsync } from '../actions';
 
-/** Trades whatever proves who the user is for a refresh token, and that for an access token. */
-export const fetchTokens = async (platform: TokenRequests, proof: Promise<{ refresh_token: string }>) => {
-  const { refresh_token: refreshToken } = await proof;
+/** Fetches an access token as soon as the request for the refresh token has succeeded. */
+export const fetchTokens = async (platform: TokenRequests, refreshTokenRequest: Promise<{ refresh_token: string }>) => {
+  const { refresh_token: refreshToken } = await refreshTokenRequest;
   const { access_token: accessToken } = await platform.getAccessToken({ refresh_token: refreshToken });
   return { refreshToken, accessToken };
 };
 
-/** Signs in, and saves the login when it worked. Newest wins. */
+/** Signs in, and saves the login if that succeeded. */
 export const signInEpic: AppEpic = (action$, _, { appLog, sessionDependencies: { credentialsAuth } }) =>
   action$.pipe(
     actionFilter(authenticateAsync.request),

@@ -8,7 +8,7 @@ import { TaskService } from '@/services/tasks/TaskService';
 
 type Platform = CredentialsSessionDependencies['credentialsAuth'];
 
-/** A token of account 42. Each is another one, as the platform gives them. */
+/** Creates an access token of account 42. As on the platform, each token is different. */
 let tokens = 0;
 export const makeAccessToken = () => {
   tokens += 1;
@@ -21,14 +21,14 @@ export const createPlatform = (script: Partial<Platform> = {}) => ({
   logout: jest.fn(script.logout ?? (async () => ({}))),
 });
 
-/** What the session's handlers need besides the platform. */
+/** The services that the session's handlers need besides the platform. */
 export const createSessionServices = () => ({
   appLog: new AppLogService(),
   taskService: new TaskService(),
   featureFlags: flagsService,
 });
 
-/** The store with the session's handlers, over a platform whose answers a test decides. */
+/** Starts a store with the session's handlers and a fake platform. */
 export const startSession = <Script extends Platform>(platform: Script, saved?: SessionSliceState) => {
   const services = createSessionServices();
   const authFailure = jest.spyOn(services.appLog, 'authFailure');
