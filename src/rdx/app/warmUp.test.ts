@@ -19,7 +19,7 @@ import {
   fetchFeatureFlagsNoAuthAsyncAction,
   warmUpProviderAppAsyncAction,
 } from './actions';
-import { checkVersionDifferenceEpic } from './effects';
+import { checkVersionDifferenceEpic } from './effects/appStartEpics';
 import { confirmFeatureFlagsAuthEpic, fetchFeatureFlagsAuthEpic } from './effects/flagEpics';
 import { startPollingEpic } from './effects/startPollingEpic';
 import { warmUpProviderAppEpic } from './effects/warmUpProviderAppEpic';

@@ -18,13 +18,17 @@ import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import {
+  cleanupOrderHistoryAction,
   fetchNewerOrderHistoryPagesAction,
   fetchOlderOrderHistoryPagesAction,
   fetchOrderHistoryPagesForTimeWindowAction,
+  initializeOrderHistoryStartingFromNewestOrdersAction,
+  newestAllowedTimeWindowReachedAction,
   oldestAllowedTimeWindowReachedAction,
   populateNextNewerPageFlowFinishedAction,
   populateNextNewerPageFlowStartedAction,
   populateNextOlderPageAction,
+  setNewestAllowedTimeWindowEndTimestampAction,
 } from '@/rdx/orderHistory/actions';
 import { findNextNewerPage, findNextOlderPage } from '@/rdx/orderHistory/reducers/windowPages';
 import {
@@ -34,9 +38,29 @@ import {
 } from '@/rdx/orderHistory/selectors';
 import { getFullDayTimeWindowUpTo, getNextNewerTimeWindow } from '@/rdx/orderHistory/types/timeWindows';
 import { selectProviderInfoByProviderId } from '@/rdx/provider/selectors';
+import { cleanupStoreAction } from '@/rdx/system/slice';
 import { requestDetails, requestPages } from './requests';
 
 const { success, failure } = fetchOrderHistoryPagesForTimeWindowAction;
+
+/** Loads the time window up to the end of today, and then its first page of orders. */
+export const initializeOrderHistoryEpic: AppEpic = (action$) =>
+  action$.pipe(
+    actionFilter(initializeOrderHistoryStartingFromNewestOrdersAction),
+    switchMap(({ payload: { providerId } }) => {
+      const timeWindow = getFullDayTimeWindowUpTo(
+        TarvAdjustedDate.nowSeconds(),
+        config.maxOrderHistoryTimeWindowSizeInDays,
+      );
+      return of(
+        cleanupOrderHistoryAction(),
+        newestAllowedTimeWindowReachedAction(),
+        setNewestAllowedTimeWindowEndTimestampAction({ timestamp: timeWindow.laterTimestamp }),
+        requestPages(timeWindow, providerId, 'populateOlderPages'),
+        populateNextOlderPageAction({ providerId }),
+      );
+    }),
+  );
 
 /**
  * Emits when the next older window is loaded, or when there is none. Completes if loading fails; the next request then
@@ -135,4 +159,11 @@ export const fetchNewerOrderHistoryPagesEpic: AppEpic = (action$, state$) =>
       if (!newest || selectIsNewestAllowedTimeWindowReached(state$.value)) return EMPTY;
       return of(requestPages(getNextNewerTimeWindow(newest.timeWindow), providerId, 'populateNewerPages'));
     }),
+  );
+
+/** The next account must not see the last one's orders. */
+export const cleanupEpic: AppEpic = (action$) =>
+  action$.pipe(
+    actionFilter(cleanupStoreAction),
+    map(() => cleanupOrderHistoryAction()),
   );

@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { catchError, defer, map, mergeMap, type Observable, of } from 'rxjs';
+import { catchError, defer, ignoreElements, map, mergeMap, type Observable, of, tap } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import { alertDialog } from '@/platform/alertDialog';
@@ -87,4 +87,18 @@ export const printOrderReceiptEpic: AppEpic = (action$, state$, services) =>
   action$.pipe(
     actionFilter(request),
     mergeMap(({ payload }) => printReceipt(payload, state$.value, services)),
+  );
+
+export const printSucceededOperationsAppLogEpic: AppEpic = (action$, _state$, { appLog }) =>
+  action$.pipe(
+    actionFilter(success),
+    tap(({ payload }) => appLog.printOperation('ReceiptPrintSucceeded', { ...payload })),
+    ignoreElements(),
+  );
+
+export const printFailedOperationsAppLogEpic: AppEpic = (action$, _state$, { appLog }) =>
+  action$.pipe(
+    actionFilter(failure),
+    tap(({ payload }) => appLog.printOperation('ReceiptPrintFailed', { ...payload, error: String(payload.error) })),
+    ignoreElements(),
   );
