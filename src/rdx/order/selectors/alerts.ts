@@ -16,13 +16,12 @@ import {
 } from '@/rdx/provider/selectors/orderFlow';
 import { isAvailableStatus } from '@/rdx/provider/types/isAvailableStatus';
 import type { OrderAlertType } from '../types';
-import {
-  selectCookingTimeFeedbackInfo,
-  selectCookingTimeFeedbackMuteSettings,
-  selectIsOrderAlertAutoDismissedWhenNotAcceptingOrders,
-  selectVisibleOrderAlertTimestamp,
-  selectVisibleOrderAlertType,
-} from './oneOrder';
+
+export const selectVisibleOrderAlertType = ({ order }: RootState) => order.visibleOrderAlertType;
+export const selectVisibleOrderAlertTimestamp = ({ order }: RootState) => order.visibleOrderAlertTimestamp;
+export const selectIsOrderAlertAutoDismissedWhenNotAcceptingOrders = ({ order }: RootState) =>
+  order.isOrderAlertAutoDismissedWhenNotAcceptingOrders;
+export const selectIsLastPlayedSoundTest = ({ order }: RootState) => order.isLastPlayedSoundTest;
 
 /** After the clock was set back, a timestamp may lie in the future. It must not silence alerts until then. */
 const isRecent = (timestamp: number, interval: number) => {
@@ -120,22 +119,3 @@ export const selectIsAlertSilenced = (state: RootState, alertType: OrderAlertTyp
 /** The app rings for a new order exactly as long as this is true. */
 export const selectMustRingForNewOrder = (state: RootState) =>
   selectVisibleOrderAlertType(state) === 'incomingOrder' && !selectIsAlertSilenced(state, 'incomingOrder');
-
-export const selectIsCookingTimeFeedbackOverlayMuted = (state: RootState) => {
-  const settings = selectCookingTimeFeedbackMuteSettings(state);
-  if (!settings) return false;
-  return settings.isMutedTillOrderCount || (!!settings.muteTillTime && TarvAdjustedDate.now() < settings.muteTillTime);
-};
-
-export const selectShouldShowCookingTimeFeedbackOverlay = (state: RootState, orderId: string | undefined) => {
-  const info = selectCookingTimeFeedbackInfo(state);
-  return !!info?.orderId && info.orderId === orderId && (info.isOrderEarly ?? info.isOrderLate ?? false);
-};
-
-export const selectOrderIdForStateTransitionErrorModal = ({ order }: RootState): string | undefined =>
-  Object.keys(order.showOrderStateTransitionErrorModal)[0];
-
-export const selectErrorForStateTransitionErrorModal = (state: RootState) => {
-  const orderId = selectOrderIdForStateTransitionErrorModal(state);
-  return orderId === undefined ? null : state.order.orderStateTransitionErrors[orderId];
-};

@@ -4,26 +4,6 @@ import type { RootState } from '@/rdx/allReducers';
 import { isTakeawayScheduledOrder, type OrderId } from '@/rdx/order/types';
 import { selectProviderInfoByProviderId } from '@/rdx/provider/selectors/infos';
 
-export const selectOrdersMap = ({ order }: RootState) => order.ordersMap;
-export const selectPollingOrdersMap = ({ order }: RootState) => order.pollingOrdersMap;
-export const selectFailedOrdersMap = ({ order }: RootState) => order.failedOrdersMap;
-export const selectPendingActions = ({ order }: RootState) => order.pendingActions;
-export const selectIsServerReachableViaPolling = ({ order }: RootState) => order.isServerReachableViaPolling;
-export const selectVisibleOrderAlertType = ({ order }: RootState) => order.visibleOrderAlertType;
-export const selectVisibleOrderAlertTimestamp = ({ order }: RootState) => order.visibleOrderAlertTimestamp;
-export const selectIsOrderAlertAutoDismissedWhenNotAcceptingOrders = ({ order }: RootState) =>
-  order.isOrderAlertAutoDismissedWhenNotAcceptingOrders;
-export const selectCookingTimeFeedbackMuteSettings = ({ order }: RootState) => order.cookingTimeFeedbackMuteSettings;
-export const selectCookingTimeFeedbackInfo = ({ order }: RootState) => order.cookingTimeFeedbackInfo;
-export const selectOrderStateTransitionErrors = ({ order }: RootState) => order.orderStateTransitionErrors;
-export const selectIsLastPlayedSoundTest = ({ order }: RootState) => order.isLastPlayedSoundTest;
-
-/** The full ids of the orders that are done with, although the polls still list them. */
-export const selectDismissedOrderIds = createSelector(
-  ({ order }: RootState) => order.dismissedOrders,
-  (dismissedOrders) => Object.keys(dismissedOrders),
-);
-
 /** Screens ask before an order is chosen, too. */
 export type OptionalOrderId = OrderId | null | undefined;
 
@@ -68,20 +48,6 @@ export const selectPollingOrderByFullOrderId = (state: RootState, orderId: Optio
 
 export const selectCourierEstimatedTimeToProvider = (state: RootState, orderId: OptionalOrderId) =>
   selectPollingOrderByFullOrderId(state, orderId)?.courier?.estimated_time_to_provider_in_seconds;
-
-export const selectOptimisticOrderState = ({ order }: RootState, orderId: OptionalOrderId) =>
-  orderId ? order.optimisticOrdersState[orderId] : undefined;
-
-export const selectOrderStateTransitionError = ({ order }: RootState, orderId: OptionalOrderId) =>
-  orderId ? order.orderStateTransitionErrors[orderId] : undefined;
-
-/** A command is in flight, so that the order takes no other. */
-export const selectIsOrderInPendingState = ({ order }: RootState, orderId: OptionalOrderId) =>
-  !!orderId && order.pendingActions[orderId] !== undefined;
-
-/** The order's buttons wait. */
-export const selectIsOrderTransitionRequestInPendingState = ({ order }: RootState, orderId: OptionalOrderId) =>
-  !!orderId && order.pendingOrderTransitionRequests[orderId] !== undefined;
 
 const selectEta = (state: RootState, orderId: OptionalOrderId) =>
   selectPollingOrderByFullOrderId(state, orderId)?.order_preparation_eta;

@@ -12,7 +12,17 @@ import {
   toOrderNumber,
 } from '@/rdx/order/types';
 import { selectProviderIds } from '@/rdx/provider/selectors/infos';
-import { selectOrdersMap, selectPollingOrdersMap } from './oneOrder';
+
+export const selectOrdersMap = ({ order }: RootState) => order.ordersMap;
+export const selectPollingOrdersMap = ({ order }: RootState) => order.pollingOrdersMap;
+export const selectFailedOrdersMap = ({ order }: RootState) => order.failedOrdersMap;
+export const selectIsServerReachableViaPolling = ({ order }: RootState) => order.isServerReachableViaPolling;
+
+/** The full ids of the orders that are done with, although the polls still list them. */
+export const selectDismissedOrderIds = createSelector(
+  ({ order }: RootState) => order.dismissedOrders,
+  (dismissedOrders) => Object.keys(dismissedOrders),
+);
 
 // Every poll renews the map of polled orders. A list made from it stays the same object for as long as its content
 // does, so that nothing is drawn or computed anew.

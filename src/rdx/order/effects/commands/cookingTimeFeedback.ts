@@ -15,7 +15,7 @@ import {
   updateCookingTimeFeedbackMuteSettingsAction,
 } from '../../actions';
 import { selectCookingTimeFeedbackMuteSettings, selectIsCookingTimeFeedbackOverlayMuted } from '../../selectors';
-import type { OrderRequestReply } from './commandActions';
+import type { OrderRequestReply } from './commandRequests';
 
 const getFeedback = (orderId: string, data: CookingTimeFeedback) => {
   const feedback = { orderId, diffSeconds: Math.abs(data.order_preparation_discrepancy_seconds) };

@@ -36,7 +36,8 @@ import { selectOrderFlowSettingsByProviderId, selectShardingKeyId } from '@/rdx/
 import { saveNow } from '@/rdx/savedState/savedState';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import type { AppServices } from '@/services/AppServices';
-import { findOrderRequest, getCommandActions, type OrderRequest } from './commandActions';
+import { getCommandActions } from './commandActions';
+import { findOrderRequest, type OrderRequest } from './commandRequests';
 import { beginStory } from './commandStory';
 import { giveCookingTimeFeedback } from './cookingTimeFeedback';
 import { askForOrder, type Followed, followCommand, releaseOrder, showCommandError } from './followCommand';

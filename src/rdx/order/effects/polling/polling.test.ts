@@ -19,8 +19,8 @@ import {
 } from '../../actions';
 import { makePollingOrder } from '../../testing/orders';
 import { startOrderEngine } from '../../testing/startOrderEngine';
-import { serverConnectivityEpics } from './index';
 import { startPollTimeout } from './pollingStream';
+import { serverConnectivityEpics } from './serverConnectivityEpics';
 
 const tokens = { refreshToken: 'refresh', accessToken: 'access' };
 const ANNOUNCE = announcePollingResponse.type;

@@ -1,6 +1,5 @@
-import { type Action, isAnyOf } from '@reduxjs/toolkit';
-import { concatMap, EMPTY, filter, ignoreElements, map, merge, switchMap, take, takeUntil, tap, timer } from 'rxjs';
-import type { AppLogService } from '@/diagnostics/appLog/AppLogService';
+import type { Action } from '@reduxjs/toolkit';
+import { concatMap, filter, map, merge, switchMap, takeUntil } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
@@ -9,21 +8,18 @@ import type { RootState } from '@/rdx/allReducers';
 import { internetRestored } from '@/rdx/network/slice';
 import {
   announcePollingResponse,
-  lostPollingConnectionAction,
   pollingNotPossibleAction,
-  restoredPollingConnectionAction,
   startPollingAction,
   startPollingIfPossibleAction,
   stopPollingAction,
   updatePollingMapFromAnnouncePollingResponse,
 } from '@/rdx/order/actions';
-import { selectIsServerReachableViaPolling } from '@/rdx/order/selectors';
 import {
   selectIsProviderInfoAvailable,
   selectIsProviderProfileFetched,
   selectShardingKey,
 } from '@/rdx/provider/selectors';
-import { logoutAsync, restoreSessionAsync, updateAccessTokenAsync } from '@/rdx/session/actions';
+import { restoreSessionAsync, updateAccessTokenAsync } from '@/rdx/session/actions';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import type { AppServices } from '@/services/AppServices';
 import { makeAnnouncement } from './makeAnnouncement';
@@ -91,51 +87,9 @@ const updatePollingMapEpic: AppEpic = (action$) =>
     ),
   );
 
-/** Tells once that no polling answer has come for too long. Each answer begins the wait anew, and a logout ends it. */
-const serverConnectivityLostEpic: AppEpic = (action$, state$, { config }) =>
-  action$.pipe(
-    filter(isAnyOf(startPollingAction, announcePollingResponse, logoutAsync.success)),
-    switchMap((action) => (logoutAsync.success.match(action) ? EMPTY : timer(config.serverConnectivityIntervalInMS))),
-    filter(() => selectIsServerReachableViaPolling(state$.value)),
-    map(() => lostPollingConnectionAction()),
-  );
-
-/** Tells of the answer that ends the silence. */
-const setServerConnectivityRestoredEpic: AppEpic = (action$) =>
-  action$.pipe(
-    actionFilter(lostPollingConnectionAction),
-    switchMap(() => action$.pipe(actionFilter(announcePollingResponse), take(1))),
-    map(() => restoredPollingConnectionAction()),
-  );
-
-export const serverConnectivityEpics = combineEpics(serverConnectivityLostEpic, setServerConnectivityRestoredEpic);
-
-type Creator<Made extends Action> = Parameters<typeof actionFilter<Made>>[0];
-
-const logOn =
-  <Made extends Action>(creator: Creator<Made>, write: (appLog: AppLogService, action: Made) => unknown): AppEpic =>
-  (action$, _, { appLog }) =>
-    action$.pipe(
-      actionFilter(creator),
-      tap((action) => write(appLog, action)),
-      ignoreElements(),
-    );
-
-const stoppedPollingLog = logOn(stopPollingAction, (appLog) => appLog.pollingStopped());
-const requestedPollingLog = logOn(startPollingIfPossibleAction, (appLog) => appLog.pollingRequested());
-const startedPollingLog = logOn(startPollingAction, (appLog) => appLog.pollingStarted());
-const preventedPollingLog = logOn(pollingNotPossibleAction, (appLog, { payload }) =>
-  appLog.pollingRequestNotSatisfied(payload.conditions),
-);
-
 export const orderPollingEpics = combineEpics(
   updatePollingMapEpic,
   startPollingSuggestionEpic,
   resumePollingEpic,
   pollingOrderEpic,
-  serverConnectivityEpics,
-  stoppedPollingLog,
-  requestedPollingLog,
-  startedPollingLog,
-  preventedPollingLog,
 );

@@ -1,13 +1,10 @@
 import { mergeMap } from 'rxjs';
-import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { announcePollingResponse, setOrderStateTransitionWithError } from '@/rdx/order/actions';
 import { selectOrderById } from '@/rdx/order/selectors';
 import { type AnnouncePollingResponse, guardIsDineInOrder } from '@/rdx/order/types';
-import { countMutedOrderEpic } from './cookingTimeFeedback';
-import { runOrderCommandEpic } from './runOrderCommandEpic';
 
 /** An error counts while the order stays as it was. One that remembers no state is over with the order's next step. */
 const isStale = (orderId: string, { current, previous }: AnnouncePollingResponse, state: RootState) => {
@@ -21,7 +18,7 @@ const isStale = (orderId: string, { current, previous }: AnnouncePollingResponse
 };
 
 /** Takes back what is no longer true, the dialogs whose error is gone among it. */
-const clearStaleErrorsEpic: AppEpic = (action$, state$) =>
+export const clearStaleErrorsEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(announcePollingResponse),
     mergeMap(({ payload: answer }) => {
@@ -32,9 +29,3 @@ const clearStaleErrorsEpic: AppEpic = (action$, state$) =>
         .map((orderId) => setOrderStateTransitionWithError({ orderId, isErrorVisible: false }));
     }),
   );
-
-/**
- * What staff, or the app by itself, do with an order. A command is run and sent, its order followed until the platform's
- * answers agree, and then freed for the next one.
- */
-export const orderCommandEpics: AppEpic = combineEpics(runOrderCommandEpic, clearStaleErrorsEpic, countMutedOrderEpic);
