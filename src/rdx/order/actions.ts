@@ -74,9 +74,9 @@ interface FetchOrdersSuccess extends Pick<FetchOrdersRequest, 'shouldIgnoreNewSt
   ordersMap: OrdersMap;
   fromPollingResponse?: AnnouncePollingResponse;
   /** When the platform was asked, by `performance.now()`. */
-  askedAt?: number;
+  requestedAt?: number;
   /** The orders that came whole. The others stay owed and are asked for again. */
-  settledOrderIds?: OrderNumber[];
+  fetchedOrderIds?: OrderNumber[];
   /** What the platform did not return, although it was asked for it. */
   missingOrderIds?: OrderNumber[];
 }

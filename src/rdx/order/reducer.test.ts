@@ -60,8 +60,8 @@ describe('orders that were asked for', () => {
 
   it('stay owed until an answer settles them', () => {
     const { success } = actions.fetchOrdersAsyncAction;
-    const answered = reduce(asked, success({ ordersMap: {}, settledOrderIds: [2] }));
-    expect(answered.owedOrders).toEqual({ 1: { provider_id: 42, shouldIgnoreNewStateCheckOnSuccess: true } });
+    const answered = reduce(asked, success({ ordersMap: {}, fetchedOrderIds: [2] }));
+    expect(answered.ordersToFetch).toEqual({ 1: { provider_id: 42, shouldIgnoreNewStateCheckOnSuccess: true } });
     // The refetch after a command answers no request.
     expect(reduce(asked, success({ ordersMap: {} }))).toBe(asked);
   });
@@ -69,7 +69,7 @@ describe('orders that were asked for', () => {
   it('stay owed when the request fails, with what was asked of them', () => {
     const ordersPerProvider = [{ provider_id: 42, order_ids: [1, 3] }];
     const failed = reduce(asked, actions.fetchOrdersAsyncAction.failure({ error: 'offline', ordersPerProvider }));
-    expect(failed.owedOrders).toMatchObject({
+    expect(failed.ordersToFetch).toMatchObject({
       1: { shouldIgnoreNewStateCheckOnSuccess: true },
       2: { shouldIgnoreNewStateCheckOnSuccess: false },
       3: { shouldIgnoreNewStateCheckOnSuccess: false },
@@ -77,7 +77,7 @@ describe('orders that were asked for', () => {
   });
 
   it('are let go with the last answer that lists them', () => {
-    expect(Object.keys(reduce(asked, list(2)).owedOrders)).toEqual(['2']);
+    expect(Object.keys(reduce(asked, list(2)).ordersToFetch)).toEqual(['2']);
   });
 
   it('are not asked for by a step that the app takes alone', () => {

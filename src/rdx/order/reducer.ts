@@ -17,7 +17,7 @@ const initialState: OrderSliceState = {
   orderStateTransitionErrors: {},
   showOrderStateTransitionErrorModal: {},
   pollingOrdersMap: {},
-  owedOrders: {},
+  ordersToFetch: {},
   failedOrdersMap: {},
   dismissedOrders: {},
   pendingActions: {},

@@ -71,7 +71,7 @@ describe('active orders', () => {
 it('gathers what is owed into one request', () => {
   const ask = (provider_id: number, id: number) =>
     fetchOrdersAsyncAction.request({ ordersPerProvider: [{ provider_id, order_ids: [id] }] });
-  expect(selectors.selectOwedOrdersPerProvider(reduce(undefined, ask(42, 1), ask(43, 2), ask(42, 3)))).toEqual([
+  expect(selectors.selectOrdersToFetchPerProvider(reduce(undefined, ask(42, 1), ask(43, 2), ask(42, 3)))).toEqual([
     { provider_id: 42, order_ids: [1, 3] },
     { provider_id: 43, order_ids: [2] },
   ]);

@@ -1,13 +1,13 @@
-import { listOrderNumbers, type OrderNumber, type OwedOrder } from '../types';
+import { listOrderNumbers, type OrderNumber, type OrderToFetch } from '../types';
 
-type OwedOrders = Record<OrderNumber, OwedOrder>;
+type OrdersToFetch = Record<OrderNumber, OrderToFetch>;
 
 /** A request for the records of orders. */
 export interface OrdersRequest {
   /** By `performance.now()`, since staff may change the tablet's clock. */
   readonly sentAt: number;
   /** Those that a newer request has brought are removed. */
-  orders: OwedOrders;
+  orders: OrdersToFetch;
   /** In milliseconds; undefined for the default of all requests. */
   readonly timeout?: number;
   /** It took long, and its orders became suspects for it. */
@@ -19,9 +19,9 @@ const LATE_AFTER_MS = 3000;
 /** Enough for a reply on a slow line. */
 const SHORT_TIMEOUT_MS = 6000;
 /** A device opens about five connections to a host, and the polls need theirs. */
-const MAX_UNDER_WAY = 2;
+const MAX_IN_FLIGHT = 2;
 
-const pick = (orders: OwedOrders, isWanted: (id: OrderNumber) => boolean): OwedOrders =>
+const pick = (orders: OrdersToFetch, isWanted: (id: OrderNumber) => boolean): OrdersToFetch =>
   Object.fromEntries(Object.entries(orders).filter(([id]) => isWanted(Number(id))));
 
 const isLate = ({ sentAt }: OrdersRequest) => performance.now() - sentAt >= LATE_AFTER_MS;
@@ -32,29 +32,29 @@ const isLate = ({ sentAt }: OrdersRequest) => performance.now() - sentAt >= LATE
  * requests have the long default timeout, for slow lines; those sent beside them have a short one.
  */
 export class FetchQueue {
-  private underWay: readonly OrdersRequest[] = [];
+  private inFlight: readonly OrdersRequest[] = [];
   /** Those that were requested last stand at the end. */
   private suspects: OrderNumber[] = [];
   /** The suspects that have not been requested since the last poll. */
   private waiting: OrderNumber[] = [];
 
   /** Starts the requests for everything that is owed. */
-  startAll(owed: OwedOrders): OrdersRequest[] {
-    for (const request of this.underWay.filter((other) => !other.wasFoundLate && isLate(other))) {
+  startAll(owed: OrdersToFetch): OrdersRequest[] {
+    for (const request of this.inFlight.filter((other) => !other.wasFoundLate && isLate(other))) {
       request.wasFoundLate = true;
       this.suspect(request);
     }
     this.suspects = this.suspects.filter((id) => owed[id]);
     this.waiting = [...this.suspects];
     const others = pick(owed, (id) => !this.suspects.includes(id));
-    const together = Object.keys(others).length > 0 ? [this.start(others, MAX_UNDER_WAY)] : [];
+    const together = Object.keys(others).length > 0 ? [this.start(others, MAX_IN_FLIGHT)] : [];
     return [...together, ...this.startNext(owed)];
   }
 
   /** Starts requests for the suspects that wait, as far as there is room. */
-  startNext(owed: OwedOrders): OrdersRequest[] {
+  startNext(owed: OrdersToFetch): OrdersRequest[] {
     const requests: OrdersRequest[] = [];
-    while (this.waiting.length > 0 && this.underWay.length < MAX_UNDER_WAY) {
+    while (this.waiting.length > 0 && this.inFlight.length < MAX_IN_FLIGHT) {
       const next = this.waiting.shift();
       const orders = pick(owed, (id) => id === next);
       if (Object.keys(orders).length === 0) continue;
@@ -67,7 +67,7 @@ export class FetchQueue {
 
   /** Ends a request that was answered. Older requests no longer count for its orders: their answers would be out of date. */
   finish(request: OrdersRequest) {
-    for (const older of this.underWay.slice(0, this.underWay.indexOf(request))) {
+    for (const older of this.inFlight.slice(0, this.inFlight.indexOf(request))) {
       older.orders = pick(older.orders, (id) => !request.orders[id]);
     }
     this.remove(request);
@@ -90,18 +90,18 @@ export class FetchQueue {
   }
 
   remove(request: OrdersRequest) {
-    this.underWay = this.underWay.filter((other) => other !== request);
+    this.inFlight = this.inFlight.filter((other) => other !== request);
   }
 
   private suspect({ orders }: OrdersRequest) {
     this.suspects = [...this.suspects.filter((id) => !orders[id]), ...listOrderNumbers(orders)];
   }
 
-  private start(orders: OwedOrders, maxLongRequests: number): OrdersRequest {
-    const longRequests = this.underWay.filter(({ timeout }) => !timeout).length;
+  private start(orders: OrdersToFetch, maxLongRequests: number): OrdersRequest {
+    const longRequests = this.inFlight.filter(({ timeout }) => !timeout).length;
     const timeout = longRequests < maxLongRequests ? undefined : SHORT_TIMEOUT_MS;
     const request = { sentAt: performance.now(), orders, timeout };
-    this.underWay = [...this.underWay, request];
+    this.inFlight = [...this.inFlight, request];
     return request;
   }
 }

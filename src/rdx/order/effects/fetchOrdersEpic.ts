@@ -21,10 +21,10 @@ import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
 import {
-  groupOwedOrders,
+  groupOrdersToFetch,
   selectOrderById,
   selectOrdersMap,
-  selectOwedOrders,
+  selectOrdersToFetch,
   selectPollingOrderById,
   selectPollingOrdersMap,
 } from '@/rdx/order/selectors';
@@ -37,7 +37,7 @@ import {
   listOrderNumbers,
   type MappedOrderInfo,
   type OrderNumber,
-  type OwedOrder,
+  type OrderToFetch,
 } from '@/rdx/order/types';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import type { AppServices } from '@/services/AppServices';
@@ -75,7 +75,7 @@ const isFromBefore = (order: MappedOrderInfo, now: RootState) => {
  * Turns an answer into the payload for the store. Orders that came incomplete or not at all stay owed. Orders that are no
  * longer in `asked` are ignored, since a newer request has brought them.
  */
-const receiveOrders = (mapped: MappedOrders, asked: Record<OrderNumber, OwedOrder>, now: RootState) => {
+const receiveOrders = (mapped: MappedOrders, asked: Record<OrderNumber, OrderToFetch>, now: RootState) => {
   const polled = selectPollingOrdersMap(now);
   const failedIds = mapped.failures.map(({ orderId }) => orderId);
   const returnedIds = new Set(failedIds);
@@ -90,14 +90,14 @@ const receiveOrders = (mapped: MappedOrders, asked: Record<OrderNumber, OwedOrde
   }
   for (const { orderId, error } of mapped.failures) logger.error(`Failed to fetch order ${orderId}.`, error, 'xhrRes');
 
-  const owed = selectOwedOrders(now);
+  const owed = selectOrdersToFetch(now);
   const askedIds = listOrderNumbers(asked);
-  const settledOrderIds = askedIds.filter((id) => returnedIds.has(id) && !unfinishedIds.has(id));
+  const fetchedOrderIds = askedIds.filter((id) => returnedIds.has(id) && !unfinishedIds.has(id));
   return {
     ordersMap: convertOrderInfoFromAPIToOrderInfo(received, selectOrdersMap(now), now),
-    settledOrderIds,
+    fetchedOrderIds,
     missingOrderIds: askedIds.filter((id) => !returnedIds.has(id)),
-    shouldIgnoreNewStateCheckOnSuccess: settledOrderIds.some((id) => owed[id]?.shouldIgnoreNewStateCheckOnSuccess),
+    shouldIgnoreNewStateCheckOnSuccess: fetchedOrderIds.some((id) => owed[id]?.shouldIgnoreNewStateCheckOnSuccess),
   };
 };
 
@@ -130,7 +130,7 @@ const mapStoredAgain = (
   );
 
 /**
- * Which orders to request stands in the store (`selectOwedOrders`), not in the payload. Requests run in parallel, and each is for
+ * Which orders to request stands in the store (`selectOrdersToFetch`), not in the payload. Requests run in parallel, and each is for
  * all that is still owed: if a new one replaced those before it, a slow line would never bring an order.
  */
 export const fetchOrdersEpic: AppEpic = (action$, state$, services) => {
@@ -141,7 +141,7 @@ export const fetchOrdersEpic: AppEpic = (action$, state$, services) => {
     { currentPollingOrdersMap, fromPollingResponse }: FetchPayload,
   ): Observable<Action> => {
     const { timeout } = request;
-    const ordersPerProvider = groupOwedOrders(request.orders);
+    const ordersPerProvider = groupOrdersToFetch(request.orders);
     return defer(() =>
       fetchAndMapOrdersByIds(ordersPerProvider, state$, services, { timeout }, currentPollingOrdersMap),
     ).pipe(
@@ -149,7 +149,7 @@ export const fetchOrdersEpic: AppEpic = (action$, state$, services) => {
         queue.finish(request);
         return success({
           fromPollingResponse,
-          askedAt: request.sentAt,
+          requestedAt: request.sentAt,
           ...receiveOrders(mapped, request.orders, state$.value),
         });
       }),
@@ -157,7 +157,7 @@ export const fetchOrdersEpic: AppEpic = (action$, state$, services) => {
         logger.error('Failed to fetch order details.', error, 'xhrRes');
         if (concernsAllOrders(error)) queue.pause();
         else if (!isHttpClientRequestError(error) && queue.split(request)) return EMPTY;
-        return of(failure({ error, ordersPerProvider: groupOwedOrders(request.orders) }));
+        return of(failure({ error, ordersPerProvider: groupOrdersToFetch(request.orders) }));
       }),
       finalize(() => queue.remove(request)),
     );
@@ -171,7 +171,7 @@ export const fetchOrdersEpic: AppEpic = (action$, state$, services) => {
           send(request, payload),
           defer(() => {
             queue.remove(request);
-            return sendAll(queue.startNext(selectOwedOrders(state$.value)), payload);
+            return sendAll(queue.startNext(selectOrdersToFetch(state$.value)), payload);
           }),
         ),
       ),
@@ -182,7 +182,7 @@ export const fetchOrdersEpic: AppEpic = (action$, state$, services) => {
     mergeMap(({ payload }) => {
       const outcome$ = payload.isForMockTransition
         ? mapStoredAgain(payload, state$, services)
-        : sendAll(queue.startAll(selectOwedOrders(state$.value)), payload);
+        : sendAll(queue.startAll(selectOrdersToFetch(state$.value)), payload);
       return outcome$.pipe(untilStoreCleanup(action$));
     }),
   );

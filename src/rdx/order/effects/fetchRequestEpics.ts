@@ -12,7 +12,7 @@ import {
   groupByProvider,
   selectActiveOrderIdsPerProvider,
   selectOrdersMap,
-  selectOwedOrdersPerProvider,
+  selectOrdersToFetchPerProvider,
   selectPendingActions,
   selectProviderIdsForOrderIds,
 } from '@/rdx/order/selectors';
@@ -63,7 +63,7 @@ const checkUpdatedOrdersEpic: AppEpic = (action$, state$) => {
       });
     }),
     filter(
-      ({ payload }) => payload.ordersPerProvider.length > 0 || selectOwedOrdersPerProvider(state$.value).length > 0,
+      ({ payload }) => payload.ordersPerProvider.length > 0 || selectOrdersToFetchPerProvider(state$.value).length > 0,
     ),
   );
 };
@@ -75,7 +75,7 @@ export const LONGEST_LAG_MS = 10_000;
  * An order's record may be from before the change that called for it, and polls tell neither payments nor the groups of a
  * table. In its first version an order has no older record.
  */
-const fetchOnceMoreEpic: AppEpic = (action$, state$) =>
+const refetchAfterLagEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(announcePollingResponse),
     map(({ payload: { changedOrderIds, current } }) =>
@@ -130,7 +130,7 @@ const triggerMockOrderStateChangesEpic: AppEpic = (action$, state$) =>
 /** All that calls for the records of orders, but for commands. */
 export const fetchRequestEpics = combineEpics(
   checkUpdatedOrdersEpic,
-  fetchOnceMoreEpic,
+  refetchAfterLagEpic,
   updateOrderAfterConnectivityRestoredEpic,
   triggerMockOrderStateChangesEpic,
 );

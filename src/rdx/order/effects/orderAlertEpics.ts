@@ -67,7 +67,7 @@ const hasUnfetchedOrder = (
   );
 
 /** Staff have to hear of an order even if its record can't be fetched. At a table, a new group may lack its record. */
-const hasUnfetchedOrderSinceLastAnswer = ({ current, previous }: AnnouncePollingResponse, state: RootState) =>
+const hasUnfetchedOrderSinceLastPoll = ({ current, previous }: AnnouncePollingResponse, state: RootState) =>
   current.ids.some((id) => {
     const order = selectOrdersMap(state)[id];
     const isMissing = !order || guardIsDineInOrder(order);
@@ -79,24 +79,24 @@ const isStartDue = (order: OrderInfo) =>
 
 const findReason = (answer: AnnouncePollingResponse, state: RootState): OrderAlertType | undefined => {
   const { map: polled } = answer.current;
-  if (hasWaitingOrder(polled, state) || hasUnfetchedOrderSinceLastAnswer(answer, state)) return 'incomingOrder';
+  if (hasWaitingOrder(polled, state) || hasUnfetchedOrderSinceLastPoll(answer, state)) return 'incomingOrder';
   const orders = listOrders(polled, state);
   if (orders.some(isStartDue)) return 'scheduledOrder';
   const isFailureUnseen = orders.some(({ should_show_failure_alert }) => should_show_failure_alert);
   return isFailureUnseen || hasUnfetchedOrder(polled, 'failed', state) ? 'failedOrder' : undefined;
 };
 
-const askForAlert = (alertType: OrderAlertType) =>
+const requestAlert = (alertType: OrderAlertType) =>
   checkOrderAlertAction({ alertType, isAllowedToOverrideConflictingAlertType: true });
 
 /** Asks for the alert that the orders call for, and hides it once none of them does. */
-const checkEachAnswerEpic: AppEpic = (action$, state$) =>
+const checkEachPollEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(announcePollingResponse),
     mergeMap(({ payload }): Action[] => {
       const { value: state } = state$;
       const alertType = selectIsReadOnlyAccount(state) ? undefined : findReason(payload, state);
-      if (alertType) return [askForAlert(alertType)];
+      if (alertType) return [requestAlert(alertType)];
       const visible = selectVisibleOrderAlertType(state);
       return visible ? [hideOrderAlertAction({ alertType: visible, timestamp: TarvAdjustedDate.now() })] : [];
     }),
@@ -108,24 +108,24 @@ const checkFetchedOrdersEpic: AppEpic = (action$, state$) =>
     actionFilter(fetchOrdersAsyncAction.success),
     filter(({ payload }) => !!payload.fromPollingResponse),
     filter(() => hasWaitingOrder(selectPollingOrdersMap(state$.value), state$.value)),
-    map(() => askForAlert('incomingOrder')),
+    map(() => requestAlert('incomingOrder')),
   );
 
 /** A little longer than the pause between two polls. */
-const LONGEST_WAIT_FOR_ANSWER_MS = 5000;
+const LONGEST_WAIT_FOR_POLL_MS = 5000;
 
 /** On a slow or dead line, the next polling answer may take a minute. Orders that wait must ring in the meantime. */
-const checkBetweenAnswersEpic: AppEpic = (action$, state$) =>
+const checkBetweenPollsEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(announcePollingResponse),
     switchMap(() =>
-      timer(LONGEST_WAIT_FOR_ANSWER_MS, LONGEST_WAIT_FOR_ANSWER_MS).pipe(
+      timer(LONGEST_WAIT_FOR_POLL_MS, LONGEST_WAIT_FOR_POLL_MS).pipe(
         map(() => selectPollingOrdersMap(state$.value)),
         filter(
           (polled) =>
             hasWaitingOrder(polled, state$.value) || hasUnfetchedOrder(polled, 'waiting_confirmation', state$.value),
         ),
-        map(() => askForAlert('incomingOrder')),
+        map(() => requestAlert('incomingOrder')),
         untilStoreCleanup(action$),
       ),
     ),
@@ -213,9 +213,9 @@ const openAnnouncedOrderEpic: AppEpic = (action$) =>
 
 /** Decide which order alert shows, and what happens when it shows or hides. */
 export const orderAlertEpics: AppEpic = combineEpics(
-  checkEachAnswerEpic,
+  checkEachPollEpic,
   checkFetchedOrdersEpic,
-  checkBetweenAnswersEpic,
+  checkBetweenPollsEpic,
   checkOrderAlertEpic,
   focusOrderEpic,
   hideIncomingOrderAlertIfProviderNotAcceptingOrdersEpic,

@@ -74,14 +74,14 @@ const start = () => {
 };
 
 test('a new order rings once it was fetched, until somebody taps the alert, which opens it', async () => {
-  const { actions, alert, count, isRinging, nextAnswer, order, platform, tap } = start();
+  const { actions, alert, count, isRinging, nextPoll, order, platform, tap } = start();
   const orders = platform.fetchOrders.getMockImplementation();
   platform.fetchOrders.mockImplementationOnce(async (request) => {
     await new Promise((resolve) => setTimeout(resolve, 1000));
     return (await orders?.(request)) ?? { orders: [] };
   });
   platform.put();
-  await nextAnswer();
+  await nextPoll();
   expect([alert(), isRinging()]).toEqual([undefined, false]);
   await jest.advanceTimersByTimeAsync(1000);
   expect([alert(), isRinging()]).toEqual(['incomingOrder', true]);
@@ -99,27 +99,27 @@ test.each<[string, Changes, Changes[]]>([
   ['order', {}, []],
   ['group of a table', { delivery_type: 'dine_in' }, [{ full_order_id: '500-1', item_group_id: 1 }]],
 ])('a new %s that cannot be fetched rings with the next answer', async (_case, order, groups) => {
-  const { isRinging, nextAnswer, platform } = start();
+  const { isRinging, nextPoll, platform } = start();
   const preparing: Changes = { provider_state: 'preparing', provider_state_for_app: 'preparing' };
   if (groups.length > 0) platform.put({ ...order, ...preparing }, ...groups);
-  await nextAnswer();
+  await nextPoll();
   platform.fetchOrders.mockRejectedValue(new Error('offline'));
   platform.put(order);
-  await nextAnswer();
+  await nextPoll();
   expect(isRinging()).toBe(false);
-  await nextAnswer();
+  await nextPoll();
   expect(isRinging()).toBe(true);
   platform.remove(500);
-  await nextAnswer();
+  await nextPoll();
   expect(isRinging()).toBe(false);
 });
 
 test('a new order that is slow to fetch does not wait for the next answer when that is slow too', async () => {
-  const { isRinging, nextAnswer, platform } = start();
+  const { isRinging, nextPoll, platform } = start();
   const never = () => new Promise<never>(() => {});
   platform.fetchOrders.mockImplementation(never);
   platform.put();
-  await nextAnswer();
+  await nextPoll();
   platform.polling.mockImplementation(never);
   await jest.advanceTimersByTimeAsync(4999);
   expect(isRinging()).toBe(false);
@@ -135,9 +135,9 @@ test.each<OrderCommand>([
 ])(
   'after $type an order does not ring again, though its record is old and no polling answer comes',
   async (command) => {
-    const { client, dispatch, isRinging, nextAnswer, platform, tap } = start();
+    const { client, dispatch, isRinging, nextPoll, platform, tap } = start();
     platform.put();
-    await nextAnswer();
+    await nextPoll();
     await tap();
     platform.polling.mockReturnValue(new Promise(() => {}));
     jest.spyOn(client, 'acceptOrder2').mockResolvedValue({});
@@ -149,21 +149,21 @@ test.each<OrderCommand>([
 );
 
 test('the alert and its ring end when the order no longer waits', async () => {
-  const { alert, isRinging, nextAnswer, platform } = start();
+  const { alert, isRinging, nextPoll, platform } = start();
   platform.put();
-  await nextAnswer();
+  await nextPoll();
   platform.put({ provider_state: 'accepted', provider_state_for_app: 'accepted' });
-  await nextAnswer();
+  await nextPoll();
   expect([alert(), isRinging()]).toEqual([undefined, false]);
 });
 
 test('a new order takes the place of the alert on a failed one', async () => {
-  const { alert, isRinging, nextAnswer, platform } = start();
+  const { alert, isRinging, nextPoll, platform } = start();
   platform.put(failed);
-  await nextAnswer();
+  await nextPoll();
   expect([alert(), isRinging()]).toEqual(['failedOrder', false]);
   platform.put({ order_id: 501 });
-  await nextAnswer();
+  await nextPoll();
   expect([alert(), isRinging()]).toEqual(['incomingOrder', true]);
 });
 
@@ -185,48 +185,48 @@ describe('an alert', () => {
     ['does not show in a read-only account', limited, 0, {}, undefined],
     ['does not show where others accept the orders', acceptedByOthers, 0, {}, undefined],
   ])('%s', async (_case, event, wait, order, expected) => {
-    const { alert, dispatch, nextAnswer, platform } = start();
+    const { alert, dispatch, nextPoll, platform } = start();
     dispatch(event());
     await jest.advanceTimersByTimeAsync(wait);
     platform.put(order);
-    await nextAnswer();
+    await nextPoll();
     expect(alert()).toBe(expected);
   });
 
   test('is hidden when the account becomes read-only', async () => {
-    const { alert, dispatch, nextAnswer, platform } = start();
+    const { alert, dispatch, nextPoll, platform } = start();
     platform.put();
-    await nextAnswer();
+    await nextPoll();
     dispatch(limited());
-    await nextAnswer();
+    await nextPoll();
     platform.polling.mockReturnValue(new Promise(() => {}));
     await jest.advanceTimersByTimeAsync(60_000);
     expect(alert()).toBeUndefined();
   });
 
   test("does not show while Android's own alert is up", async () => {
-    const { alert, nextAnswer, platform } = start();
+    const { alert, nextPoll, platform } = start();
     nativeOrderAlert.isActive = true;
     platform.put();
-    await nextAnswer();
+    await nextPoll();
     expect(alert()).toBeUndefined();
     platform.remove(500);
     await jest.advanceTimersByTimeAsync(120_000);
     platform.put({ order_id: 501 });
-    await nextAnswer();
+    await nextPoll();
     expect(alert()).toBeUndefined();
     nativeOrderAlert.isActive = false;
-    await nextAnswer();
+    await nextPoll();
     expect(alert()).toBe('incomingOrder');
   });
 
   test('shows although, by the corrected clock, the last touch lies in the future', async () => {
-    const { alert, changeAnswers, dispatch, nextAnswer, platform } = start();
+    const { alert, changeAnswers, dispatch, nextPoll, platform } = start();
     dispatch(notifyUserActivityAction());
     changeAnswers({ current_server_timestamp: START_IN_SECONDS - 3600 });
-    await nextAnswer();
+    await nextPoll();
     platform.put();
-    await nextAnswer();
+    await nextPoll();
     expect(alert()).toBe('incomingOrder');
   });
 });
@@ -317,7 +317,7 @@ describe('a new order rings, whatever else goes wrong', () => {
     const engine = start();
     await before?.(engine);
     engine.platform.put();
-    await engine.nextAnswer();
+    await engine.nextPoll();
     after?.(engine);
     const heard: number[] = [];
     for (let second = 0; second <= 120; second++) {
@@ -332,36 +332,36 @@ describe('a new order rings, whatever else goes wrong', () => {
 });
 
 test('a closed kitchen hears each new order for a moment only, and again once it opens', async () => {
-  const { alert, appLog, changeAnswers, isRinging, nextAnswer, platform } = start();
+  const { alert, appLog, changeAnswers, isRinging, nextPoll, platform } = start();
   const record = jest.spyOn(appLog, 'incomingOrderAlertTruncated');
   changeAnswers({ provider_status_for_polling: 'inactive' });
   platform.put();
-  await nextAnswer();
+  await nextPoll();
   expect([alert(), isRinging()]).toEqual(['incomingOrder', true]);
   await jest.advanceTimersByTimeAsync(5000);
   expect([alert(), isRinging()]).toEqual([undefined, false]);
   expect(record).toHaveBeenCalledTimes(1);
-  await nextAnswer();
+  await nextPoll();
   expect(alert()).toBeUndefined();
   platform.put({ order_id: 501 });
-  await nextAnswer();
+  await nextPoll();
   expect(alert()).toBe('incomingOrder');
   jest.setSystemTime(Date.now() - 3_600_000);
   await jest.advanceTimersByTimeAsync(5000);
   expect(alert()).toBeUndefined();
   changeAnswers({ provider_status_for_polling: 'active' });
-  await nextAnswer();
+  await nextPoll();
   expect([alert(), isRinging()]).toEqual(['incomingOrder', true]);
 });
 
 test('a kitchen whose status the platform has not told yet does not count as closed', async () => {
-  const { changeAnswers, dispatch, isRinging, nextAnswer, platform } = start();
+  const { changeAnswers, dispatch, isRinging, nextPoll, platform } = start();
   changeAnswers({ provider_status_for_polling: undefined });
-  await nextAnswer();
+  await nextPoll();
   dispatch(cleanupStoreAction());
   dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42], { provider_status_for_polling: undefined })));
   platform.put();
-  await nextAnswer();
+  await nextPoll();
   await jest.advanceTimersByTimeAsync(60_000);
   expect(isRinging()).toBe(true);
 });
@@ -371,27 +371,27 @@ describe('when a new order rings', () => {
   type Step = (engine: Engine) => unknown;
 
   const byStaff = (...ids: number[]) => makeProviderInfos(ids);
-  const order: Step = ({ nextAnswer, platform }) => {
+  const order: Step = ({ nextPoll, platform }) => {
     platform.put();
-    return nextAnswer();
+    return nextPoll();
   };
-  const unfetchedOrder: Step = async ({ nextAnswer, platform }) => {
+  const unfetchedOrder: Step = async ({ nextPoll, platform }) => {
     platform.fetchOrders.mockRejectedValue(new Error('offline'));
     platform.put();
-    await nextAnswer();
-    await nextAnswer();
+    await nextPoll();
+    await nextPoll();
   };
-  const otherKitchensOrder: Step = ({ nextAnswer, platform }) => {
+  const otherKitchensOrder: Step = ({ nextPoll, platform }) => {
     platform.put({ order_id: 501, provider_id: 42 });
-    return nextAnswer();
+    return nextPoll();
   };
   const wait =
     (seconds: number): Step =>
     () =>
       jest.advanceTimersByTimeAsync(seconds * 1000);
-  const accepted: Step = ({ nextAnswer, platform }) => {
+  const accepted: Step = ({ nextPoll, platform }) => {
     platform.put({ provider_state: 'accepted', provider_state_for_app: 'accepted' });
-    return nextAnswer();
+    return nextPoll();
   };
   const acceptedWhilePollsAreOld: Step = ({ changeAnswers, dispatch, ...engine }) => {
     changeAnswers({ orders: [makePollingOrder()] });
@@ -471,59 +471,59 @@ describe('when a new order rings', () => {
 
 describe('the ring', () => {
   test('starts although the first try fails', async () => {
-    const { isRinging, nextAnswer, platform } = start();
+    const { isRinging, nextPoll, platform } = start();
     audio.beforeLoading = async () => {
       audio.beforeLoading = async () => {};
       throw new Error('busy');
     };
     platform.put();
-    await nextAnswer();
+    await nextPoll();
     expect(isRinging()).toBe(false);
     await jest.advanceTimersByTimeAsync(1000);
     expect(isRinging()).toBe(true);
   });
 
   test('calls staff to an order that the app was to accept, and cannot fetch', async () => {
-    const { alert, dispatch, isRinging, nextAnswer, platform } = start();
+    const { alert, dispatch, isRinging, nextPoll, platform } = start();
     dispatch(getProviderInfosAsyncAction.success(infosWithAutomaticKitchen([42])));
     platform.fetchOrders.mockRejectedValue(new Error('offline'));
     platform.put();
-    await nextAnswer();
-    await nextAnswer();
+    await nextPoll();
+    await nextPoll();
     expect([alert(), isRinging()]).toEqual(['incomingOrder', false]);
     await jest.advanceTimersByTimeAsync(11_000);
     expect(isRinging()).toBe(true);
 
     platform.remove(500);
-    await nextAnswer();
+    await nextPoll();
     expect([alert(), isRinging()]).toEqual([undefined, false]);
   });
 
   test('of an order that the app accepts outlasts the alert, which ends with the acceptance', async () => {
-    const { alert, client, dispatch, isRinging, nextAnswer, platform } = start();
+    const { alert, client, dispatch, isRinging, nextPoll, platform } = start();
     jest.spyOn(client, 'acceptOrder2').mockResolvedValue({});
     dispatch(getProviderInfosAsyncAction.success(infosWithAutomaticKitchen([42])));
     platform.put();
-    await nextAnswer();
+    await nextPoll();
     await jest.advanceTimersByTimeAsync(3000);
     expect([alert(), isRinging()]).toEqual([undefined, true]);
   });
 
   test("goes on for an order that waits for staff, beside another kitchen's that the app accepts", async () => {
-    const { dispatch, isRinging, nextAnswer, platform } = start();
+    const { dispatch, isRinging, nextPoll, platform } = start();
     dispatch(getProviderInfosAsyncAction.success(infosWithAutomaticKitchen([42, 7])));
     platform.put({ provider_id: 7 });
-    await nextAnswer();
+    await nextPoll();
     platform.put({ provider_id: 42, order_id: 501 });
-    await nextAnswer();
+    await nextPoll();
     await jest.advanceTimersByTimeAsync(20_000);
     expect(isRinging()).toBe(true);
   });
 
   test('is not cut short by the bell for another order', async () => {
-    const { dispatch, isRinging, nextAnswer, platform } = start();
+    const { dispatch, isRinging, nextPoll, platform } = start();
     platform.put();
-    await nextAnswer();
+    await nextPoll();
     dispatch(playSoundAction({ sound: 'startPrepBeep' }));
     await jest.advanceTimersByTimeAsync(0);
     expect(audio.sounds.map(({ loop }) => loop)).toEqual([true]);
@@ -540,9 +540,9 @@ describe('the ring', () => {
   });
 
   test('ends although another one was chosen in the meantime', async () => {
-    const { dispatch, isRinging, nextAnswer, platform, tap } = start();
+    const { dispatch, isRinging, nextPoll, platform, tap } = start();
     platform.put();
-    await nextAnswer();
+    await nextPoll();
     dispatch(setFlagsAction({ use_new_order_sound_v3: true }));
     await tap();
     expect(isRinging()).toBe(false);
@@ -550,12 +550,12 @@ describe('the ring', () => {
 });
 
 test('whoever opened a failed order has seen it, whatever the next fetch brings', async () => {
-  const { alert, dispatch, nextAnswer, order, platform } = start();
+  const { alert, dispatch, nextPoll, order, platform } = start();
   platform.put(failed);
-  await nextAnswer();
+  await nextPoll();
   expect(order()?.should_show_failure_alert).toBe(true);
   dispatch(focusOrderAction({ orderId: '500' }));
   platform.put(failed);
-  await nextAnswer();
+  await nextPoll();
   expect([order()?.should_show_failure_alert, alert()]).toEqual([false, undefined]);
 });

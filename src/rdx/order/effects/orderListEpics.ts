@@ -49,7 +49,7 @@ import {
 
 // Keeps the stored orders in step with what the polls list and the fetches bring.
 
-const takeOffList = (orderIds: string[]): Action[] =>
+const removeFromList = (orderIds: string[]): Action[] =>
   orderIds.length > 0 ? [removeOrdersFromOrderMapAction(orderIds)] : [];
 
 /**
@@ -63,7 +63,7 @@ const dismissOrdersThatShouldBeDismissedEpic: AppEpic = (action$, state$) =>
       ...Object.values(ordersMap)
         .filter(({ should_be_dismissed }) => should_be_dismissed)
         .map(({ full_order_id }) => dismissOrderAction({ orderId: full_order_id })),
-      ...takeOffList(selectOrderIdsByOrderIdsApi(state$.value, missingOrderIds)),
+      ...removeFromList(selectOrderIdsByOrderIdsApi(state$.value, missingOrderIds)),
     ]),
   );
 
@@ -76,7 +76,7 @@ const removeNoLongerPollingOrdersEpic: AppEpic = (action$, state$) =>
       const goneOrders = Object.values(selectOrdersMap(state$.value)).filter(({ order_id }) => !listed[order_id]);
       const goneIds = answer.previous.ids.filter((id) => !listed[id]);
       return [
-        ...takeOffList(goneOrders.map(({ full_order_id }) => full_order_id)),
+        ...removeFromList(goneOrders.map(({ full_order_id }) => full_order_id)),
         ...(goneIds.length > 0 ? [removeOrdersFromPolling(goneIds)] : []),
       ];
     }),

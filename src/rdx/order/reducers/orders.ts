@@ -11,12 +11,16 @@ import {
 } from '@/rdx/order/actions';
 import { type OrderId, type OrderSliceState, toOrderNumber } from '@/rdx/order/types';
 
-const oweOrders = ({ owedOrders }: OrderSliceState, ordersPerProvider: OrdersPerProvider, ignoresNewState = false) => {
+const addOrdersToFetch = (
+  { ordersToFetch }: OrderSliceState,
+  ordersPerProvider: OrdersPerProvider,
+  ignoresNewState = false,
+) => {
   for (const { provider_id, order_ids } of ordersPerProvider) {
     for (const id of order_ids) {
       const shouldIgnoreNewStateCheckOnSuccess =
-        ignoresNewState || owedOrders[id]?.shouldIgnoreNewStateCheckOnSuccess === true;
-      owedOrders[id] = { provider_id, shouldIgnoreNewStateCheckOnSuccess };
+        ignoresNewState || ordersToFetch[id]?.shouldIgnoreNewStateCheckOnSuccess === true;
+      ordersToFetch[id] = { provider_id, shouldIgnoreNewStateCheckOnSuccess };
     }
   }
 };
@@ -28,17 +32,17 @@ export const addOrderCases = (builder: ActionReducerMapBuilder<OrderSliceState>)
   builder
     .addCase(fetchOrdersAsyncAction.request, (state, { payload }) => {
       if (payload.isForMockTransition) return;
-      oweOrders(state, payload.ordersPerProvider, payload.shouldIgnoreNewStateCheckOnSuccess);
+      addOrdersToFetch(state, payload.ordersPerProvider, payload.shouldIgnoreNewStateCheckOnSuccess);
     })
     .addCase(fetchOrdersAsyncAction.success, (state, { payload }) => {
       for (const [fullId, order] of Object.entries(payload.ordersMap)) {
         // The reply may have been on its way while staff dismissed the order.
         if (state.dismissedOrders[fullId] === undefined) state.ordersMap[fullId] = order;
       }
-      for (const id of payload.settledOrderIds ?? []) delete state.owedOrders[id];
+      for (const id of payload.fetchedOrderIds ?? []) delete state.ordersToFetch[id];
     })
     .addCase(fetchOrdersAsyncAction.failure, (state, { payload }) => {
-      oweOrders(state, payload.ordersPerProvider);
+      addOrdersToFetch(state, payload.ordersPerProvider);
     })
     .addCase(updateOrdersMap, ({ ordersMap }, { payload }) => {
       for (const [fullId, marks] of Object.entries(payload.marks)) {

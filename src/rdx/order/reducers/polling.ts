@@ -18,8 +18,8 @@ const forgetUnlisted = (state: OrderSliceState, { listedOrderIds, current }: Ann
   for (const [fullId, id] of Object.entries(state.dismissedOrders)) {
     if (!listed.has(id)) delete state.dismissedOrders[fullId];
   }
-  for (const id of listOrderNumbers(state.owedOrders)) {
-    if (!current.map[id]) delete state.owedOrders[id];
+  for (const id of listOrderNumbers(state.ordersToFetch)) {
+    if (!current.map[id]) delete state.ordersToFetch[id];
   }
 };
 

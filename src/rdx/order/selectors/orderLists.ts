@@ -7,7 +7,7 @@ import {
   type OrderInfo,
   type OrderNumber,
   type OrdersMap,
-  type OwedOrder,
+  type OrderToFetch,
   type PollingOrdersMap,
   toOrderNumber,
 } from '@/rdx/order/types';
@@ -153,12 +153,12 @@ export const selectProviderIdsForOrderIds = createSelector(
     groupByProvider(orderIds.flatMap((id) => ordersMap[id] ?? pollingOrdersMap[toOrderNumber(id)] ?? [])),
 );
 
-export const selectOwedOrders = ({ order }: RootState) => order.owedOrders;
+export const selectOrdersToFetch = ({ order }: RootState) => order.ordersToFetch;
 
-export const groupOwedOrders = (owedOrders: Record<OrderNumber, OwedOrder>) =>
+export const groupOrdersToFetch = (ordersToFetch: Record<OrderNumber, OrderToFetch>) =>
   groupByProvider(
-    Object.entries(owedOrders).map(([id, { provider_id }]) => ({ provider_id, order_id: toOrderNumber(id) })),
+    Object.entries(ordersToFetch).map(([id, { provider_id }]) => ({ provider_id, order_id: toOrderNumber(id) })),
   );
 
 /** Everything that no answer has brought yet, as a request to the platform asks for it. */
-export const selectOwedOrdersPerProvider = createSelector([selectOwedOrders], groupOwedOrders);
+export const selectOrdersToFetchPerProvider = createSelector([selectOrdersToFetch], groupOrdersToFetch);

@@ -120,7 +120,7 @@ export const startOrderEngine = (providerIds = [42], saved?: Partial<RootState>)
     /** For the operations that a test answers itself. */
     client: app.apiClient.deliveryProviderClient.deliveryProviderApp,
     /** The next answer, and what follows from it at once. */
-    nextAnswer: () => jest.advanceTimersByTimeAsync(config.pollingInterval),
+    nextPoll: () => jest.advanceTimersByTimeAsync(config.pollingInterval),
     order: (orderId = '500') => app.getState().order.ordersMap[orderId],
     count: (type: string) => app.actions.filter((action) => action.type === type).length,
   };

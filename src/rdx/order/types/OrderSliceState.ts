@@ -40,7 +40,7 @@ export interface CookingTimeFeedbackMuteSettings {
 }
 
 /** An order whose record the app has asked for, or still has to ask for. */
-export interface OwedOrder {
+export interface OrderToFetch {
   provider_id: number;
   /** Its automatic commands run when it comes, whether or not its state is new. */
   shouldIgnoreNewStateCheckOnSuccess: boolean;
@@ -108,7 +108,7 @@ export interface OrderSliceState {
   showOrderStateTransitionErrorModal: Record<OrderId, true>;
   pollingOrdersMap: PollingOrdersMap;
   /** What no answer has brought yet. Lives as long as the polls list the order. */
-  owedOrders: Record<OrderNumber, OwedOrder>;
+  ordersToFetch: Record<OrderNumber, OrderToFetch>;
   failedOrdersMap: Record<OrderId, OrderFailureState>;
   /** Forgotten once the polls no longer list the number. */
   dismissedOrders: Record<OrderId, OrderNumber>;

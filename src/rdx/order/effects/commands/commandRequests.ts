@@ -25,21 +25,21 @@ interface Moment {
 }
 
 /** Only a finished preparation is answered with anything. */
-export interface OrderRequestReply {
+export interface CommandReply {
   order_cooking_time_overlay_data?: CookingTimeFeedback;
 }
 
 /** One change of an order, as the platform is asked for it. */
-export interface OrderRequest {
+export interface CommandRequest {
   orderId: string;
   /** The state that the order is to reach. */
   getTarget(order: OrderInfo): State;
-  send(client: PlatformClient, moment: Moment): Promise<OrderRequestReply>;
+  send(client: PlatformClient, moment: Moment): Promise<CommandReply>;
 }
 
 interface RequestRule<Payload> {
   target: State | ((order: OrderInfo) => State);
-  send(client: PlatformClient, moment: Moment, payload: Payload): Promise<OrderRequestReply>;
+  send(client: PlatformClient, moment: Moment, payload: Payload): Promise<CommandReply>;
 }
 
 const requestFor =
@@ -47,7 +47,7 @@ const requestFor =
     creator: PayloadActionCreator<Payload>,
     { target, send }: RequestRule<Payload>,
   ) =>
-  (action: Action): OrderRequest | undefined => {
+  (action: Action): CommandRequest | undefined => {
     if (!creator.match(action)) return undefined;
     const { payload } = action;
     return {
@@ -76,7 +76,7 @@ const getStateAfterAcceptance = (order: OrderInfo): State => {
   return rests ? 'accepted' : unlessInstant('accepted')(order);
 };
 
-const orderRequests = [
+const commandRequests = [
   requestFor(acceptOrderAction, {
     target: getStateAfterAcceptance,
     send: (client, moment, { delayTimeInSeconds }) =>
@@ -129,8 +129,8 @@ const orderRequests = [
 ];
 
 /** None for the actions that the app carries out alone. */
-export const findOrderRequest = (action: Action) => {
-  for (const read of orderRequests) {
+export const findCommandRequest = (action: Action) => {
+  for (const read of commandRequests) {
     const request = read(action);
     if (request) return request;
   }

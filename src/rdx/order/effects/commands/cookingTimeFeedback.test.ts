@@ -17,7 +17,7 @@ const start = async (alert_cooking_time_config: ProviderSettings['alert_cooking_
   const provider_settings = { ...makeProviderInfo().provider_settings, alert_cooking_time_config };
   engine.dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42], { provider_settings })));
   engine.platform.put();
-  await engine.nextAnswer();
+  await engine.nextPoll();
   const finish = jest.spyOn(engine.client, 'finishPreparation2');
   /** The order is ready so many seconds late; a negative number stands for early. */
   const finishOrder = async (seconds: number, isLate: boolean, isEarly = false) => {

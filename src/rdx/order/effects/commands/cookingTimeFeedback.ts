@@ -15,7 +15,7 @@ import {
   updateCookingTimeFeedbackMuteSettingsAction,
 } from '../../actions';
 import { selectCookingTimeFeedbackMuteSettings, selectIsCookingTimeFeedbackOverlayMuted } from '../../selectors';
-import type { OrderRequestReply } from './commandRequests';
+import type { CommandReply } from './commandRequests';
 
 const getFeedback = (orderId: string, data: CookingTimeFeedback) => {
   const feedback = { orderId, diffSeconds: Math.abs(data.order_preparation_discrepancy_seconds) };
@@ -35,7 +35,7 @@ const muteNextFeedback = (state: RootState): Action[] => {
 /** What follows a finished preparation: a word to the kitchen when it was much faster or slower than agreed. */
 export const giveCookingTimeFeedback = (
   state: RootState,
-  { order_cooking_time_overlay_data: data }: OrderRequestReply,
+  { order_cooking_time_overlay_data: data }: CommandReply,
   appLog: AppLogService,
   orderId: string,
 ): Action[] => {

@@ -29,9 +29,9 @@ const after = <Reply>(delay: number, reply: Reply) =>
 
 const start = async (order: Changes = {}, ...groups: Changes[]) => {
   const engine = startOrderEngine();
-  const { client, dispatch, getState, nextAnswer, platform } = engine;
+  const { client, dispatch, getState, nextPoll, platform } = engine;
   platform.put(order, ...groups);
-  await nextAnswer();
+  await nextPoll();
   return {
     ...engine,
     updateError: jest.spyOn(engine.appLog, 'orderStatusUpdateError'),
@@ -47,7 +47,7 @@ const start = async (order: Changes = {}, ...groups: Changes[]) => {
       return jest.advanceTimersByTimeAsync(0);
     },
     async answers(count: number) {
-      for (let answer = 0; answer < count; answer++) await nextAnswer();
+      for (let answer = 0; answer < count; answer++) await nextPoll();
     },
   };
 };
@@ -399,14 +399,14 @@ test('the end of an acceptance does not free an order with which the app goes on
     provider_state: 'waiting_preparing_confirmation',
     provider_state_for_app: 'waiting_preparing_confirmation',
   };
-  const { accept, client, nextAnswer, pending, platform } = await start(scheduled);
+  const { accept, client, nextPoll, pending, platform } = await start(scheduled);
   platform.put({ ...scheduled, order_id: 501 });
-  await nextAnswer();
+  await nextPoll();
   jest.spyOn(client, 'confirmPreparing2').mockImplementation(() => new Promise(() => {}));
   await accept(undefined, '501');
   platform.put(toStart);
   platform.put({ ...toStart, order_id: 501 });
-  await nextAnswer();
+  await nextPoll();
   await jest.advanceTimersByTimeAsync(1);
   expect(client.confirmPreparing2).toHaveBeenCalledTimes(1);
   expect(pending()).toEqual({ 501: 1 });

@@ -44,7 +44,7 @@ const start = async (order: Partial<ApiOrderDetails> = {}) => {
   dispatch(setAutomaticPrintingEnabledInSettingsAction(true));
   dispatch(setAppContentOrientationAction({ orientation: 'portrait' }));
   platform.put(order);
-  await engine.nextAnswer();
+  await engine.nextPoll();
   return {
     ...engine,
     accept: jest.spyOn(client, 'acceptOrder2'),
@@ -133,7 +133,7 @@ describe('what the platform is asked for', () => {
 const orderOfEvents = ['@order/GET_ORDER_DETAILS_SUCCESS', '@navigation/NAVIGATE', PRINT];
 
 test('an accepted order is fetched, then its receipt prints, then polling frees it', async () => {
-  const { accept, actions, count, getState, marks, nextAnswer, order, platform, run } = await start();
+  const { accept, actions, count, getState, marks, nextPoll, order, platform, run } = await start();
   accept.mockImplementation(async () => {
     platform.put(inState('preparing'));
     return {};
@@ -152,17 +152,17 @@ test('an accepted order is fetched, then its receipt prints, then polling frees 
   expect(order()).toMatchObject({ state: 'preparing', client_stored_agreed_preparation_duration_seconds: 1200 });
   const { pendingActions, pendingOrderTransitionRequests } = getState().order;
   expect([pendingActions, pendingOrderTransitionRequests]).toEqual([{ 500: 1 }, {}]);
-  await nextAnswer();
+  await nextPoll();
   expect(marks()).toEqual({});
   // With that, nobody watches it any longer.
-  for (let answer = 0; answer < 4; answer++) await nextAnswer();
+  for (let answer = 0; answer < 4; answer++) await nextPoll();
   expect(count('@order/REMOVE_OPTIMISTIC_ORDER_STATE')).toBe(1);
 });
 
 test('commands for several orders run side by side, each to its end', async () => {
-  const { accept, count, nextAnswer, platform, run, marks } = await start();
+  const { accept, count, nextPoll, platform, run, marks } = await start();
   platform.put({ order_id: 501 });
-  await nextAnswer();
+  await nextPoll();
   const answers: (() => void)[] = [];
   accept.mockImplementation(({ order_id }) => {
     platform.put({ order_id, ...inState('preparing') });
@@ -171,7 +171,7 @@ test('commands for several orders run side by side, each to its end', async () =
   await run('DO_ACCEPT');
   await run('DO_ACCEPT', { order_id: '501' });
   for (const answer of answers.reverse()) answer();
-  await nextAnswer();
+  await nextPoll();
   expect(count(PRINT)).toBe(2);
   expect(marks()).toEqual({});
 });
@@ -221,10 +221,10 @@ describe('a refusal', () => {
   });
 
   test('of an order that is gone frees it as well', async () => {
-    const { marks, nextAnswer, run } = await start();
+    const { marks, nextPoll, run } = await start();
     await run('DO_ACCEPT', { order_id: '99' });
     expect(marks()).toEqual({});
-    await nextAnswer();
+    await nextPoll();
     await run('DO_CONFIRM_COURIER_CASH', { order_id: '99' });
     expect(marks()).toEqual({});
   });
@@ -237,13 +237,13 @@ describe('an order that is already where the command would take it', () => {
     ['when it has gone further', refuse(55901), provider_settings, 1],
     ['when the app and the platform both accept it', refuse(9019), acceptingByItself, 0],
   ])('counts as a success: %s', async (_case, reason, settings, records) => {
-    const { accept, appLog, count, dispatch, error, marks, nextAnswer, platform, run } = await start();
+    const { accept, appLog, count, dispatch, error, marks, nextPoll, platform, run } = await start();
     dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42], { provider_settings: settings })));
     const apiError = jest.spyOn(appLog, 'apiError');
     accept.mockRejectedValue(reason);
     platform.put(inState('preparing'));
     await run('DO_ACCEPT');
-    await nextAnswer();
+    await nextPoll();
     expect([marks(), error(), count(PRINT)]).toEqual([{}, undefined, 1]);
     expect(apiError.mock.calls.map(([, note]) => note)).toEqual(Array(records).fill('DuplicateStateTransitionError'));
   });
@@ -255,22 +255,22 @@ describe('when no answer comes', () => {
     [' (fetched by the client)', { delivery_type: 'takeaway' }, 'accepted'],
     [' (for later)', { dispatch_type: 'deferred' }, 'accepted'],
   ])('but the command was carried out%s, the polls tell, and its receipt prints', async (_case, details, state) => {
-    const { accept, count, error, getState, marks, nextAnswer, order, platform, run } = await start(details);
+    const { accept, count, error, getState, marks, nextPoll, order, platform, run } = await start(details);
     accept.mockImplementation(async () => {
       platform.put({ ...details, ...inState(state) });
       throw lost;
     });
     await run('DO_ACCEPT');
     expect([marks(), !!error(), count(PRINT)]).toEqual([{}, true, 0]);
-    await nextAnswer();
+    await nextPoll();
     expect([order()?.state, error(), count(PRINT)]).toEqual([state, undefined, 1]);
-    for (let answer = 0; answer < 4; answer++) await nextAnswer();
+    for (let answer = 0; answer < 4; answer++) await nextPoll();
     expect([marks(), error(), count(PRINT)]).toEqual([{}, undefined, 1]);
     expect(getState().order.showOrderStateTransitionErrorModal).toEqual({});
   });
 
   test('and the order cannot be fetched for long, its receipt prints once it can', async () => {
-    const { accept, count, nextAnswer, platform, run } = await start();
+    const { accept, count, nextPoll, platform, run } = await start();
     const fetchOrders = platform.fetchOrders.getMockImplementation();
     accept.mockImplementation(async () => {
       platform.put(inState('preparing'));
@@ -278,10 +278,10 @@ describe('when no answer comes', () => {
       throw lost;
     });
     await run('DO_ACCEPT');
-    for (let answer = 0; answer < 6; answer++) await nextAnswer();
+    for (let answer = 0; answer < 6; answer++) await nextPoll();
     expect(count(PRINT)).toBe(0);
     if (fetchOrders) platform.fetchOrders.mockImplementation(fetchOrders);
-    await nextAnswer();
+    await nextPoll();
     expect(count(PRINT)).toBe(1);
   });
 
@@ -290,7 +290,7 @@ describe('when no answer comes', () => {
     ['try again, which the platform is too busy for', 'DO_ACCEPT', 1005],
     ['reject the order, which is too late', 'DO_REJECT', 9002],
   ])('and staff %s before the polls tell, one receipt prints', async (_case, type, code) => {
-    const { accept, client, count, nextAnswer, platform, run } = await start();
+    const { accept, client, count, nextPoll, platform, run } = await start();
     accept.mockRejectedValue(refuse(code)).mockImplementationOnce(async () => {
       platform.put(inState('preparing'));
       throw lost;
@@ -298,7 +298,7 @@ describe('when no answer comes', () => {
     jest.spyOn(client, 'rejectOrder2').mockRejectedValue(refuse(code));
     await run('DO_ACCEPT');
     await run(type);
-    for (let answer = 0; answer < 4; answer++) await nextAnswer();
+    for (let answer = 0; answer < 4; answer++) await nextPoll();
     expect(count(PRINT)).toBe(1);
   });
 
@@ -306,38 +306,38 @@ describe('when no answer comes', () => {
     ['gets lost', () => Promise.reject(lost)],
     ['comes late', async () => ({})],
   ])('and the polls tell before it %s, the receipt does not wait for it', async (_case, answer) => {
-    const { accept, count, error, marks, nextAnswer, platform, run } = await start();
+    const { accept, count, error, marks, nextPoll, platform, run } = await start();
     accept.mockImplementation(() => new Promise((resolve) => setTimeout(() => resolve(answer()), 30_000)));
     await run('DO_ACCEPT');
     platform.put(inState('preparing'));
-    await nextAnswer();
+    await nextPoll();
     expect([marks(), count(PRINT)]).toEqual([{}, 1]);
-    for (let later = 0; later < 8; later++) await nextAnswer();
+    for (let later = 0; later < 8; later++) await nextPoll();
     expect([marks(), error(), count(PRINT)]).toEqual([{}, undefined, 1]);
     expect(count('@order/SET_ORDER_STATE_TRANSITION_WITH_ERROR')).toBe(0);
   });
 
   test('to a rejection, an order that merely changed does not pass for rejected', async () => {
-    const { client, marks, nextAnswer, platform, run } = await start();
+    const { client, marks, nextPoll, platform, run } = await start();
     jest.spyOn(client, 'rejectOrder2').mockReturnValue(new Promise(() => {}));
     await run('DO_REJECT');
     platform.put();
-    await nextAnswer();
+    await nextPoll();
     expect(marks()).toEqual({ 500: 1 });
   });
 
   test('and the platform never got the command, the order offers it again', async () => {
-    const { accept, count, error, getState, nextAnswer, platform, run } = await start();
+    const { accept, count, error, getState, nextPoll, platform, run } = await start();
     accept.mockRejectedValueOnce(lost);
     await run('DO_ACCEPT');
-    for (let answer = 0; answer < 5; answer++) await nextAnswer();
+    for (let answer = 0; answer < 5; answer++) await nextPoll();
     expect(error()?.failedOrderCommand?.type).toBe('DO_ACCEPT');
     accept.mockImplementation(async () => {
       platform.put(inState('preparing'));
       return {};
     });
     await run('DO_ACCEPT');
-    await nextAnswer();
+    await nextPoll();
     expect([error(), count(PRINT)]).toEqual([undefined, 1]);
     expect(getState().order.showOrderStateTransitionErrorModal).toEqual({});
   });
@@ -354,19 +354,19 @@ describe('the receipt of an order prints once, though', () => {
 
   test('the app ends while the platform takes the order', async () => {
     const { printer } = (await startTaken()).getState();
-    const { count, nextAnswer, platform } = startOrderEngine([42], { printer });
+    const { count, nextPoll, platform } = startOrderEngine([42], { printer });
     platform.put(taken);
-    for (let answer = 0; answer < 4; answer++) await nextAnswer();
+    for (let answer = 0; answer < 4; answer++) await nextPoll();
     expect(count(PRINT)).toBe(1);
   });
 
   test('staff sign out meanwhile, and in again', async () => {
-    const { count, dispatch, nextAnswer, platform } = await startTaken();
+    const { count, dispatch, nextPoll, platform } = await startTaken();
     dispatch(cleanupStoreAction());
     platform.put(taken);
-    await nextAnswer();
+    await nextPoll();
     dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42])));
-    for (let answer = 0; answer < 4; answer++) await nextAnswer();
+    for (let answer = 0; answer < 4; answer++) await nextPoll();
     expect(count(PRINT)).toBe(1);
   });
 
@@ -374,25 +374,25 @@ describe('the receipt of an order prints once, though', () => {
     ['before', 0],
     ['after', 1],
   ])('one answer of the polls lacks the order %s it printed', async (_case, printed) => {
-    const { accept, count, nextAnswer, platform, run } = await startTaken();
+    const { accept, count, nextPoll, platform, run } = await startTaken();
     if (printed) {
       platform.put(taken);
-      await nextAnswer();
+      await nextPoll();
     }
     expect(count(PRINT)).toBe(printed);
     platform.remove(500);
-    await nextAnswer();
+    await nextPoll();
     platform.put(taken);
-    for (let answer = 0; answer < 3; answer++) await nextAnswer();
+    for (let answer = 0; answer < 3; answer++) await nextPoll();
     accept.mockRejectedValue(refuse(9019));
     await run('DO_ACCEPT');
-    await nextAnswer();
+    await nextPoll();
     expect(count(PRINT)).toBe(1);
   });
 });
 
 test('an accepted order that cannot be fetched gets one receipt, however often staff press the button again', async () => {
-  const { accept, count, dispatch, nextAnswer, platform, run } = await start();
+  const { accept, count, dispatch, nextPoll, platform, run } = await start();
   accept.mockRejectedValue(refuse(9019)).mockImplementationOnce(async () => {
     platform.put(inState('preparing'));
     platform.fetchOrders.mockRejectedValue(lost);
@@ -401,7 +401,7 @@ test('an accepted order that cannot be fetched gets one receipt, however often s
   const pressFor = async (answers: number) => {
     for (let answer = 0; answer < answers; answer++) {
       await run('DO_ACCEPT');
-      await nextAnswer();
+      await nextPoll();
     }
   };
   await pressFor(6);
@@ -412,7 +412,7 @@ test('an accepted order that cannot be fetched gets one receipt, however often s
 });
 
 test('two acceptances that end with the same record get one receipt', async () => {
-  const { accept, count, nextAnswer, platform, run } = await start();
+  const { accept, count, nextPoll, platform, run } = await start();
   platform.fetchOrders.mockRejectedValueOnce(lost).mockRejectedValueOnce(lost);
   accept.mockRejectedValue(refuse(9019)).mockImplementationOnce(async () => {
     platform.put(inState('preparing'));
@@ -420,12 +420,12 @@ test('two acceptances that end with the same record get one receipt', async () =
   });
   await run('DO_ACCEPT');
   await run('DO_ACCEPT');
-  await nextAnswer();
+  await nextPoll();
   expect(count(PRINT)).toBe(1);
 });
 
 test('the app goes on trying to accept an order that it accepts by itself, and announces it each time', async () => {
-  const { accept, dispatch, error, nextAnswer, order, platform } = await start({ order_id: 400 });
+  const { accept, dispatch, error, nextPoll, order, platform } = await start({ order_id: 400 });
   dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42], { provider_settings: acceptingByItself })));
   accept.mockRejectedValueOnce(lost).mockRejectedValueOnce(refuse(1005));
   accept.mockImplementationOnce(async () => {
@@ -433,7 +433,7 @@ test('the app goes on trying to accept an order that it accepts by itself, and a
     return {};
   });
   platform.put();
-  await nextAnswer();
+  await nextPoll();
   await jest.advanceTimersByTimeAsync(3000);
   expect(error()?.failedOrderCommand?.type).toBe('DO_ACCEPT');
   await jest.advanceTimersByTimeAsync(10_000);
@@ -453,7 +453,7 @@ test('an answer that comes after the logout brings nothing back', async () => {
 
 test('the start of a scheduled order stays in the app, takes a moment, and is not forgotten', async () => {
   const scheduled = { dispatch_type: 'scheduled', ...inState('preparing') } as const;
-  const { client, dispatch, getState, marks, nextAnswer, order, platform, run } = await start(scheduled);
+  const { client, dispatch, getState, marks, nextPoll, order, platform, run } = await start(scheduled);
   const send = jest.spyOn(client, 'confirmPreparing2');
   await run('DO_START_PREPARATION', { is_mock_scheduled_order_state_transition: true });
   expect(order()?.commands[1]?.type).toBe('DO_START_PREPARATION');
@@ -463,13 +463,13 @@ test('the start of a scheduled order stays in the app, takes a moment, and is no
   expect(send).not.toHaveBeenCalled();
 
   platform.remove(500);
-  await nextAnswer();
+  await nextPoll();
   platform.put(scheduled);
-  await nextAnswer();
+  await nextPoll();
   const { startedOrders } = getState();
   const nextRun = startOrderEngine([42], { startedOrders });
   nextRun.platform.put(scheduled);
-  await nextRun.nextAnswer();
+  await nextRun.nextPoll();
   for (const found of [order(), nextRun.order()]) {
     expect([found?.commands[1]?.type, found?.notification_pin]).toEqual(['DO_FINISH_PREPARATION', null]);
   }
@@ -478,27 +478,27 @@ test('the start of a scheduled order stays in the app, takes a moment, and is no
   for (let number = 1000; number < 1300; number += 1) {
     dispatch(confirmMockScheduledOrderStartPreparationAction({ orderId: String(number) }));
   }
-  await nextAnswer();
+  await nextPoll();
   const { orderIds } = getState().startedOrders;
   expect([orderIds.length, orderIds[0]]).toEqual([101, '500']);
 });
 
 test('staff who begin with a scheduled order are not asked again, and the app goes on telling the platform', async () => {
   const waiting = { dispatch_type: 'scheduled', ...inState('waiting_preparing_confirmation') } as const;
-  const { client, count, nextAnswer, order, platform, run } = await start();
+  const { client, count, nextPoll, order, platform, run } = await start();
   const tell = jest.spyOn(client, 'confirmPreparing2').mockRejectedValueOnce(lost);
   tell.mockImplementation(async () => {
     platform.put({ ...waiting, ...inState('preparing') });
     return {};
   });
   platform.put(waiting);
-  await nextAnswer();
+  await nextPoll();
   await jest.advanceTimersByTimeAsync(3000);
   expect(tell).toHaveBeenCalledTimes(1);
   await run('DO_START_PREPARATION', order()?.commands[1]?.payload);
   await jest.advanceTimersByTimeAsync(1000);
   expect(order()?.commands.map(({ type }) => type)).toEqual(['OPEN_HELP']);
-  for (let answer = 0; answer < 5; answer++) await nextAnswer();
+  for (let answer = 0; answer < 5; answer++) await nextPoll();
   expect(tell).toHaveBeenCalledTimes(2);
   expect(order()?.commands[1]?.type).toBe('DO_FINISH_PREPARATION');
   expect(count('@order/CONFIRM_MOCK_SCHEDULED_ORDER_START_PREPARATION')).toBe(1);

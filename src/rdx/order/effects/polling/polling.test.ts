@@ -77,9 +77,9 @@ describe('the time that a poll may take', () => {
 
 describe('the loop', () => {
   it('waits for the end of one poll before it waits for the next', async () => {
-    const { polling, script, nextAnswer } = start();
+    const { polling, script, nextPoll } = start();
     script([10_000]);
-    await nextAnswer();
+    await nextPoll();
     await jest.advanceTimersByTimeAsync(13_999);
     expect(polling).toHaveBeenCalledTimes(2);
     await jest.advanceTimersByTimeAsync(1);
@@ -87,9 +87,9 @@ describe('the loop', () => {
   });
 
   it('is replaced by a new start, which begins at once and heeds no answer to the old one', async () => {
-    const { polling, script, nextAnswer, dispatch, count } = start();
+    const { polling, script, nextPoll, dispatch, count } = start();
     script([3000]);
-    await nextAnswer();
+    await nextPoll();
     dispatch(startPollingAction());
     expect(polling).toHaveBeenCalledTimes(3);
     await jest.advanceTimersByTimeAsync(3999);
@@ -97,8 +97,8 @@ describe('the loop', () => {
   });
 
   it('ends with the session', async () => {
-    const { polling, nextAnswer, dispatch, count } = start();
-    await nextAnswer();
+    const { polling, nextPoll, dispatch, count } = start();
+    await nextPoll();
     dispatch(stopPollingAction());
     await jest.advanceTimersByTimeAsync(60_000);
     expect([polling.mock.calls.length, count(ANNOUNCE)]).toEqual([2, 2]);
@@ -110,11 +110,11 @@ describe('the loop', () => {
     ['has no list of orders', async () => JSON.parse('{"provider_status_for_polling": "active"}')],
     ['has none that can be read', async () => JSON.parse('{"orders": [null, {"order_id": "500"}]}')],
   ])('goes on after an answer that %s, and all orders stay', async (_case, answer) => {
-    const { platform, polling, nextAnswer, order } = start();
+    const { platform, polling, nextPoll, order } = start();
     platform.put();
-    await nextAnswer();
+    await nextPoll();
     polling.mockImplementationOnce(answer);
-    await nextAnswer();
+    await nextPoll();
     expect(order()).toBeDefined();
     platform.put({ order_id: 501 });
     await jest.advanceTimersByTimeAsync(100_000);
@@ -123,22 +123,22 @@ describe('the loop', () => {
 
   it('goes on when the memory ran low, but not without knowing the account', async () => {
     const log = jest.spyOn(logger, 'error').mockReturnValue(undefined);
-    const { polling, nextAnswer, dispatch } = start();
+    const { polling, nextPoll, dispatch } = start();
     dispatch(cleanupStoreAction());
-    await nextAnswer();
+    await nextPoll();
     expect(polling).toHaveBeenCalledTimes(2);
     dispatch(logoutAsync.success());
-    await nextAnswer();
-    await nextAnswer();
+    await nextPoll();
+    await nextPoll();
     expect(log.mock.calls).toEqual([['ordersPerProvider is invalid'], ['ordersPerProvider is invalid']]);
     dispatch(getProviderInfosAsyncAction.success(makeProviderInfos()));
-    await nextAnswer();
+    await nextPoll();
     expect(polling).toHaveBeenCalledTimes(3);
   });
 });
 
 it('reads an answer with odd entries as well as it can', async () => {
-  const { platform, polling, nextAnswer, order, getState } = start();
+  const { platform, polling, nextPoll, order, getState } = start();
   platform.put();
   platform.put({ order_id: 501 });
   const { order_preparation_eta_behaviour, ...plain } = makePollingOrder();
@@ -150,17 +150,17 @@ it('reads an answer with odd entries as well as it can', async () => {
     makePollingOrder({ order_id: 501, order_preparation_eta_behaviour: { do_hide_order: true } }),
   ];
   polling.mockResolvedValueOnce(JSON.parse(JSON.stringify({ orders })));
-  await nextAnswer();
+  await nextPoll();
   expect([order()?.state, order('501')]).toEqual(['waiting_confirmation', undefined]);
   expect(Object.keys(getState().order.pollingOrdersMap)).toEqual(['500']);
   expect(TarvAdjustedDate.now()).toBe(Date.now());
 });
 
 it('asks for all providers of a group at once', async () => {
-  const { platform, nextAnswer, order, polling } = start([42, 43]);
+  const { platform, nextPoll, order, polling } = start([42, 43]);
   platform.put({ provider_id: 43 });
-  await nextAnswer();
-  await nextAnswer();
+  await nextPoll();
+  await nextPoll();
   expect(polling).not.toHaveBeenCalled();
   expect(platform.pollForProviders.mock.lastCall?.[0].requests_per_provider).toEqual([
     { provider_id: 42, order_ids: [] },
@@ -170,13 +170,13 @@ it('asks for all providers of a group at once', async () => {
 });
 
 it("follows the platform's clock only as long as the flag says so", async () => {
-  const { polling, nextAnswer } = start();
+  const { polling, nextPoll } = start();
   polling.mockResolvedValueOnce(JSON.parse('{"orders": [], "current_server_timestamp": 1700003604}'));
-  await nextAnswer();
+  await nextPoll();
   expect(TarvAdjustedDate.offset).toBe(3_600_000);
   const flags = { ...flagsService.getFlags(), enable_time_correction: false };
   jest.spyOn(flagsService, 'getFlags').mockReturnValue(flags);
-  await nextAnswer();
+  await nextPoll();
   expect(TarvAdjustedDate.offset).toBe(0);
 });
 
