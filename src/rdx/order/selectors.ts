@@ -1,4 +1,3 @@
-/** All that is read of the orders. */
 export * from './selectors/alerts';
 export * from './selectors/commands';
 export * from './selectors/oneOrder';

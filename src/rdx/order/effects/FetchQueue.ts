@@ -6,19 +6,19 @@ type OrdersToFetch = Record<OrderNumber, OrderToFetch>;
 export interface OrdersRequest {
   /** By `performance.now()`, since staff may change the tablet's clock. */
   readonly sentAt: number;
-  /** Those that a newer request has brought are removed. */
+  /** Orders that a newer request has fetched are removed from here. */
   orders: OrdersToFetch;
-  /** In milliseconds; undefined for the default of all requests. */
+  /** In milliseconds; undefined for the default timeout. */
   readonly timeout?: number;
-  /** It took long, and its orders became suspects for it. */
+  /** The request is slow, and its orders have become suspects. */
   wasFoundLate?: boolean;
 }
 
-/** Shorter than the pause between two polls, so that the next poll finds a slow request late. */
+/** Less than the pause between two polls, so that a slow request counts as late at the next poll. */
 const LATE_AFTER_MS = 3000;
-/** Enough for a reply on a slow line. */
+/** Long enough for a response on a slow connection. */
 const SHORT_TIMEOUT_MS = 6000;
-/** A device opens about five connections to a host, and the polls need theirs. */
+/** A device opens about five connections to a host, and the polls need one of them. */
 const MAX_IN_FLIGHT = 2;
 
 const pick = (orders: OrdersToFetch, isWanted: (id: OrderNumber) => boolean): OrdersToFetch =>
@@ -27,36 +27,36 @@ const pick = (orders: OrdersToFetch, isWanted: (id: OrderNumber) => boolean): Or
 const isLate = ({ sentAt }: OrdersRequest) => performance.now() - sentAt >= LATE_AFTER_MS;
 
 /**
- * Decides which orders to request together. The platform may hang or fail because of a single record: the orders of a request
- * that is late or refused become suspects, which are requested one by one, so that none of them holds up the others. One or two
- * requests have the long default timeout, for slow lines; those sent beside them have a short one.
+ * Decides which orders to request together. A single record can make the platform hang or fail. If a request is late or fails,
+ * its orders become suspects: they are requested one by one, so that a broken one doesn't hold up the others. For slow
+ * connections, one or two requests at a time have the long default timeout. All others have a short one.
  */
 export class FetchQueue {
   private inFlight: readonly OrdersRequest[] = [];
-  /** Those that were requested last stand at the end. */
+  /** In the order in which they were last requested. */
   private suspects: OrderNumber[] = [];
-  /** The suspects that have not been requested since the last poll. */
+  /** The suspects that still have to be requested before the next poll. */
   private waiting: OrderNumber[] = [];
 
-  /** Starts the requests for everything that is owed. */
-  startAll(owed: OrdersToFetch): OrdersRequest[] {
+  /** Starts one request for all orders that aren't suspects, then requests for the suspects as far as the limit allows. */
+  startAll(ordersToFetch: OrdersToFetch): OrdersRequest[] {
     for (const request of this.inFlight.filter((other) => !other.wasFoundLate && isLate(other))) {
       request.wasFoundLate = true;
       this.suspect(request);
     }
-    this.suspects = this.suspects.filter((id) => owed[id]);
+    this.suspects = this.suspects.filter((id) => ordersToFetch[id]);
     this.waiting = [...this.suspects];
-    const others = pick(owed, (id) => !this.suspects.includes(id));
+    const others = pick(ordersToFetch, (id) => !this.suspects.includes(id));
     const together = Object.keys(others).length > 0 ? [this.start(others, MAX_IN_FLIGHT)] : [];
-    return [...together, ...this.startNext(owed)];
+    return [...together, ...this.startNext(ordersToFetch)];
   }
 
-  /** Starts requests for the suspects that wait, as far as there is room. */
-  startNext(owed: OrdersToFetch): OrdersRequest[] {
+  /** Starts requests for the waiting suspects as far as the limit allows. */
+  startNext(ordersToFetch: OrdersToFetch): OrdersRequest[] {
     const requests: OrdersRequest[] = [];
     while (this.waiting.length > 0 && this.inFlight.length < MAX_IN_FLIGHT) {
       const next = this.waiting.shift();
-      const orders = pick(owed, (id) => id === next);
+      const orders = pick(ordersToFetch, (id) => id === next);
       if (Object.keys(orders).length === 0) continue;
       const request = this.start(orders, 1);
       this.suspect(request);
@@ -65,17 +65,17 @@ export class FetchQueue {
     return requests;
   }
 
-  /** Ends a request that was answered. Older requests no longer count for its orders: their answers would be out of date. */
+  /** Call this when a request succeeds. Its orders are removed from older requests, whose responses would be outdated. */
   finish(request: OrdersRequest) {
     for (const older of this.inFlight.slice(0, this.inFlight.indexOf(request))) {
       older.orders = pick(older.orders, (id) => !request.orders[id]);
     }
     this.remove(request);
-    // It was late, but came: the line is slow, and no order is to blame.
+    // A late success means that the connection is slow, not that an order is broken.
     if (isLate(request)) this.suspects = this.waiting = [];
   }
 
-  /** Lets the orders of a refused request be requested one by one. False when it was for a single one. */
+  /** Queues the orders of a failed request one by one. Returns false if there was only one. */
   split(request: OrdersRequest) {
     const ids = listOrderNumbers(request.orders);
     if (ids.length < 2) return false;
@@ -84,7 +84,7 @@ export class FetchQueue {
     return true;
   }
 
-  /** Starts no more requests before the next poll. */
+  /** No further requests until the next poll. */
   pause() {
     this.waiting = [];
   }

@@ -36,7 +36,7 @@ export const addOrderCases = (builder: ActionReducerMapBuilder<OrderSliceState>)
     })
     .addCase(fetchOrdersAsyncAction.success, (state, { payload }) => {
       for (const [fullId, order] of Object.entries(payload.ordersMap)) {
-        // The reply may have been on its way while staff dismissed the order.
+        // Staff may have dismissed the order while the request was in flight.
         if (state.dismissedOrders[fullId] === undefined) state.ordersMap[fullId] = order;
       }
       for (const id of payload.fetchedOrderIds ?? []) delete state.ordersToFetch[id];

@@ -12,8 +12,8 @@ import {
 } from '@/rdx/order/actions';
 import { type AnnouncePollingResponse, listOrderNumbers, type OrderSliceState } from '@/rdx/order/types';
 
-/** Dismissed and owed orders are remembered for as long as the platform lists them. */
-const forgetUnlisted = (state: OrderSliceState, { listedOrderIds, current }: AnnouncePollingResponse) => {
+/** Forgets dismissed orders and orders to fetch once the platform no longer lists them. */
+const removeUnlisted = (state: OrderSliceState, { listedOrderIds, current }: AnnouncePollingResponse) => {
   const listed = new Set(listedOrderIds);
   for (const [fullId, id] of Object.entries(state.dismissedOrders)) {
     if (!listed.has(id)) delete state.dismissedOrders[fullId];
@@ -34,7 +34,7 @@ export const addPollingCases = (builder: ActionReducerMapBuilder<OrderSliceState
     .addCase(announcePollingResponse, (state, { payload }) => {
       state.isServerReachableViaPolling = true;
       if (payload.hasNewOrders) state.isOrderAlertAutoDismissedWhenNotAcceptingOrders = false;
-      forgetUnlisted(state, payload);
+      removeUnlisted(state, payload);
     })
     .addCase(lostPollingConnectionAction, (state) => {
       state.isServerReachableViaPolling = false;

@@ -10,11 +10,11 @@ export const selectOptimisticOrderState = ({ order }: RootState, orderId: Option
 export const selectOrderStateTransitionError = ({ order }: RootState, orderId: OptionalOrderId) =>
   orderId ? order.orderStateTransitionErrors[orderId] : undefined;
 
-/** A command is in flight, so that the order takes no other. */
+/** True while a command for the order is in flight. */
 export const selectIsOrderInPendingState = ({ order }: RootState, orderId: OptionalOrderId) =>
   !!orderId && order.pendingActions[orderId] !== undefined;
 
-/** The order's buttons wait. */
+/** True while the order's buttons are disabled because of a command. */
 export const selectIsOrderTransitionRequestInPendingState = ({ order }: RootState, orderId: OptionalOrderId) =>
   !!orderId && order.pendingOrderTransitionRequests[orderId] !== undefined;
 

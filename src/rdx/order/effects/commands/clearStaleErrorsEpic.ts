@@ -6,7 +6,7 @@ import { announcePollingResponse, setOrderStateTransitionWithError } from '@/rdx
 import { selectOrderById } from '@/rdx/order/selectors';
 import { type AnnouncePollingResponse, guardIsDineInOrder } from '@/rdx/order/types';
 
-/** An error counts while the order stays as it was. One that remembers no state is over with the order's next step. */
+/** An error ends when the order's state changes. If the error has no state, the order's previous polled state is used. */
 const isStale = (orderId: string, { current, previous }: AnnouncePollingResponse, state: RootState) => {
   const error = state.order.orderStateTransitionErrors[orderId];
   const order = selectOrderById(state, orderId);
@@ -17,15 +17,15 @@ const isStale = (orderId: string, { current, previous }: AnnouncePollingResponse
   return guardIsDineInOrder(order) && order.state !== error.forOrderState;
 };
 
-/** Takes back what is no longer true, the dialogs whose error is gone among it. */
+/** Also closes the dialogs of errors that were already removed. */
 export const clearStaleErrorsEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(announcePollingResponse),
-    mergeMap(({ payload: answer }) => {
+    mergeMap(({ payload: response }) => {
       const { value: state } = state$;
       const { orderStateTransitionErrors, showOrderStateTransitionErrorModal } = state.order;
       return Object.keys({ ...orderStateTransitionErrors, ...showOrderStateTransitionErrorModal })
-        .filter((orderId) => isStale(orderId, answer, state))
+        .filter((orderId) => isStale(orderId, response, state))
         .map((orderId) => setOrderStateTransitionWithError({ orderId, isErrorVisible: false }));
     }),
   );

@@ -46,7 +46,7 @@ const openDelay: ActionMaker = ({ order_id: orderId }) =>
     discouragedCookingDurations: null,
   });
 
-/** What each command turns into, in this order. Without any action, the screen that offers the command acts itself. */
+/** The actions for each command. If there are none, the screen with the command's button does the work. */
 const orderCommandTypeToActionTransformersMap: Record<OrderCommandType, ActionMaker[]> = {
   OPEN_DELAY: [openDelay],
   OPEN_REJECT: [],

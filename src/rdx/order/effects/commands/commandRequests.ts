@@ -16,30 +16,30 @@ import type { OrderInfo } from '@/rdx/order/types';
 type PlatformClient = AppApiClient['deliveryProviderClient']['deliveryProviderApp'];
 type State = ExtendedProviderOrderState;
 
-/** What the request needs to know of the moment in which the command is given. */
-interface Moment {
+/** The circumstances in which the command is sent. */
+interface RequestContext {
   order: OrderInfo;
   cityId: number;
-  /** The whole record of feature flags; the platform only notes it. */
+  /** All feature flags. The platform only logs them. */
   flags: object;
 }
 
-/** Only a finished preparation is answered with anything. */
+/** Only the response to a finished preparation has content. */
 export interface CommandReply {
   order_cooking_time_overlay_data?: CookingTimeFeedback;
 }
 
-/** One change of an order, as the platform is asked for it. */
+/** A request to change an order's state. */
 export interface CommandRequest {
   orderId: string;
-  /** The state that the order is to reach. */
+  /** The state of the order after the request has succeeded. */
   getTarget(order: OrderInfo): State;
-  send(client: PlatformClient, moment: Moment): Promise<CommandReply>;
+  send(client: PlatformClient, context: RequestContext): Promise<CommandReply>;
 }
 
 interface RequestRule<Payload> {
   target: State | ((order: OrderInfo) => State);
-  send(client: PlatformClient, moment: Moment, payload: Payload): Promise<CommandReply>;
+  send(client: PlatformClient, context: RequestContext, payload: Payload): Promise<CommandReply>;
 }
 
 const requestFor =
@@ -53,85 +53,85 @@ const requestFor =
     return {
       orderId: payload.orderId,
       getTarget: (order) => (typeof target === 'function' ? target(order) : target),
-      send: (client, moment) => send(client, moment, payload),
+      send: (client, context) => send(client, context, payload),
     };
   };
 
-const nameOrder = ({ order: { order_id, provider_id } }: Moment) => ({ order_id, provider_id });
-const nameOrderAndCity = (moment: Moment) => ({ ...nameOrder(moment), city_id: moment.cityId });
-/** The groups of a dine-in order share its number; the command is for one of them. */
-const nameItemGroup = ({ order }: Moment) => ({
+const getOrderIds = ({ order: { order_id, provider_id } }: RequestContext) => ({ order_id, provider_id });
+const getOrderAndCity = (context: RequestContext) => ({ ...getOrderIds(context), city_id: context.cityId });
+/** The groups of a table share one order number, so the request says which of them it is for. */
+const getItemGroup = ({ order }: RequestContext) => ({
   order_state_change_metadata: { item_group_id: order.item_group_id ?? undefined },
 });
 
-/** Where preparation needs no further word, an order skips the states in which it would wait for one. */
+/** Returns the given state, except for instant parallel orders: they skip it and are prepared at once. */
 const unlessInstant =
   (state: State) =>
   ({ is_instant_parallel_order }: OrderInfo): State =>
     is_instant_parallel_order ? 'preparing' : state;
 
-/** An order for later rests once it is accepted, and so does one that the client fetches, until it is cooked. */
+/** Scheduled, deferred and takeaway orders stay in "accepted" for a while. */
 const getStateAfterAcceptance = (order: OrderInfo): State => {
-  const rests = order.dispatch_type !== 'instant' || order.delivery_type === 'takeaway';
-  return rests ? 'accepted' : unlessInstant('accepted')(order);
+  const staysAccepted = order.dispatch_type !== 'instant' || order.delivery_type === 'takeaway';
+  return staysAccepted ? 'accepted' : unlessInstant('accepted')(order);
 };
 
 const commandRequests = [
   requestFor(acceptOrderAction, {
     target: getStateAfterAcceptance,
-    send: (client, moment, { delayTimeInSeconds }) =>
+    send: (client, context, { delayTimeInSeconds }) =>
       client.acceptOrder2({
-        ...nameOrderAndCity(moment),
-        ...nameItemGroup(moment),
+        ...getOrderAndCity(context),
+        ...getItemGroup(context),
         delay_time_seconds: delayTimeInSeconds,
-        active_feature_flags: moment.flags,
+        active_feature_flags: context.flags,
       }),
   }),
   requestFor(rejectOrderAction, {
     target: 'rejected',
-    send: (client, moment, { reason = 'other', reasonData }) =>
+    send: (client, context, { reason = 'other', reasonData }) =>
       client.rejectOrder2({
-        ...nameOrderAndCity(moment),
-        ...nameItemGroup(moment),
+        ...getOrderAndCity(context),
+        ...getItemGroup(context),
         reason,
         reason_data: reasonData,
-        active_feature_flags: moment.flags,
+        active_feature_flags: context.flags,
       }),
   }),
   requestFor(startWaitingForPrepConfirmationAction, {
     target: unlessInstant('waiting_preparing_confirmation'),
-    send: (client, moment, { isInstantParallelEscapeHatch }) =>
+    send: (client, context, { isInstantParallelEscapeHatch }) =>
       client.startWaitingForPrepConfirmation({
-        ...nameOrderAndCity(moment),
+        ...getOrderAndCity(context),
         is_instant_parallel_escape_request: isInstantParallelEscapeHatch,
       }),
   }),
   requestFor(startOrderPreparationAction, {
     target: 'preparing',
-    send: (client, moment, { isInstantParallelEscapeHatch }) =>
+    send: (client, context, { isInstantParallelEscapeHatch }) =>
       client.confirmPreparing2({
-        ...nameOrderAndCity(moment),
+        ...getOrderAndCity(context),
         is_instant_parallel_escape_request: isInstantParallelEscapeHatch,
       }),
   }),
   requestFor(finishOrderPreparationAction, {
     target: 'waiting_pickup',
-    send: (client, moment) => client.finishPreparation2({ ...nameOrderAndCity(moment), ...nameItemGroup(moment) }),
+    send: (client, context) => client.finishPreparation2({ ...getOrderAndCity(context), ...getItemGroup(context) }),
   }),
   requestFor(markOrderAsPickedUpAction, {
     target: 'picked_up',
-    send: (client, moment) => client.setOrderAsPickedUp2(nameOrder(moment)),
+    send: (client, context) => client.setOrderAsPickedUp2(getOrderIds(context)),
   }),
   requestFor(markOrderAsDeliveredAction, {
     target: 'delivered',
-    send: (client, moment) => client.setOrderAsDelivered2(nameOrder(moment)),
+    send: (client, context) => client.setOrderAsDelivered2(getOrderIds(context)),
   }),
 ];
 
-/** None for the actions that the app carries out alone. */
+/** Undefined for actions that need no request to the platform. */
 export const findCommandRequest = (action: Action) => {
-  for (const read of commandRequests) {
-    const request = read(action);
+  for (const findRequest of commandRequests) {
+    const request = findRequest(action);
     if (request) return request;
   }
   return undefined;

@@ -29,12 +29,12 @@ const startPollingSuggestionEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(startPollingIfPossibleAction),
     map(() => {
-      // What runs by the providers that the session remembers may begin anew, too.
+      // It may already run with the providers that were saved with the session. A restart then needs no further conditions.
       if (state$.value.order.isPolling) return startPollingAction();
       const conditions = {
         isLoggedIn: selectIsUserLoggedIn(state$.value),
         isProviderInfoAvailable: selectIsProviderInfoAvailable(state$.value),
-        // A profile that lacks its city must not keep the kitchen from its orders: the platform finds them without the key.
+        // The city may be missing from the profile. Orders arrive without it, too, so don't wait for it then.
         isShardingKeyAvailable: selectShardingKey(state$.value) !== '' || selectIsProviderProfileFetched(state$.value),
       };
       return Object.values(conditions).every(Boolean) ? startPollingAction() : pollingNotPossibleAction({ conditions });
@@ -42,8 +42,8 @@ const startPollingSuggestionEpic: AppEpic = (action$, state$) =>
   );
 
 /**
- * A session that was away when polling should have begun starts it when it comes back. After a lost connection the loop
- * begins anew: a poll caught on the dead line would hold new orders back for up to a minute.
+ * Starts polling once the session is restored, if it was missing when polling should have started. Also restarts it when the
+ * connection is back: a poll that hangs on the old connection would delay new orders by up to a minute.
  */
 const resumePollingEpic: AppEpic = (action$, state$) =>
   merge(
@@ -54,28 +54,28 @@ const resumePollingEpic: AppEpic = (action$, state$) =>
     action$.pipe(actionFilter(internetRestored)),
   ).pipe(map(() => startPollingIfPossibleAction()));
 
-const announce = (answer: TimedPollingResponse, state: RootState, { appLog }: AppServices) => {
+const announce = (response: TimedPollingResponse, state: RootState, { appLog }: AppServices) => {
   try {
-    return [announcePollingResponse(makeAnnouncement(answer, state, appLog))];
+    return [announcePollingResponse(makeAnnouncement(response, state, appLog))];
   } catch (error) {
     logger.error('Failed to read a polling answer.', error);
     return [];
   }
 };
 
-/** The loop by which orders come in. A new start replaces it, so that there is never more than one. */
+/** Each start cancels the previous loop, so there is never more than one. */
 const pollingOrderEpic: AppEpic = (action$, state$, services) =>
   action$.pipe(
     actionFilter(startPollingAction),
     switchMap(() =>
       pollingStream(state$, services).pipe(
-        concatMap((answer) => announce(answer, state$.value, services)),
+        concatMap((response) => announce(response, state$.value, services)),
         takeUntil(action$.pipe(actionFilter(stopPollingAction))),
       ),
     ),
   );
 
-/** Every answer counts, also one that lists nothing any more: the last order leaves too. */
+/** Also for responses without orders: otherwise the last order would never be removed. */
 const updatePollingMapEpic: AppEpic = (action$) =>
   action$.pipe(
     actionFilter(announcePollingResponse),

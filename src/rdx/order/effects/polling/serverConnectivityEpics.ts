@@ -12,7 +12,7 @@ import {
 import { selectIsServerReachableViaPolling } from '@/rdx/order/selectors';
 import { logoutAsync } from '@/rdx/session/actions';
 
-/** Tells once that no polling answer has come for too long. Each answer begins the wait anew, and a logout ends it. */
+/** Reports once that no poll has succeeded for too long. Each polling response restarts the timer, a logout stops it. */
 const serverConnectivityLostEpic: AppEpic = (action$, state$, { config }) =>
   action$.pipe(
     filter(isAnyOf(startPollingAction, announcePollingResponse, logoutAsync.success)),
@@ -21,7 +21,6 @@ const serverConnectivityLostEpic: AppEpic = (action$, state$, { config }) =>
     map(() => lostPollingConnectionAction()),
   );
 
-/** Tells of the answer that ends the silence. */
 const setServerConnectivityRestoredEpic: AppEpic = (action$) =>
   action$.pipe(
     actionFilter(lostPollingConnectionAction),
