@@ -20,14 +20,14 @@ import { startPollingAction } from '../actions';
 import { makeApiOrder, makePollingOrder } from './orders';
 
 /** Mocks an endpoint. Its responses are checked and repaired like those of the real client. */
-const mockEndpoint = <Asked extends unknown[], Reply>(
-  operation: jest.SpyInstance<Promise<Reply>, Asked>,
+const mockEndpoint = <Args extends unknown[], Reply>(
+  operation: jest.SpyInstance<Promise<Reply>, Args>,
   endpoint: Endpoint<RecordSchema, Schema<Reply>>,
-  answer: NoInfer<(...asked: Asked) => Promise<Reply>>,
+  answer: NoInfer<(...args: Args) => Promise<Reply>>,
 ) => {
-  const scripted = jest.fn<Promise<Reply>, Asked>(answer);
-  operation.mockImplementation(async (...asked) => readReplyData(endpoint, await scripted(...asked)));
-  return scripted;
+  const mock = jest.fn<Promise<Reply>, Args>(answer);
+  operation.mockImplementation(async (...args) => readReplyData(endpoint, await mock(...args)));
+  return mock;
 };
 
 const openPlatform = (apiClient: AppApiClient) => {

@@ -70,7 +70,7 @@ const send = ({ request, order, state }: SentCommand, { apiClient, featureFlags 
   return reply;
 };
 
-/** At this provider, orders take this step automatically, so somebody else is often faster than this app. */
+/** At this provider, orders take this step automatically, so the platform or another device is often faster. */
 const isAutomaticStep = ({ action, order, state }: SentCommand) => {
   const settings = selectOrderFlowSettingsByProviderId(state, order.provider_id);
   return (
