@@ -144,19 +144,29 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
   });
 });
 
-test('requests that hang for the sounds and for the bundle with the alert are repeated', async () => {
-  const { page, letPass, placeOrder } = await openKitchen();
-  let isHanging = true;
-  await page.route(/AppOverlays|[.]wav/, (route) => (isHanging ? undefined : route.fallback()));
+test.each([
+  ['hang', undefined],
+  [
+    'are answered with the sign-in page of a public network',
+    { contentType: 'text/html', body: '<!doctype html><p>Sign in</p>' },
+  ],
+])('requests for the sounds and for the bundle with the alert are repeated when they %s', async (_case, answer) => {
+  const { page, find, letPass, placeOrder } = await openKitchen();
+  let isFailing = true;
+  await page.route(/AppOverlays|[.]wav/, (route) => {
+    if (!isFailing) return route.fallback();
+    if (answer) return route.fulfill(answer);
+  });
   await page.reload();
   await page.getByTestId('v2.home').waitFor();
   // By then the app has requested all of them.
   await page.waitForTimeout(2000);
-  isHanging = false;
-  placeOrder();
+  isFailing = false;
+  placeOrder({ delivery_type: 'takeaway' });
   await letPass(MINUTE);
   await waitForRing(page);
-  await page.getByTestId('screens.IncomingOrderModal').waitFor();
+  await page.getByTestId('screens.IncomingOrderModal').tap();
+  await find('Accept').waitFor();
 });
 
 /** Evaluates expressions without a user gesture. Playwright's own `evaluate` would count as one. */

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { allTranslations } from '../src/locales/allTranslations';
 import type { LocaleTable } from '../src/locales/LocaleTable';
 import { dispatchInApp } from './support/dispatchInApp';
-import { BOTH_SIZES } from './support/openApp';
+import { BOTH_SIZES, openApp } from './support/openApp';
 import { openKitchen } from './support/openKitchen';
 
 const MINUTE = 60;
@@ -76,4 +76,19 @@ test('on a phone with large letters, the number of an order, its amounts and its
   });
   const [middle, textMiddle] = await Promise.all(middles);
   expect(textMiddle).toBe(middle);
+});
+
+/** The months of each locale as they stand in a date. */
+const listMonths = (locales: string[]) =>
+  locales.flatMap((locale) => {
+    const dates = new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'long' });
+    const months = Array.from({ length: 12 }, (_, month) => dates.formatToParts(new Date(2026, month)));
+    return months.map((parts) => `${locale} ${parts.find(({ type }) => type === 'month')?.value}`);
+  });
+
+test('a browser can name the months in every language', async () => {
+  const { page } = await openApp();
+  await page.getByRole('textbox').first().waitFor();
+  const locales = Object.keys(allTranslations);
+  expect(await page.evaluate(listMonths, locales)).toEqual(listMonths(locales));
 });

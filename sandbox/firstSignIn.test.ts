@@ -1,4 +1,5 @@
 import { endpoints } from '../src/api/contract/endpoints';
+import { LOCALES } from './operations/locales';
 import { type Sandbox, startSandbox } from './startSandbox';
 import { TestClient } from './testClient';
 
@@ -24,7 +25,7 @@ test('a freshly installed client signs in, gets its first order and accepts it',
     translations: {},
   });
   expect(await client.call(start.appOpened2, {})).toEqual({ app_version_state: 'ok' });
-  expect((await client.call(start.getAppLocales2, {})).locales).toHaveLength(18);
+  expect(await client.call(start.getAppLocales2, {})).toEqual({ locales: LOCALES });
   const flagQuery = app.targetGetDeliveryProviderAppParameters;
   const signedOutFlags = { event_key: 'delivery_provider_flags_without_auth', city_id: 0 } as const;
   expect(await client.call(flagQuery, signedOutFlags)).toEqual({ parameters: {} });

@@ -1,6 +1,6 @@
 // Lets the page load chunks of the app on demand.
 import 'expo';
-import './askAgainForParts';
+import './retryLateParts';
 import { prepareStorage } from '@/foundation/storage/prepareStorage';
 
 // These take the browser a while, and the start-up needs them at once.

@@ -28,6 +28,10 @@ const LARGEST_CLOCK_ERROR_MS = 6 * 3600 * SECOND;
 /** The longest time from the tap until a command is completed. */
 const LONGEST_COMMAND_MS = 2 * SECOND;
 
+const hoursUntilSix = [{ start_at_minutes_from_midnight: 0, stop_at_minutes_from_midnight: 18 * 60 }];
+/** The owner keeps the kitchen open longer than the tablet knows. */
+const schedule = Object.fromEntries([0, 1, 2, 3, 4, 5, 6].map((day) => [day, hoursUntilSix]));
+
 /** Counts since the start of the simulation. */
 export interface Totals {
   orders: number;
@@ -85,7 +89,7 @@ export class Kitchen {
       const settings = platform.readProvider(provider_id)?.info.provider_settings;
       if (!settings) continue;
       const provider_settings = { ...settings, order_flow_settings: flow ?? settings.order_flow_settings };
-      platform.operator.changeProvider({ provider_id, provider_settings, average_cooking_time: 480 });
+      platform.operator.changeProvider({ provider_id, provider_settings, schedule, average_cooking_time: 480 });
     }
     staff.login = { username, password };
     const isSignedOut = (app: App) => !app.getState().session.credentials.refreshToken;

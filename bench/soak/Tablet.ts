@@ -36,8 +36,10 @@ export class Tablet {
 
   /** Like a power cut: unsaved data is lost. */
   restart(isHidden: boolean) {
+    // It is starting already. A second start would leave two apps at work.
+    if (!this.network) return;
     this.app = null;
-    this.network?.disconnect();
+    this.network.disconnect();
     this.network = undefined;
     this.parts.clock.dropAppTimers();
     this.isOnline = true;

@@ -106,8 +106,8 @@ test('every request has the standard parameters once, in order, after its own', 
   expect(queryFor('getTranslations')).toEqual([standard]);
 });
 
-test('requests that no order needs are sent two at a time, the newest first, and delay no others', async () => {
-  const { deliveryProviderApp } = await startSignedIn();
+test('requests that no order needs are sent two at a time, the newest first, and delay neither orders nor the menu', async () => {
+  const { deliveryProviderApp, deliveryMenu } = await startSignedIn();
   sandbox.operator.addFault({ operation: 'getTriggeredActionDetails', delay_ms: 300 });
   const ended: number[] = [];
   const ask = async (action_id: number) => {
@@ -116,6 +116,7 @@ test('requests that no order needs are sent two at a time, the newest first, and
   };
   const pending = Promise.all([1, 2, 3, 4, 5, 6].map(ask));
   await deliveryProviderApp.getProfileInfo2();
+  await deliveryMenu.getMenu({ provider_id: 1 }).catch(() => {});
   expect(sentFor('getTriggeredActionDetails').length).toBeLessThanOrEqual(2);
   expect(ended).toEqual([]);
   await pending;

@@ -102,10 +102,11 @@ test.each<[string, Schema, unknown, unknown]>([
   ['another member can provide the value', dish, { ...soup, label: 7 }, soup],
   ['an unknown value counts as missing', dish, { ...soup, size: 'huge', kind: 'flying' }, soup],
   ['an invalid optional member is left out', dish, { ...soup, note: null }, soup],
-  ['a record without a required member is invalid', dish, { ...soup, id: '7' }, invalid],
+  ['a record without a required member is invalid', dish, { ...soup, id: 'x' }, invalid],
   ['a text can be required too', record({ token: required(text) }), {}, invalid],
   ['invalid entries are left out of a list', list(dish), [null, soup, {}, soup], [soup, soup]],
-  ['and of a map', map(int), { 1: 1, 2: '2', x: 3 }, { 1: 1 }],
+  ['and of a map', map(int), { 1: 1, 2: 'x', x: 3 }, { 1: 1 }],
+  ['whole numbers may be texts', list(int), ['501', '-3', '05', '1.0', '1.5', '1e3', ' 5', ''], [501, -3]],
   [
     'a partly invalid value is left out as a whole',
     record({ hours: undefinedIfMissing(allOrNothing(list(int))) }),

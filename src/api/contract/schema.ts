@@ -109,12 +109,17 @@ const simple = <T>(
   fallback: T | Invalid,
   fromText?: (text: string) => unknown,
 ): Schema<T> => ({
-  read: (value, context) => (test(value) ? value : context.refuse(wanted)),
+  read: (value, context) => {
+    // Responses may contain numbers as texts: an order whose number is "501" must not get lost.
+    const given = context.isRepairing && fromText && typeof value === 'string' ? fromText(value) : value;
+    return test(given) ? given : context.refuse(wanted);
+  },
   getFallback: () => fallback,
   fromText,
 });
 
-const intFromText = (text: string) => (/^-?\d{1,16}$/.test(text) ? Number(text) : text);
+/** Only texts that say the number as JavaScript writes it: "05" may be a code, and not the number 5. */
+const numberFromText = (text: string) => (String(Number(text)) === text ? Number(text) : text);
 const boolFromText = (text: string) => (text === 'true' ? true : text === 'false' ? false : text);
 
 const isIntWithin =
@@ -123,7 +128,7 @@ const isIntWithin =
     typeof value === 'number' && Number.isSafeInteger(value) && value >= least && value <= most;
 
 const intWithin = (wanted: string, least: number, most: number) =>
-  simple(wanted, isIntWithin(least, most), invalid, intFromText);
+  simple(wanted, isIntWithin(least, most), invalid, numberFromText);
 
 // Numbers have no neutral value to fall back to: 0 could be the id of something, or a time in 1970.
 export const int = intWithin('a whole number', -Infinity, Infinity);

@@ -11,6 +11,8 @@ export interface RawReply {
 export interface RequestOptions {
   /** Milliseconds to wait for the whole response. */
   timeout?: number;
+  /** Aborts the request, which frees its connection. */
+  signal?: AbortSignal;
   /** Marks the request of feature flags, which developers can override in the response. */
   isFeatureFlagsRequest?: boolean;
 }

@@ -107,7 +107,7 @@ describe('when the connection dies during a request', () => {
   });
 
   /** Requests that are sent before `reconnect` is called get no response. */
-  const start = (isUrgent: boolean, timeout: number) => {
+  const start = (isUrgent: boolean, timeout: number, signal?: AbortSignal) => {
     let isDisconnected = true;
     let inFlight = 0;
     const fetch = jest.spyOn(globalThis, 'fetch').mockImplementation((_, init) => {
@@ -123,7 +123,7 @@ describe('when the connection dies during a request', () => {
     const outcome = jest.fn();
     const client = new HttpClientTarvServer('http://127.0.0.1');
     client
-      .sendRequest({ path: '/a', method: 'POST', auth: 'none', isUrgent }, {}, { timeout })
+      .sendRequest({ path: '/a', method: 'POST', auth: 'none', isUrgent }, {}, { timeout, signal })
       .then(() => outcome('answered'), outcome);
     return {
       fetch,
@@ -145,6 +145,14 @@ describe('when the connection dies during a request', () => {
     reconnect();
     await jest.advanceTimersByTimeAsync(5000);
     expect([outcome.mock.calls, countInFlight()]).toEqual([[['answered']], 0]);
+  });
+
+  test('a request that its caller aborts leaves no connection open', async () => {
+    const caller = new AbortController();
+    const { countInFlight } = start(false, 30_000, caller.signal);
+    expect(countInFlight()).toBe(1);
+    caller.abort();
+    expect(countInFlight()).toBe(0);
   });
 
   test('any other request is sent only once, because it may change something', async () => {

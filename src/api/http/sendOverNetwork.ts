@@ -71,6 +71,7 @@ const toTypedError = (error: unknown) => {
 const send = (request: HttpRequestTarvServer) =>
   new Observable<RawReply>((reply) => {
     const abortion = new AbortController();
+    request.opts.signal?.addEventListener('abort', () => abortion.abort());
     exchange(request, abortion.signal).then(
       (answer) => reply.next(answer),
       (error) => reply.error(error),

@@ -43,7 +43,8 @@ type Search = (schedule: Schedule, dayOfWeek: number, minute: number) => Located
 const search = (find: Search, hours: Record<string, string>, now: string) =>
   write(find(week(hours), DAYS.indexOf(now.slice(0, 3)), toMinutes(now.slice(4))));
 
-const roundTheClock = Object.fromEntries(DAYS.map((day) => [day, '00:00-23:59']));
+const everyDay = (hours: string) => Object.fromEntries(DAYS.map((day) => [day, hours]));
+const roundTheClock = everyDay('00:00-23:59');
 
 describe('the ongoing entry', () => {
   it.each([
@@ -84,6 +85,7 @@ describe('the end of the working period within the hour', () => {
       'Sat 18:00-23:58',
     ],
     ['never closed', roundTheClock, 'Sat 23:40', 'none'],
+    ['never closed, the end of each day told as its minute 1440', everyDay('00:00-24:00'), 'Sat 23:40', 'none'],
   ])('%s', (_case, hours, now, expected) => {
     expect(search(findScheduleEntryEndingWithinOneHourOfGivenTime, hours, now)).toBe(expected);
   });
@@ -119,6 +121,7 @@ describe('now', () => {
   it("formats today's hours, and returns null on a day off", () => {
     setDeviceClock(12, 30);
     expect(formatActiveWorkingHours(schedule)).toBe('09:00 - 12:00, 13:00 - 23:59');
+    expect(formatActiveWorkingHours(week({ Mon: '00:00-24:00' }))).toBe('00:00 - 24:00');
     expect(formatActiveWorkingHours(week({ Tue: '10:00-12:00' }))).toBeNull();
   });
 });

@@ -3,14 +3,15 @@ import type { LocatedScheduleEntry, Schedule, ScheduleEntry } from './types';
 /** The last minute of a day. An entry that stops here continues with the next day's entry that starts at 0. */
 export const END_OF_DAY_MINUTES_FROM_MIDNIGHT = 1439;
 
-const MINUTES_IN_A_DAY = 1440;
+export const MINUTES_IN_A_DAY = 1440;
 const DAYS_IN_A_WEEK = 7;
 
 const locate = (scheduleEntry: ScheduleEntry | undefined, dayOfWeek: number): LocatedScheduleEntry | undefined =>
   scheduleEntry && { scheduleEntry, dayOfWeek };
 
+/** Some entries stop at minute 1440 instead of 1439. */
 const stopsAtMidnight = ({ scheduleEntry }: LocatedScheduleEntry) =>
-  scheduleEntry.stop_at_minutes_from_midnight === END_OF_DAY_MINUTES_FROM_MIDNIGHT;
+  scheduleEntry.stop_at_minutes_from_midnight >= END_OF_DAY_MINUTES_FROM_MIDNIGHT;
 
 /** The entry that covers the given minute. */
 export const findOngoingScheduleEntry = (schedule: Schedule, dayOfWeek: number, minute: number) => {

@@ -7,6 +7,7 @@ import {
   findClosestUpcomingScheduleEntryFromGivenTime,
   findOngoingScheduleEntry,
   findScheduleEntryEndingWithinOneHourOfGivenTime,
+  MINUTES_IN_A_DAY,
 } from './searchSchedule';
 import type { Schedule } from './types';
 
@@ -14,19 +15,6 @@ import type { Schedule } from './types';
 
 export const isScheduleWithinWorkingHours = (schedule: Schedule) =>
   findOngoingScheduleEntry(schedule, localDayOfWeek(), minutesSinceMidnight()) !== undefined;
-
-/**
- * True if either the device clock or the corrected clock is within working hours. On a tablet with the wrong time zone,
- * staff often set the clock by hand until it shows the right hour, so neither clock alone proves that the kitchen is
- * closed.
- */
-export const mayBeWithinWorkingHours = (schedule: Schedule) => {
-  const now = new Date(TarvAdjustedDate.now());
-  const minute = 60 * now.getHours() + now.getMinutes();
-  return (
-    isScheduleWithinWorkingHours(schedule) || findOngoingScheduleEntry(schedule, now.getDay(), minute) !== undefined
-  );
-};
 
 export const findClosestUpcomingScheduleEntry = (schedule: Schedule) =>
   findClosestUpcomingScheduleEntryFromGivenTime(schedule, localDayOfWeek(), minutesSinceMidnight());
@@ -37,7 +25,9 @@ export const findScheduleEntryEndingWithinOneHour = (schedule: Schedule) =>
 export const isEndTimeWithinOneHour = (schedule: Schedule) =>
   findScheduleEntryEndingWithinOneHour(schedule) !== undefined;
 
-const writeTime = (minutes: number) => localDateTimeAtMinutesFromMidnight(minutes).toFormat('HH:mm');
+// A kitchen that is open all day would otherwise read "00:00 - 00:00".
+const writeTime = (minutes: number) =>
+  minutes === MINUTES_IN_A_DAY ? '24:00' : localDateTimeAtMinutesFromMidnight(minutes).toFormat('HH:mm');
 
 /** Today's hours, such as "09:00 - 12:00, 13:00 - 17:00"; null on a day off. */
 export const formatActiveWorkingHours = (schedule: Schedule) => {

@@ -54,6 +54,11 @@ const signIn = async () => {
   return { session, provider_id: provider_ids[0] ?? 0 };
 };
 
+const readLastShardKey = () => {
+  const poll = jest.mocked(fetch).mock.calls.findLast(([url]) => String(url).includes('/polling'));
+  return new Headers(poll?.[1]?.headers).get('X-Shard-Key');
+};
+
 test.each([
   ['the locales fail', { operation: 'getAppLocales2', http_status: 502 }],
   ['the locales hang', { operation: 'getAppLocales2', answer: 'never' }],
@@ -69,11 +74,19 @@ test.each([
   await pass(7_000);
   expect(selectOrdersMap(getState())[order_id]).toMatchObject({ state: 'waiting_confirmation' });
   expect(selectIsAppWarm(getState())).toBe(true);
+  expect(readLastShardKey()).toBe('1');
   sandbox.operator.clearFaults();
   await pass(20_000);
   expect(selectIsProviderInfoAvailable(getState())).toBe(true);
   // The order gets its provider's name once the provider infos are loaded.
   expect(selectOrdersMap(getState())[order_id]?.provider_name).toBeDefined();
+});
+
+test('a single request without an answer does not keep staff from the login screen', async () => {
+  sandbox.operator.addFault({ operation: 'getAppLocales2', answer: 'never', times: 1 });
+  const { getState } = start();
+  await pass(10_000);
+  expect(selectIsAppWarm(getState())).toBe(true);
 });
 
 const NEEDED = ['polling', 'getOrdersByIdsForProviders', 'getAllowedCookingDurations2', 'deliveryGetAccessToken'];

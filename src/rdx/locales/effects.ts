@@ -18,13 +18,12 @@ import {
   setAppLocaleAsyncAction,
 } from './slice';
 
-/** The first of the candidates that the platform's list holds. */
+/** The first candidate that the platform supports. */
 const getLocaleThatSupportedByApp = (
   supported: readonly SupportedLocale[] | undefined,
   candidates: readonly string[],
 ) => candidates.find((candidate) => supported?.some(({ locale }) => locale === candidate));
 
-/** Newest wins. */
 const setLocaleEpic: AppEpic = (action$, _, { translations }) =>
   action$.pipe(
     actionFilter(setAppLocaleAsyncAction.request),
@@ -46,26 +45,27 @@ const updateOrderDetailsOnLocaleChangeEpic: AppEpic = (action$, state$) =>
     }),
   );
 
-const PAUSE_AFTER_FAILURE_MS = 3000;
+const FIRST_TIMEOUT_MS = 5000;
+const PAUSE_BEFORE_RETRY_MS = 3000;
 
-/** Newest wins. The app's start waits for the list, so that a single failure does not count yet. */
+/** The login screen waits for the list: a request that fails or hangs is soon repeated, with the full timeout for slow lines. */
 const fetchLocalesEpic: AppEpic = (action$, _, { apiClient }) => {
-  const ask = () => apiClient.deliveryProviderClient.deliveryProviderAppNoAuth.getAppLocales2();
+  const fetchLocales = (timeout?: number) =>
+    apiClient.deliveryProviderClient.deliveryProviderAppNoAuth.getAppLocales2({}, { timeout });
+  const retry = () => pause(PAUSE_BEFORE_RETRY_MS).then(() => fetchLocales());
   return action$.pipe(
     actionFilter(fetchLocalesAsyncAction.request),
-    switchMap(() =>
-      settleRequest(fetchLocalesAsyncAction, () => ask().catch(() => pause(PAUSE_AFTER_FAILURE_MS).then(ask))),
-    ),
+    switchMap(() => settleRequest(fetchLocalesAsyncAction, () => fetchLocales(FIRST_TIMEOUT_MS).catch(retry))),
   );
 };
 
-/** The profile's language goes before the one chosen on this device, if the platform supports it. Newest wins. */
+/** The profile's language goes before the one chosen on this device, if the platform supports it. */
 const setLocaleFromProfileEpic: AppEpic = (action$, state$, { translations, config }) => {
   const chooseLocale = async (state: RootState) => {
     try {
       const chosenHere = await translations.getAppLocale();
       const supported = selectLocales(state);
-      // Until the platform has told its list, staff keep the language that they have.
+      // Without the platform's list, staff keep the language that they have.
       if (supported.length === 0 && selectLocalesFetchingState(state) !== 'success') return chosenHere;
       const candidates = [selectProfileLocale(state) ?? '', chosenHere];
       return getLocaleThatSupportedByApp(supported, candidates) ?? config.defaultLocale;

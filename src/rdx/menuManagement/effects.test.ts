@@ -124,6 +124,20 @@ describe('a change', () => {
     expect(changes.requests).toHaveLength(2);
   });
 
+  it('whose answer got lost makes a menu that is still on its way be requested anew', async () => {
+    const { open, choose, menus, changes, dishName } = start();
+    open(42);
+    await menus.give(menuOf('Soup'));
+    open(42);
+    choose('hidden');
+    await changes.refuse();
+    await menus.give(menuOf('Old soup'));
+    choose('available');
+    expect([dishName(), changes.requests.length]).toEqual(['Soup', 2]);
+    await menus.give(menuOf('Hidden soup', hidden));
+    expect(dishName()).toBe('Hidden soup');
+  });
+
   it('is judged by the menu of its own kitchen', async () => {
     const { open, choose, menus, changes } = start([42, 43]);
     open(43);
@@ -181,6 +195,7 @@ describe('the menu in the store', () => {
     const { open, menus, dispatch, dishName } = start();
     open(42);
     dispatch(cleanupMenuManagementAction());
+    expect(menus.requests[0]?.[1]?.signal?.aborted).toBe(true);
     await menus.give(menuOf('Soup'));
     expect(dishName()).toBeUndefined();
   });

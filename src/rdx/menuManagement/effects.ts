@@ -1,5 +1,18 @@
 import type { Action, PayloadActionCreator } from '@reduxjs/toolkit';
-import { concatMap, EMPTY, filter, map, mergeMap, type Observable, of, startWith, switchMap, takeUntil } from 'rxjs';
+import {
+  concatMap,
+  EMPTY,
+  filter,
+  finalize,
+  map,
+  mergeMap,
+  type Observable,
+  of,
+  startWith,
+  switchMap,
+  take,
+  takeUntil,
+} from 'rxjs';
 import type { MenuItemCounts } from '@/api/contract/records/menu';
 import type { Config } from '@/config';
 import { combineEpics } from '@/foundation/effects/combineEpics';
@@ -43,27 +56,39 @@ import { normalizeData } from './types/normalizeData';
 const { request, success, failure } = updateMenuItemAvailabilityAsyncAction;
 
 /**
- * Newest wins: a request, or a change that the menu is to show. Only the kitchen that was opened last has a say, or its
- * staff would see another one's dishes under its name.
+ * Fetches the menu when it is opened, and after each change. Only the kitchen that was opened last counts: staff must not see
+ * the dishes of another one under its name.
  */
 const getMenuEpic: AppEpic = (action$, state$, { apiClient }) => {
-  const getMenu = (provider_id: number) => apiClient.deliveryProviderClient.deliveryMenu.getMenu({ provider_id });
+  const fetchMenu = (provider_id: number) => {
+    // Staff who wait in vain open the menu again and again. Requests that hang must not take the connections of the polls.
+    const abortion = new AbortController();
+    const { getMenu } = apiClient.deliveryProviderClient.deliveryMenu;
+    return settleRequest(
+      getMenuAsyncAction,
+      async () => finishInPieces(normalizeData(await getMenu({ provider_id }, { signal: abortion.signal }))),
+      'Failed to get menu.',
+    ).pipe(finalize(() => abortion.abort()));
+  };
   const left$ = action$.pipe(actionFilter(cleanupMenuManagementAction));
+  // The platform may have carried out a change that failed here. A menu that was requested before would not show it.
+  const changeFailed$ = action$.pipe(actionFilter(failure));
   return action$.pipe(
     actionFilter<ReturnType<typeof getMenuAsyncAction.request | typeof success>>([getMenuAsyncAction.request, success]),
     map(({ payload }) => payload.providerId),
     filter((providerId) => providerId === selectMenuProviderId(state$.value)),
     switchMap((providerId) =>
-      settleRequest(
-        getMenuAsyncAction,
-        async () => finishInPieces(normalizeData(await getMenu(providerId))),
-        'Failed to get menu.',
-      ).pipe(takeUntil(left$)),
+      changeFailed$.pipe(
+        startWith(null),
+        switchMap(() => fetchMenu(providerId)),
+        take(1),
+        takeUntil(left$),
+      ),
     ),
   );
 };
 
-/** Only the kitchen's own menu can tell, and only when it shows the last change. */
+/** True when the item already has the chosen status. Only an up-to-date menu of the same kitchen can tell. */
 const isDone = ({ providerId, itemId, newAvailability }: UpdateMenuItemAvailabilityPayload, state: RootState) => {
   const item = providerId === selectMenuProviderId(state) && selectMenuItemById(state, itemId);
   return !selectIsMenuOutdated(state) && !!item && toUIAvailabilityStatus(item.availability) === newAvailability;
@@ -82,7 +107,7 @@ const change = (
   services: AppServices,
 ): Observable<Action> => {
   const { providerId, itemId, newAvailability } = payload;
-  // A choice may be made just before the account leaves; nobody may carry it out for the next one.
+  // The choice may be older than a logout. It must not be sent for the next account.
   if (!selectProviderIdsWhenLoggedIn(state)?.includes(providerId)) return of(failure(new Error('Signed out')));
   if (isDone(payload, state)) return of(menuItemAlreadyInThisStatusAction(payload));
   const body = { ...getProviderUpdateMenuItemAvailabilityRequest(itemId, newAvailability), provider_id: providerId };
@@ -93,12 +118,12 @@ const change = (
   ).pipe(concatMap((outcome) => (failure.match(outcome) ? [outcome, ...tellFailure(services)] : [outcome])));
 };
 
-/** In turn, so that the last choice is the last that the platform hears, and each failure is told. */
+/** One after the other, so that the last choice reaches the platform last, and staff are told of each failure. */
 const updateMenuItemAvailabilityEpic: AppEpic = (action$, state$, services) =>
   action$.pipe(
     actionFilter(cleanupStoreAction),
     startWith(null),
-    // What still waits its turn leaves with the account.
+    // A logout drops the changes that still wait.
     switchMap(() =>
       action$.pipe(
         actionFilter(request),
@@ -113,7 +138,7 @@ const cleanupEpic: AppEpic = (action$) =>
     map(() => cleanupMenuManagementAction()),
   );
 
-/** Newest wins. What a menu tells in the meantime is newer than the answer. */
+/** A menu that comes in the meantime has newer counts, so that the answer is ignored. */
 const getMenuItemCountsEpic: AppEpic = (action$, state$, { apiClient }) => {
   const overtaken$ = action$.pipe(actionFilter<Action>([getMenuAsyncAction.success, cleanupStoreAction]));
   return action$.pipe(
@@ -157,12 +182,12 @@ interface Reminder {
   interval: 'outOfStockReminderInterval' | 'hiddenItemsReminderInterval';
   selectIsAllowed(state: RootState): boolean;
   selectIsBlocked(state: RootState): boolean;
-  /** The last change of an item counts, too. */
+  /** When the reminder was shown, or an item was changed, for the last time. */
   selectLastDate(state: RootState): number;
 }
 
 const decide = (reminder: Reminder, state: RootState, config: Config): Action | undefined => {
-  // What the account's other kitchens sell is nobody's business here.
+  // Not for group accounts, where each kitchen has a menu of its own.
   if (selectIsDarkKitchenMode(state)) return reminder.disallow();
   const isAllowed = reminder.selectIsAllowed(state);
   if (reminder.selectIsBlocked(state)) return isAllowed ? reminder.disallow() : undefined;
@@ -170,7 +195,7 @@ const decide = (reminder: Reminder, state: RootState, config: Config): Action | 
   return isAllowed || isRecent ? undefined : reminder.allow();
 };
 
-/** Once a day at most, and not before something else asks: no timer runs for it. */
+/** Shows the reminder once a day at most. It is checked when the counts come or a screen asks, not by a timer. */
 const createReminderEpic =
   (reminder: Reminder): AppEpic =>
   (action$, state$, { config }) =>

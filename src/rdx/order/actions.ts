@@ -32,6 +32,7 @@ export const pollingNotPossibleAction = createAction<{
 export const startPollingAction = createAction('@order/START_POLLING');
 export const stopPollingAction = createAction('@order/STOP_POLLING');
 export const announcePollingResponse = createAction<AnnouncePollingResponse>('@order/ANNOUNCE_POLLING_RESPONSE');
+/** Replaces the whole map. Currently only dispatched by tests. */
 export const updatePollingMap = createAction<PollingOrdersMap>('@order/UPDATE_POLLING_MAP');
 export const updatePollingMapFromAnnouncePollingResponse = createAction<{
   announcePollingResponse: AnnouncePollingResponse;
@@ -88,6 +89,7 @@ export const fetchOrdersAsyncAction = createAsyncAction<
 
 // Commands and their pending marks
 export const runOrderCommandAction = createAction<OrderCommand>('@order/RUN_ORDER_COMMAND');
+/** Replaces the whole map. Currently never dispatched. */
 export const updatePendingActions = createAction<Record<OrderId, number>>('@order/UPDATE_PENDING_ACTIONS');
 export const setPendingOrderTransitionRequest = createAction<OrderId>('@order/SET_PENDING_ORDER_TRANSITION_REQUEST');
 export const setPendingOrderTransitionRequestFinished = createAction<OrderId>(
@@ -190,7 +192,10 @@ export const setOptimisticOrderState = createAction<OfOrder & { state: ExtendedP
   '@order/SET_OPTIMISTIC_ORDER_STATE',
 );
 export const removeOptimisticOrdersState = createAction<OrderId[]>('@order/REMOVE_OPTIMISTIC_ORDER_STATE');
-/** The platform took a command. */
+/**
+ * Announces that a command succeeded, for features that want to react to it; currently there are none. Despite its name it
+ * changes nothing: `fetchOrdersAsyncAction` and `setOptimisticOrderState` are dispatched beside it.
+ */
 export const fetchOrderAndSetOptimisticState = createAction<
   OfOrder & {
     providerId: number;

@@ -75,6 +75,7 @@ export const setActivePrinterAction = createAction<PrinterInfo>('@printer/SET_AC
 export const setActivePrinterByIdAction = createAction<string>('@printer/SET_ACTIVE_PRINTER_BY_ID');
 /** Removes all printers, but keeps the settings for receipts. */
 export const cleanupPrintersAction = createAction('@printer/CLEANUP_PRINTERS');
+/** Checks whether the chosen printer can be reached. Currently never dispatched: the app only checks at its start. */
 export const pingActivePrinterAction = createAction('@printer/PING_ACTIVE_PRINTER');
 export const fixActivePrinterAction = createAction('@printer/FIX_ACTIVE_PRINTER');
 

@@ -56,6 +56,7 @@ export const fetchProviderInactiveStateReasonsAsyncAction = createAsyncAction<
   FetchedInactiveReasons
 >('@provider/FETCH_PROVIDER_INACTIVE_STATE_REASON');
 
+/** Announces that staff choose among the built-in reasons. Currently no code reacts to it: the store already has them. */
 export const showDefaultInactiveChangeReasonsAction = createAction<FetchedInactiveReasons>(
   '@provider/SHOW_DEFAULT_INACTIVE_CHANGE_REASONS',
 );
@@ -78,6 +79,7 @@ export const providerAvailabilityStateChangeAction = createAction<{ changes: Pro
   '@provider/PROVIDER_AVAILABILITY_STATE_CHANGE',
 );
 
+/** Currently neither dispatched nor handled. */
 export const setScheduledStatusToActiveTimestampAction = createAction(
   '@provider/SET_SCHEDULED_STATUS_TO_ACTIVE_TIMESTAMP',
 );

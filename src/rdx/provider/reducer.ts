@@ -66,8 +66,7 @@ const addProfileCases = (builder: Builder) =>
       profile.error = null;
     })
     .addCase(getProviderProfileAsyncAction.success, (state, { payload }) => {
-      const city_id = payload.city_id ?? state.profile.data.city_id;
-      state.profile = { data: { ...payload, city_id }, requestState: 'success', error: null };
+      state.profile = { data: payload, requestState: 'success', error: null };
     })
     .addCase(getProviderProfileAsyncAction.failure, ({ profile }, { payload }) => {
       profile.requestState = 'failure';
@@ -170,7 +169,7 @@ const initialState: ProviderSliceState = {
     isOnlyAvailabilityScheduleChangingPerProvider: {},
   },
   profile: {
-    data: { city_id: null, username: '', locale: null, price_format_setting: null },
+    data: { city_id: undefined, username: '', locale: null, price_format_setting: null },
     error: null,
     requestState: 'unset',
   },

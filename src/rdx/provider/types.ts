@@ -25,14 +25,11 @@ interface ProviderAvailability {
   isOnlyAvailabilityScheduleChangingPerProvider: Record<number, boolean>;
 }
 
-/** The profile before it was fetched has no city yet. */
-type StoredProviderProfile = Omit<ProviderProfile, 'city_id'> & { city_id: number | null };
-
 /** The signed-in account's providers. */
 export interface ProviderSliceState {
   providerInfos: RequestBlock<ProviderInfos | null>;
   availability: ProviderAvailability;
-  profile: RequestBlock<StoredProviderProfile>;
+  profile: RequestBlock<ProviderProfile>;
   providerProfileSettingState: NetworkRequestState;
   /** Seconds of the platform's clock, from the last polling answer. */
   currentServerTimestamp?: number;

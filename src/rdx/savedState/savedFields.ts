@@ -31,7 +31,7 @@ const accountId: Schema = {
     value === null || typeof value === 'number' || typeof value === 'string' ? value : context.refuse('an id'),
 };
 
-/** Why a sign-in failed in the last run is no news in this one. */
+/** The errors of the last run are not restored: the login screen would show them. */
 const credentialsFields: SavedFields<Omit<CredentialsSessionState, 'authError' | 'abortAuthError'>> = {
   authRequestState: enumOf(NetworkRequestState),
   refreshToken: text,
@@ -43,6 +43,7 @@ const genericFields: SavedFields<Omit<GenericSessionState, 'activeSessionType'>>
   userId: accountId,
   sessionId: text,
   providerIds: list(intFrom(1)),
+  cityId: intFrom(1),
 };
 
 export const readSavedSession = (saved: unknown): Reading<SessionSliceState> => {

@@ -3,7 +3,7 @@ import { ApiCode } from '@/api/contract/codes';
 import { config } from '@/config';
 import { getDeviceId } from '@/foundation/device/deviceIdentity';
 import { decodeJwtPayload } from '@/foundation/jwt/decodeJwtPayload';
-import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
+import { getProviderInfosAsyncAction, getProviderProfileAsyncAction } from '@/rdx/provider/actions';
 import {
   authenticateAsync,
   logoutAsync,
@@ -13,13 +13,13 @@ import {
 } from './actions';
 import type { AccountId, CredentialsSessionState, GenericSessionState, SessionError, SessionSliceState } from './types';
 
-/** Of all errors, only the platform's own refusal carries its reply, and with it a code. */
+/** Only an error that the platform itself answered has a reply with a code. */
 const codeOf = (error: unknown) => {
   const { response } = (error ?? {}) as { response?: { code?: unknown } | null };
   return response?.code;
 };
 
-/** True when the platform itself said no: anything else may be over in a minute. */
+/** True when the platform itself refused. Any other error may be over in a minute. */
 const isRefusal = (error: unknown) => codeOf(error) !== undefined;
 
 /** True when the platform no longer takes the refresh token: staff have to sign in again. */
@@ -46,7 +46,7 @@ const forgetRefusedToken = (state: CredentialsSessionState, error: unknown) => {
 export const credentialsReducer = createReducer(noCredentials, (builder) =>
   builder
     .addCase(authenticateAsync.failure, ({ refreshToken }, { payload }) => ({
-      // Staff who try their luck while the platform is away must not lose the session that waits for its restore.
+      // A sign-in that fails because the platform is away must not end the session that waits for its restore.
       ...(refreshToken && !isRefusal(payload) && { refreshToken }),
       authRequestState: 'failure',
       authError: summarize(payload),
@@ -87,7 +87,7 @@ export const readUserId = (accessToken: string): AccountId => {
 const generateSessionId = (userId?: AccountId) =>
   `${userId || getDeviceId()}${config.userType}${Math.floor(Date.now() / 1000)}`;
 
-/** A session id lives as long as staff do not leave the app alone for an hour. */
+/** A session id is replaced after an hour without user activity. */
 const generateSessionIdIfNeeded = ({ sessionId, userActivityTimestamp, userId }: GenericSessionState) => {
   const isAlive = Date.now() - userActivityTimestamp < config.sessionIdValidityMilliseconds;
   return sessionId && isAlive ? sessionId : generateSessionId(userId);
@@ -100,7 +100,7 @@ export const beginSession = (state: GenericSessionState, userId?: AccountId) => 
   state.userActivityTimestamp = Date.now();
 };
 
-/** What is left once the session has ended: an id that names the device. */
+/** The state after a logout: a session id that names the device. */
 export const endSession = (): GenericSessionState => ({
   sessionId: generateSessionId(),
   userActivityTimestamp: Date.now(),
@@ -120,8 +120,12 @@ export const genericSessionReducer = createReducer(
       .addCase(getProviderInfosAsyncAction.success, (state, { payload }) => {
         state.providerIds = payload.provider_ids;
       })
+      .addCase(getProviderProfileAsyncAction.success, (state, { payload }) => {
+        state.cityId = payload.city_id ?? state.cityId;
+      })
       .addCase(authenticateAsync.success, (state) => {
         delete state.providerIds;
+        delete state.cityId;
       })
       .addCase(authenticateAsync.failure, (state) => {
         state.userActivityTimestamp = Date.now();

@@ -24,7 +24,7 @@ export interface SessionTokens {
   accessToken: string;
 }
 
-/** What is kept of an error: enough to know that there was one, and which. */
+/** The part of an error that is stored. */
 export interface SessionError {
   name: string;
   message: string;
@@ -47,8 +47,10 @@ export interface GenericSessionState {
   userId?: AccountId;
   /** Goes with every request and every app-log record. */
   sessionId?: string;
-  /** Whose orders to ask for, should the platform not tell it after a restart. */
+  /** Orders are polled for these after a restart until the platform sends the providers. */
   providerIds?: number[];
+  /** The platform finds the account's orders by it, so that each poll sends it in a header. */
+  cityId?: number;
   /** How the user signed in, where there are several ways. */
   activeSessionType?: SessionType;
 }

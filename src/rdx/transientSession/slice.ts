@@ -19,6 +19,7 @@ export const setAuthStateAction = createAction<AuthState>('@session/SET_AUTH_STA
 /** Dispatched when staff type on the login screen. */
 export const loginTypedAction = createAction('@session/LOGIN_TYPED');
 
+/** Currently never dispatched. */
 const resetAuthStateAction = createAction('@session/RESET_AUTH_STATE');
 
 /** Sends the remaining analytics events, then logs out. */

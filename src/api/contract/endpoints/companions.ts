@@ -17,7 +17,8 @@ export const deliveryPolling = {
 };
 
 export const deliveryMenu = {
-  ...canWait({ getMenu: jwt.post('/deliveryMenu/getMenu', { provider_id: int }, apiMenu) }),
+  /** Staff wait for it in a rush, to mark what is sold out. It must not queue behind requests that hang. */
+  getMenu: jwt.post('/deliveryMenu/getMenu', { provider_id: int }, apiMenu),
   updateMenuItemAvailability: jwt.post('/deliveryMenu/updateMenuItemAvailability', {
     /** A dish or an option. */
     menu_item_id: int,

@@ -41,13 +41,13 @@ import {
 } from '@/rdx/order/types';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import type { AppServices } from '@/services/AppServices';
-import { type Ask, FetchQueue } from './FetchQueue';
+import { FetchQueue, type OrdersRequest } from './FetchQueue';
 
 /** An order that failed is further on than any other. */
 const isBehind = (state: State, other?: State) =>
   !!other && !isOrderFailedReason(state) && !hasReachedState(state, other);
 
-/** As long as the order stays where it is: one that has moved on is newer, whatever it says of the money. */
+/** Only for an order in the same state: one that has moved on is newer, whatever it says of the payment. */
 const isUnpaidAgain = (order: MappedOrderInfo, known: MappedOrderInfo) => {
   const payment = getCashOnPickupPaymentInfo(order);
   const wasPaid = getCashOnPickupPaymentInfo(known)?.state === 'finished';
@@ -55,8 +55,8 @@ const isUnpaidAgain = (order: MappedOrderInfo, known: MappedOrderInfo) => {
 };
 
 /**
- * Orders never go back, nor does money that was taken: a record that says so is older than the one that the store has. Of the
- * state, it counts only when the polls say the same, which they do not tell of the groups of a table.
+ * Orders never go back to an earlier state, nor does a payment. A record that says so is older than the stored one. Its state
+ * counts as older only if the polls are ahead of it, too; they say nothing about the groups of a table.
  */
 const isFromBefore = (order: MappedOrderInfo, now: RootState) => {
   const known = selectOrderById(now, order.full_order_id);
@@ -72,8 +72,8 @@ const isFromBefore = (order: MappedOrderInfo, now: RootState) => {
 };
 
 /**
- * Works out what an answer brings to the store, and what it leaves owed: orders that came incomplete or not at all. `asked`
- * are those that it may still bring.
+ * Turns an answer into the payload for the store. Orders that came incomplete or not at all stay owed. Orders that are no
+ * longer in `asked` are ignored, since a newer request has brought them.
  */
 const receiveOrders = (mapped: MappedOrders, asked: Record<OrderNumber, OwedOrder>, now: RootState) => {
   const polled = selectPollingOrdersMap(now);
@@ -101,21 +101,24 @@ const receiveOrders = (mapped: MappedOrders, asked: Record<OrderNumber, OwedOrde
   };
 };
 
-type Request = ReturnType<typeof fetchOrdersAsyncAction.request>['payload'];
+type FetchPayload = ReturnType<typeof fetchOrdersAsyncAction.request>['payload'];
 
 const { success, failure } = fetchOrdersAsyncAction;
 
-/** The line is down, the platform busy or the session away: no single order is to blame, and more requests would do harm. */
+/** How a gateway says "Too many requests" and "Service unavailable". */
+const BUSY_STATUSES = [429, 503];
+
+/** The platform is busy, or the session away: no single order is to blame, and more requests would do harm. */
 const concernsAllOrders = (error: unknown) =>
-  isHttpClientRequestError(error) ||
   saysPlatform(error, 'TOO_MANY_REQUESTS') ||
   saysPlatform(error, 'NOT_AUTHORIZED') ||
   HttpErrorUtils.isInstanceOf<Error>(error, AuthTokenExpiredError) ||
-  (HttpErrorUtils.isInstanceOf<HttpStatusError>(error, HttpStatusError) && error.response.status === 503);
+  (HttpErrorUtils.isInstanceOf<HttpStatusError>(error, HttpStatusError) &&
+    BUSY_STATUSES.includes(error.response.status));
 
-/** For a step that the platform does not know of. It is asked nothing, and what it still owes stays as it is. */
+/** For a step that the platform does not know of: maps the stored records again, without a request. */
 const mapStoredAgain = (
-  { ordersPerProvider }: Request,
+  { ordersPerProvider }: FetchPayload,
   state$: StateObservable<RootState>,
   services: AppServices,
 ): Observable<Action> =>
@@ -127,44 +130,48 @@ const mapStoredAgain = (
   );
 
 /**
- * Fetches run side by side. Each asks for everything that is still owed, so that the first answer serves, however late
- * or lost the others are: if the newest request replaced those before it, a slow line would never bring an order.
+ * Which orders to request stands in the store (`selectOwedOrders`), not in the payload. Requests run in parallel, and each is for
+ * all that is still owed: if a new one replaced those before it, a slow line would never bring an order.
  */
 export const fetchOrdersEpic: AppEpic = (action$, state$, services) => {
   const queue = new FetchQueue();
 
-  const send = (ask: Ask, { currentPollingOrdersMap, fromPollingResponse }: Request): Observable<Action> => {
-    const { timeout } = ask;
-    const ordersPerProvider = groupOwedOrders(ask.orders);
+  const send = (
+    request: OrdersRequest,
+    { currentPollingOrdersMap, fromPollingResponse }: FetchPayload,
+  ): Observable<Action> => {
+    const { timeout } = request;
+    const ordersPerProvider = groupOwedOrders(request.orders);
     return defer(() =>
       fetchAndMapOrdersByIds(ordersPerProvider, state$, services, { timeout }, currentPollingOrdersMap),
     ).pipe(
       map((mapped) => {
-        queue.takeAnswer(ask);
+        queue.finish(request);
         return success({
           fromPollingResponse,
-          askedAt: ask.sentAt,
-          ...receiveOrders(mapped, ask.orders, state$.value),
+          askedAt: request.sentAt,
+          ...receiveOrders(mapped, request.orders, state$.value),
         });
       }),
       catchError((error) => {
         logger.error('Failed to fetch order details.', error, 'xhrRes');
-        if (!concernsAllOrders(error) && queue.takeApart(ask)) return EMPTY;
-        return of(failure({ error, ordersPerProvider: groupOwedOrders(ask.orders) }));
+        if (concernsAllOrders(error)) queue.pause();
+        else if (!isHttpClientRequestError(error) && queue.split(request)) return EMPTY;
+        return of(failure({ error, ordersPerProvider: groupOwedOrders(request.orders) }));
       }),
-      finalize(() => queue.remove(ask)),
+      finalize(() => queue.remove(request)),
     );
   };
 
   /** Each request that ends makes room for the next one. */
-  const sendAll = (asks: Ask[], request: Request): Observable<Action> =>
+  const sendAll = (requests: OrdersRequest[], payload: FetchPayload): Observable<Action> =>
     merge(
-      ...asks.map((ask) =>
+      ...requests.map((request) =>
         concat(
-          send(ask, request),
+          send(request, payload),
           defer(() => {
-            queue.remove(ask);
-            return sendAll(queue.askNext(selectOwedOrders(state$.value)), request);
+            queue.remove(request);
+            return sendAll(queue.startNext(selectOwedOrders(state$.value)), payload);
           }),
         ),
       ),
@@ -175,7 +182,7 @@ export const fetchOrdersEpic: AppEpic = (action$, state$, services) => {
     mergeMap(({ payload }) => {
       const outcome$ = payload.isForMockTransition
         ? mapStoredAgain(payload, state$, services)
-        : sendAll(queue.ask(selectOwedOrders(state$.value)), payload);
+        : sendAll(queue.startAll(selectOwedOrders(state$.value)), payload);
       return outcome$.pipe(untilStoreCleanup(action$));
     }),
   );

@@ -2,6 +2,7 @@ import type { Action } from '@reduxjs/toolkit';
 import { filter, map, mergeMap, switchMap, timer } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
+import { isScheduleWithinWorkingHours } from '@/foundation/schedule/workingHours';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { openOrderScreen } from '@/rdx/navigation/slice';
@@ -18,9 +19,9 @@ import {
 } from '@/rdx/order/actions';
 import {
   selectActiveOrderIds,
-  selectIsAlertHeldBack,
-  selectIsForReadingOnly,
-  selectKitchenReadiness,
+  selectIsAlertSilenced,
+  selectIsKitchenClosed,
+  selectIsReadOnlyAccount,
   selectOptimisticOrderState,
   selectOrderById,
   selectOrdersMap,
@@ -37,105 +38,106 @@ import {
   type OrderInfo,
   type PollingOrdersMap,
 } from '@/rdx/order/types';
+import { selectFirstProviderId, selectScheduleByProviderId } from '@/rdx/provider/selectors';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 
-/** Of an order that calls for staff. */
-type CallingState = 'waiting_confirmation' | 'failed';
+/** The fetched orders that the polls list, without the base record of a table, which staff never see. */
+const listOrders = (polled: PollingOrdersMap, state: RootState) =>
+  Object.values(selectOrdersMap(state)).filter((order) => polled[order.order_id] && !isBaseVirtualOrder(order));
 
 /**
- * The polled state of a dine-in order is that of the group that is least far; each group counts for itself. Where the polls
- * tell no state, the fetched record does.
+ * Whether a fetched order still waits for staff. Polls and records can both be out of date, and orders never go back:
+ * an order has moved on as soon as one of them says so, or the platform has taken a command for it.
  */
-const isInState = (order: OrderInfo, polled: PollingOrdersMap, state: CallingState) => {
-  if (guardIsDineInOrder(order)) return order.state === state && !isBaseVirtualOrder(order);
-  return (polled[order.order_id]?.provider_state ?? order.state) === state;
-};
+const hasWaitingOrder = (polled: PollingOrdersMap, state: RootState) =>
+  listOrders(polled, state).some((order) => {
+    // The polls tell one state for a whole table, so each of its groups goes by its own record.
+    const polledState = guardIsDineInOrder(order) ? undefined : polled[order.order_id]?.provider_state;
+    const states = [order.state, polledState, selectOptimisticOrderState(state, order.full_order_id)];
+    return states.every((known) => !known || known === 'waiting_confirmation');
+  });
 
-const listOrders = (polled: PollingOrdersMap, state: RootState) =>
-  Object.values(selectOrdersMap(state)).filter(({ order_id }) => polled[order_id]);
-
-const listWaiting = (polled: PollingOrdersMap, state: RootState) =>
-  listOrders(polled, state).filter((order) => isInState(order, polled, 'waiting_confirmation'));
-
-/** Nobody here has seen it at all. */
-const hasUnfetchedOrder = (polled: PollingOrdersMap, callingState: CallingState, state: RootState) =>
+const hasUnfetchedOrder = (
+  polled: PollingOrdersMap,
+  callingState: 'waiting_confirmation' | 'failed',
+  state: RootState,
+) =>
   Object.values(polled).some(
     ({ order_id, provider_state }) => provider_state === callingState && !selectOrdersMap(state)[order_id],
   );
 
-/** Two answers say so: staff have to hear of it, though its record, or that of a table's new group, could not be had. */
-const hasWaitedBefore = ({ current, previous }: AnnouncePollingResponse) =>
-  current.ids.some((id) => [current, previous].every(({ map }) => map[id]?.provider_state === 'waiting_confirmation'));
+/** Staff have to hear of an order even if its record can't be fetched. At a table, a new group may lack its record. */
+const hasUnfetchedOrderSinceLastAnswer = ({ current, previous }: AnnouncePollingResponse, state: RootState) =>
+  current.ids.some((id) => {
+    const order = selectOrdersMap(state)[id];
+    const isMissing = !order || guardIsDineInOrder(order);
+    return isMissing && [current, previous].every(({ map }) => map[id]?.provider_state === 'waiting_confirmation');
+  });
 
 const isStartDue = (order: OrderInfo) =>
   !!order.scheduled_order && order.should_show_start_preparation_alert && !order.is_start_preparation_alert_dismissed;
 
 const findReason = (answer: AnnouncePollingResponse, state: RootState): OrderAlertType | undefined => {
   const { map: polled } = answer.current;
-  if (listWaiting(polled, state).length > 0 || hasWaitedBefore(answer)) return 'incomingOrder';
+  if (hasWaitingOrder(polled, state) || hasUnfetchedOrderSinceLastAnswer(answer, state)) return 'incomingOrder';
   const orders = listOrders(polled, state);
   if (orders.some(isStartDue)) return 'scheduledOrder';
-  const isFailureUnseen = orders.some((order) => isInState(order, polled, 'failed') && order.should_show_failure_alert);
+  const isFailureUnseen = orders.some(({ should_show_failure_alert }) => should_show_failure_alert);
   return isFailureUnseen || hasUnfetchedOrder(polled, 'failed', state) ? 'failedOrder' : undefined;
 };
 
 const askForAlert = (alertType: OrderAlertType) =>
   checkOrderAlertAction({ alertType, isAllowedToOverrideConflictingAlertType: true });
 
-/** Asks for the alert that the orders call for, and takes it away when none of them does any more. */
+/** Asks for the alert that the orders call for, and hides it once none of them does. */
 const checkEachAnswerEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(announcePollingResponse),
     mergeMap(({ payload }): Action[] => {
       const { value: state } = state$;
-      const alertType = selectIsForReadingOnly(state) ? undefined : findReason(payload, state);
+      const alertType = selectIsReadOnlyAccount(state) ? undefined : findReason(payload, state);
       if (alertType) return [askForAlert(alertType)];
       const visible = selectVisibleOrderAlertType(state);
       return visible ? [hideOrderAlertAction({ alertType: visible, timestamp: TarvAdjustedDate.now() })] : [];
     }),
   );
 
-/** A new order calls as soon as it was fetched. */
+/** A new order doesn't wait for the next polling answer. */
 const checkFetchedOrdersEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(fetchOrdersAsyncAction.success),
     filter(({ payload }) => !!payload.fromPollingResponse),
-    filter(() => listWaiting(selectPollingOrdersMap(state$.value), state$.value).length > 0),
+    filter(() => hasWaitingOrder(selectPollingOrdersMap(state$.value), state$.value)),
     map(() => askForAlert('incomingOrder')),
   );
 
-/** The platform may have taken a command since the last answer. */
-const doesOrderStillWait = (state: RootState) => {
-  const polled = selectPollingOrdersMap(state);
-  return (
-    hasUnfetchedOrder(polled, 'waiting_confirmation', state) ||
-    listWaiting(polled, state).some(({ full_order_id }) => !selectOptimisticOrderState(state, full_order_id))
-  );
-};
+/** A little longer than the pause between two polls. */
+const LONGEST_WAIT_FOR_ANSWER_MS = 5000;
 
-/** A little longer than the pause between two polls. On a slow line, the second answer may take a minute. */
-const PATIENCE_MS = 5000;
-
-/** What holds an order's ring back must not last longer because no answer comes. */
+/** On a slow or dead line, the next polling answer may take a minute. Orders that wait must ring in the meantime. */
 const checkBetweenAnswersEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(announcePollingResponse),
     switchMap(() =>
-      timer(PATIENCE_MS, PATIENCE_MS).pipe(
-        filter(() => doesOrderStillWait(state$.value)),
+      timer(LONGEST_WAIT_FOR_ANSWER_MS, LONGEST_WAIT_FOR_ANSWER_MS).pipe(
+        map(() => selectPollingOrdersMap(state$.value)),
+        filter(
+          (polled) =>
+            hasWaitingOrder(polled, state$.value) || hasUnfetchedOrder(polled, 'waiting_confirmation', state$.value),
+        ),
         map(() => askForAlert('incomingOrder')),
         untilStoreCleanup(action$),
       ),
     ),
   );
 
-/** The gate that every order alert has to pass. */
+/** Every order alert passes here, and shows unless something silences it. */
 const checkOrderAlertEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(checkOrderAlertAction),
     mergeMap(({ payload: { alertType, isAllowedToOverrideConflictingAlertType } }): Action[] => {
       const visible = selectVisibleOrderAlertType(state$.value);
-      if (visible === alertType || selectIsAlertHeldBack(state$.value, alertType)) return [];
+      if (visible === alertType || selectIsAlertSilenced(state$.value, alertType)) return [];
 
       const timestamp = TarvAdjustedDate.now();
       const show = showOrderAlertAction({ alertType, timestamp });
@@ -146,11 +148,11 @@ const checkOrderAlertEpic: AppEpic = (action$, state$) =>
     }),
   );
 
-/** False, not absent: the next mapping would raise the mark again. */
+/** False instead of undefined: otherwise the next fetch of the order would set it to true again. */
 const seenFailure = { should_show_failure_alert: false };
 const seenStart = { is_start_preparation_alert_dismissed: true };
 
-/** Whoever opens an order has seen what it called attention to. A scheduled order goes on until its start is confirmed. */
+/** Opening an order ends its alert. Only that of a scheduled order goes on until staff confirm the start. */
 const focusOrderEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(focusOrderAction),
@@ -170,22 +172,25 @@ const focusOrderEpic: AppEpic = (action$, state$) =>
 const isStillVisible = (state: RootState, timestamp: number) =>
   selectVisibleOrderAlertType(state) === 'incomingOrder' && selectVisibleOrderAlertTimestamp(state) === timestamp;
 
-/** A closed kitchen is told of a new order, but not kept awake by it. */
+/** A closed kitchen hears of a new order for a few seconds only. */
 const hideIncomingOrderAlertIfProviderNotAcceptingOrdersEpic: AppEpic = (action$, state$, { appLog, config }) =>
   action$.pipe(
     actionFilter(showOrderAlertAction),
     filter(({ payload }) => payload.alertType === 'incomingOrder'),
-    // `debounceTime` reckons by the device clock: set back meanwhile, it would let a closed kitchen ring for hours.
-    switchMap(({ payload }) => timer(config.incomingOrderModalTimeoutWhenOffline).pipe(map(() => payload))),
-    mergeMap(({ timestamp: shownAt }): Action[] => {
+    // Not `debounceTime`: it goes by the device's clock, and would wait for hours if somebody set that back.
+    switchMap(({ payload }) => timer(config.incomingOrderModalTimeoutWhenOffline).pipe(map(() => payload.timestamp))),
+    filter((shownAt) => selectIsKitchenClosed(state$.value) && isStillVisible(state$.value, shownAt)),
+    map(() => {
       const { value: state } = state$;
-      const { isClosed, isProviderAvailable, isWithinWorkingHours } = selectKitchenReadiness(state);
-      if (!isClosed || !isStillVisible(state, shownAt)) return [];
-
-      const activeOrderIds = selectActiveOrderIds(state);
-      appLog.incomingOrderAlertTruncated({ isProviderAvailable, isWithinWorkingHours, activeOrderIds });
+      const schedule = selectScheduleByProviderId(state, selectFirstProviderId(state));
+      appLog.incomingOrderAlertTruncated({
+        isProviderAvailable: false,
+        // Tells support whether the kitchen was meant to be open.
+        isWithinWorkingHours: !!schedule && isScheduleWithinWorkingHours(schedule),
+        activeOrderIds: selectActiveOrderIds(state),
+      });
       const timestamp = TarvAdjustedDate.now();
-      return [hideOrderAlertAction({ alertType: 'incomingOrder', timestamp, isAutomatedWhenNotAcceptingOrders: true })];
+      return hideOrderAlertAction({ alertType: 'incomingOrder', timestamp, isAutomatedWhenNotAcceptingOrders: true });
     }),
   );
 
@@ -195,7 +200,7 @@ const selections = {
   scheduledOrder: { shouldSelectFirstMovedToPreparingOrder: true },
 };
 
-/** Leads whoever tapped the alert to the order. */
+/** A tap on the alert opens the order. */
 const openAnnouncedOrderEpic: AppEpic = (action$) =>
   action$.pipe(
     actionFilter(hideOrderAlertAction),
@@ -206,7 +211,7 @@ const openAnnouncedOrderEpic: AppEpic = (action$) =>
     ]),
   );
 
-/** Decides which order alert shows, and what follows when it comes and goes. */
+/** Decide which order alert shows, and what happens when it shows or hides. */
 export const orderAlertEpics: AppEpic = combineEpics(
   checkEachAnswerEpic,
   checkFetchedOrdersEpic,

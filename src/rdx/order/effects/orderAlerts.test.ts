@@ -19,7 +19,9 @@ import {
   runOrderCommandAction,
   stopSoundAction,
 } from '../actions';
+import { makePollingOrder } from '../testing/orders';
 import { startOrderEngine } from '../testing/startOrderEngine';
+import type { OrderCommand } from '../types';
 
 type Changes = Partial<ApiOrderDetails>;
 
@@ -39,7 +41,7 @@ afterEach(() => {
 
 const failed: Changes = { provider_state: 'failed', provider_state_for_app: 'failed' };
 
-/** Not staff, but the app itself or others accept the orders of kitchen 42. */
+/** The orders of kitchen 42 are accepted by the app itself or by somebody else, not by staff. */
 const makeInfos = (providerIds: number[], condition_type: 'by_app_after_notification' | 'by_other_actor') => {
   const infos = makeProviderInfos(providerIds);
   const settings = infos.provider_info[42]?.provider_settings;
@@ -55,7 +57,7 @@ const start = () => {
     ...engine,
     alert: () => getState().order.visibleOrderAlertType,
     isRinging: () => audio.sounds.some(({ isPlaying }) => isPlaying),
-    /** The polls go on to say this, whatever else they say. */
+    /** Overrides these fields in all further polling answers. */
     changeAnswers(changes: Partial<SinglePollingResponse>) {
       const poll = platform.polling.getMockImplementation();
       if (!poll) throw new Error('The platform answers no polls');
@@ -125,19 +127,26 @@ test('a new order that is slow to fetch does not wait for the next answer when t
   expect(isRinging()).toBe(true);
 });
 
-test('an order that the platform took does not ring again when no answer comes after that', async () => {
-  const { client, dispatch, isRinging, nextAnswer, platform, tap } = start();
-  platform.put();
-  await nextAnswer();
-  await tap();
-  const never = () => new Promise<never>(() => {});
-  platform.polling.mockImplementation(never);
-  platform.fetchOrders.mockImplementation(never);
-  jest.spyOn(client, 'acceptOrder2').mockResolvedValue({});
-  dispatch(runOrderCommandAction({ type: 'DO_ACCEPT', payload: { order_id: '500' } }));
-  await jest.advanceTimersByTimeAsync(120_000);
-  expect(isRinging()).toBe(false);
-});
+const payload = { order_id: '500' };
+
+test.each<OrderCommand>([
+  { type: 'DO_ACCEPT', payload },
+  { type: 'DO_REJECT', payload, on_success_command_portrait_mode: { type: 'DO_DISMISS', payload } },
+])(
+  'after $type an order does not ring again, though its record is old and no polling answer comes',
+  async (command) => {
+    const { client, dispatch, isRinging, nextAnswer, platform, tap } = start();
+    platform.put();
+    await nextAnswer();
+    await tap();
+    platform.polling.mockReturnValue(new Promise(() => {}));
+    jest.spyOn(client, 'acceptOrder2').mockResolvedValue({});
+    jest.spyOn(client, 'rejectOrder2').mockResolvedValue({});
+    dispatch(runOrderCommandAction(command));
+    await jest.advanceTimersByTimeAsync(120_000);
+    expect(isRinging()).toBe(false);
+  },
+);
 
 test('the alert and its ring end when the order no longer waits', async () => {
   const { alert, isRinging, nextAnswer, platform } = start();
@@ -160,7 +169,7 @@ test('a new order takes the place of the alert on a failed one', async () => {
 
 const airAlert = () => setAirAlertAction({ deactivationActionId: 1, orderCancellationTimestamp: 1 });
 
-describe('the gate', () => {
+describe('an alert', () => {
   const closedByHand = () =>
     hideOrderAlertAction({ alertType: 'incomingOrder', timestamp: TarvAdjustedDate.now(), isManual: true });
   const limited = () =>
@@ -168,13 +177,13 @@ describe('the gate', () => {
   const acceptedByOthers = () => getProviderInfosAsyncAction.success(makeInfos([42], 'by_other_actor'));
 
   test.each<[string, () => Action, number, Changes, string | undefined]>([
-    ['somebody is at the device', notifyUserActivityAction, 0, {}, undefined],
-    ['nobody touched it for 30 seconds', notifyUserActivityAction, 30_000, {}, 'incomingOrder'],
-    ['an alert was closed by hand', closedByHand, 50_000, {}, undefined],
-    ['that was a minute ago', closedByHand, 60_000, {}, 'incomingOrder'],
-    ['a failed order, and an air alert over the screen', airAlert, 0, failed, 'failedOrder'],
-    ['the app is for reading only', limited, 0, {}, undefined],
-    ['others accept the orders', acceptedByOthers, 0, {}, undefined],
+    ['does not show while somebody uses the device', notifyUserActivityAction, 0, {}, undefined],
+    ['shows after 30 seconds without a touch', notifyUserActivityAction, 30_000, {}, 'incomingOrder'],
+    ['does not show within a minute after staff closed one', closedByHand, 50_000, {}, undefined],
+    ['shows a minute after that', closedByHand, 60_000, {}, 'incomingOrder'],
+    ['on a failed order shows although an air alert covers the screen', airAlert, 0, failed, 'failedOrder'],
+    ['does not show in a read-only account', limited, 0, {}, undefined],
+    ['does not show where others accept the orders', acceptedByOthers, 0, {}, undefined],
   ])('%s', async (_case, event, wait, order, expected) => {
     const { alert, dispatch, nextAnswer, platform } = start();
     dispatch(event());
@@ -184,7 +193,7 @@ describe('the gate', () => {
     expect(alert()).toBe(expected);
   });
 
-  test('is closed at once in an app that is for reading only', async () => {
+  test('is hidden when the account becomes read-only', async () => {
     const { alert, dispatch, nextAnswer, platform } = start();
     platform.put();
     await nextAnswer();
@@ -195,7 +204,7 @@ describe('the gate', () => {
     expect(alert()).toBeUndefined();
   });
 
-  test("leaves a new order to Android's own alert", async () => {
+  test("does not show while Android's own alert is up", async () => {
     const { alert, nextAnswer, platform } = start();
     nativeOrderAlert.isActive = true;
     platform.put();
@@ -211,7 +220,7 @@ describe('the gate', () => {
     expect(alert()).toBe('incomingOrder');
   });
 
-  test('is not closed by a touch that a corrected clock puts into the future', async () => {
+  test('shows although, by the corrected clock, the last touch lies in the future', async () => {
     const { alert, changeAnswers, dispatch, nextAnswer, platform } = start();
     dispatch(notifyUserActivityAction());
     changeAnswers({ current_server_timestamp: START_IN_SECONDS - 3600 });
@@ -224,22 +233,10 @@ describe('the gate', () => {
 
 describe('a new order rings, whatever else goes wrong', () => {
   type Engine = ReturnType<typeof start>;
-  const HOURS = 3600;
-
-  /** Open for two hours around that moment, by a clock that is right. */
-  const openAround = (seconds: number) => {
-    const date = new Date(seconds * 1000);
-    const minute = 60 * date.getHours() + date.getMinutes();
-    const entry = { start_at_minutes_from_midnight: minute - 60, stop_at_minutes_from_midnight: minute + 60 };
-    return getProviderInfosAsyncAction.success(makeProviderInfos([42], { schedule: { [date.getDay()]: [entry] } }));
-  };
   const setTabletAhead =
-    (hours: number, opensBy: 'platform' | 'tablet' = 'platform') =>
-    ({ changeAnswers, dispatch }: Engine) => {
-      const platformTime = START_IN_SECONDS - hours * HOURS;
-      changeAnswers({ current_server_timestamp: platformTime });
-      dispatch(openAround(opensBy === 'platform' ? platformTime : START_IN_SECONDS));
-    };
+    (hours: number) =>
+    ({ changeAnswers }: Engine) =>
+      changeAnswers({ current_server_timestamp: START_IN_SECONDS - hours * 3600 });
   const endAnswers = ({ platform }: Engine) => platform.polling.mockReturnValue(new Promise(() => {}));
 
   test.each<[string, number, { before?(engine: Engine): unknown; after?(engine: Engine): unknown }]>([
@@ -255,7 +252,14 @@ describe('a new order rings, whatever else goes wrong', () => {
     ],
     ['a tablet clock 5 hours ahead', 0, { before: setTabletAhead(5) }],
     ['a tablet clock 5 hours behind', 0, { before: setTabletAhead(-5) }],
-    ['a tablet in the wrong time zone, set by hand', 0, { before: setTabletAhead(5, 'tablet') }],
+    [
+      'working hours that are over, while the platform calls the kitchen active',
+      0,
+      {
+        before: ({ dispatch }) =>
+          dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42], { schedule: {} }))),
+      },
+    ],
     [
       'no answers since somebody touched the app',
       30,
@@ -275,7 +279,7 @@ describe('a new order rings, whatever else goes wrong', () => {
       },
     ],
     [
-      "an alert of Android's own that says it is up for ever",
+      "Android's own alert, which never ends",
       60,
       {
         before: () => {
@@ -284,7 +288,7 @@ describe('a new order rings, whatever else goes wrong', () => {
       },
     ],
     [
-      'a player that breaks down again and again',
+      'a player that fails for 20 seconds',
       20,
       {
         before: () => {
@@ -320,7 +324,7 @@ describe('a new order rings, whatever else goes wrong', () => {
       if (engine.isRinging()) heard.push(second);
       await jest.advanceTimersByTimeAsync(1000);
     }
-    // No later than the next look at the orders, and until somebody taps the alert.
+    // It starts with the next check of the orders at the latest, and goes on until somebody taps the alert.
     expect(heard[0]).toBeGreaterThanOrEqual(seconds - 5);
     expect(heard[0]).toBeLessThanOrEqual(seconds + 5);
     expect(heard).toHaveLength(121 - (heard[0] ?? 0));
@@ -350,20 +354,17 @@ test('a closed kitchen hears each new order for a moment only, and again once it
   expect([alert(), isRinging()]).toEqual(['incomingOrder', true]);
 });
 
-test.each(['schedule', 'provider_status_for_polling'])(
-  'a kitchen whose %s nobody knows does not pass for closed',
-  async (member) => {
-    const { changeAnswers, dispatch, isRinging, nextAnswer, platform } = start();
-    changeAnswers({ provider_status_for_polling: undefined });
-    await nextAnswer();
-    dispatch(cleanupStoreAction());
-    dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42], { [member]: undefined })));
-    platform.put();
-    await nextAnswer();
-    await jest.advanceTimersByTimeAsync(60_000);
-    expect(isRinging()).toBe(true);
-  },
-);
+test('a kitchen whose status the platform has not told yet does not count as closed', async () => {
+  const { changeAnswers, dispatch, isRinging, nextAnswer, platform } = start();
+  changeAnswers({ provider_status_for_polling: undefined });
+  await nextAnswer();
+  dispatch(cleanupStoreAction());
+  dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42], { provider_status_for_polling: undefined })));
+  platform.put();
+  await nextAnswer();
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(isRinging()).toBe(true);
+});
 
 describe('when a new order rings', () => {
   type Engine = ReturnType<typeof start>;
@@ -392,6 +393,11 @@ describe('when a new order rings', () => {
     platform.put({ provider_state: 'accepted', provider_state_for_app: 'accepted' });
     return nextAnswer();
   };
+  const acceptedWhilePollsAreOld: Step = ({ changeAnswers, dispatch, ...engine }) => {
+    changeAnswers({ orders: [makePollingOrder()] });
+    dispatch(runOrderCommandAction({ type: 'DO_ACCEPT', payload }));
+    return accepted({ changeAnswers, dispatch, ...engine });
+  };
   const touch: Step = ({ dispatch }) => dispatch(notifyUserActivityAction());
   const tap: Step = (engine) => engine.tap();
   const bell: Step = ({ dispatch }) => {
@@ -419,6 +425,14 @@ describe('when a new order rings', () => {
       [wait(20), false],
     ],
     ['until somebody accepts it elsewhere', byStaff(42), [order, true], [accepted, false]],
+    [
+      'not after staff accepted it, though the polls still list it as new',
+      byStaff(42),
+      [order, true],
+      [tap, false],
+      [acceptedWhilePollsAreOld, false],
+      [wait(70), false],
+    ],
     ['also when it cannot be fetched', byStaff(42), [unfetchedOrder, true], [wait(60), true]],
     ['whatever else sounds', byStaff(42), [order, true], [bell, true], [wait(5), true]],
     ["not beside Android's own ring", byStaff(42), [order, true], [androidRings, false]],

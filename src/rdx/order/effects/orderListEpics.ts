@@ -114,15 +114,15 @@ const handleOrderDismissalEpic: AppEpic = (action$, state$, { analytics }) =>
     map(({ payload }) => dismissOrderAction(payload)),
   );
 
-/** The order that carries the platform's number: the base record of an item group, any other order itself. */
-const findFailedBase = (state: RootState, orderId: string) => {
+/** The record that stands for the whole order, if it leaves too. That of a table stays unless the whole order failed. */
+const findLeavingBase = (state: RootState, orderId: string) => {
   const order = selectOrderById(state, orderId);
   const base = order && selectOrderById(state, toOrderId(order.order_id));
-  return base && (isBaseVirtualOrder(order) || isOrderFailedReason(base.state)) ? base : undefined;
+  return base && (base === order || isOrderFailedReason(base.state)) ? base : undefined;
 };
 
 const removeOrder = (state: RootState, orderId: string): Action[] => {
-  const base = findFailedBase(state, orderId);
+  const base = findLeavingBase(state, orderId);
   const orderIds = [...new Set([orderId, ...(base ? [base.full_order_id] : [])])];
   return [
     ...(base ? [removeOrderFromPolling(base.order_id)] : []),
@@ -131,7 +131,7 @@ const removeOrder = (state: RootState, orderId: string): Action[] => {
   ];
 };
 
-/** A dismissed order leaves at once, not with the next answer. */
+/** At once: the next polling answer may take long, and what is still listed without a record counts as a new order. */
 const removeDismissedOrderEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(dismissOrderAction),

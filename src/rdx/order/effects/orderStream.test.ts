@@ -146,6 +146,7 @@ describe('forty orders that the platform does not tell', () => {
     ['are asked for together while there is no new access token', new AuthTokenExpiredError(0), 1],
     ['are asked for together while the line is down', new HttpRequestNetworkError('No connection'), 1],
     ['are asked for together while a gateway finds nobody behind it', answerWith(503), 1],
+    ['are asked for together while a gateway lets no more requests through', answerWith(429), 1],
     ['are asked for one by one after an error that may be about one of them', answerWith(500), 41],
     ['are asked for one by one when one of them may be to blame', refuse(1, 'SERVER_ERROR'), 41],
   ])('%s', async (_case, error, expected) => {
@@ -157,6 +158,15 @@ describe('forty orders that the platform does not tell', () => {
     await jest.advanceTimersByTimeAsync(1000);
     expect(platform.fetchOrders).toHaveBeenCalledTimes(expected);
     expect(most()).toBeLessThan(3);
+  });
+
+  test('are no longer asked for one by one once it has become busy', async () => {
+    const { platform, nextAnswer } = startOrderEngine();
+    platform.fetchOrders.mockRejectedValue(answerWith(429)).mockRejectedValueOnce(answerWith(500));
+    for (let order_id = 500; order_id < 540; order_id++) platform.put({ order_id });
+    await nextAnswer();
+    await jest.advanceTimersByTimeAsync(1000);
+    expect(platform.fetchOrders.mock.calls.length).toBeLessThan(4);
   });
 
   test('leave the polls their connections while their records hang, and a new order comes in at once', async () => {

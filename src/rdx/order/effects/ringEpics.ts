@@ -27,7 +27,7 @@ import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { hideOrderAlertAction, playSoundAction, showOrderAlertAction, stopSoundAction } from '@/rdx/order/actions';
 import {
-  SELF_ACCEPTANCE_MS,
+  LONGEST_AUTO_ACCEPTANCE_MS,
   selectIsOrderAlertVisible,
   selectMustRingForNewOrder,
   selectNewOrderSoundAudioName,
@@ -39,7 +39,7 @@ import { playAudio, stopAudio } from '@/services/sounds/sounds';
 
 const { incommingOrder } = $tk.notifications;
 
-const notice = sendLocalPushNotificationAction({
+const notification = sendLocalPushNotificationAction({
   titleIntlId: incommingOrder.title,
   bodyIntlId: incommingOrder.message,
   isBackgroundOnly: true,
@@ -49,19 +49,21 @@ const announceNewOrderEpic: AppEpic = (action$) =>
   action$.pipe(
     actionFilter(showOrderAlertAction),
     filter(({ payload }) => payload.alertType === 'incomingOrder'),
-    mergeMap(() => [notice, hideProviderInactiveModalAction()]),
+    mergeMap(() => [notification, hideProviderInactiveModalAction()]),
   );
 
-/** Starts and stops the ring by the one rule that says when it is to be heard. */
+/** Starts and stops the ring. `selectMustRingForNewOrder` alone decides when. */
 const ringForNewOrderEpic: AppEpic = (action$, state$) => {
-  // What keeps it silent may be over while nothing else happens.
-  const timesToLook$ = action$.pipe(
+  // What silences the ring may end without any action, so check regularly while an alert shows.
+  const checks$ = action$.pipe(
     actionFilter(showOrderAlertAction),
     switchMap(() =>
-      timer(SELF_ACCEPTANCE_MS, SELF_ACCEPTANCE_MS).pipe(takeWhile(() => selectIsOrderAlertVisible(state$.value))),
+      timer(LONGEST_AUTO_ACCEPTANCE_MS, LONGEST_AUTO_ACCEPTANCE_MS).pipe(
+        takeWhile(() => selectIsOrderAlertVisible(state$.value)),
+      ),
     ),
   );
-  return merge(action$, timesToLook$).pipe(
+  return merge(action$, checks$).pipe(
     map(() => selectMustRingForNewOrder(state$.value)),
     startWith(false),
     distinctUntilChanged(),
@@ -73,55 +75,55 @@ const ringForNewOrderEpic: AppEpic = (action$, state$) => {
   );
 };
 
-/** The ring of an order that the app accepts by itself has a length of its own, unless somebody has looked. */
-const stopRingAfterLookEpic: AppEpic = (action$, state$) =>
+/** For an order that the app accepts by itself, the ring lasts a fixed time. A tap on the alert ends it sooner. */
+const stopRingAfterTapEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(hideOrderAlertAction),
     filter(({ payload }) => payload.alertType === 'incomingOrder' && payload.isManual === true),
     map(() => stopSoundAction(selectNewOrderSoundAudioName(state$.value))),
   );
 
-/** A feature flag chooses between these. It may have changed since the ring began, and the ring must end all the same. */
+/** A feature flag chooses one of these. It may change while the other one rings, so both are stopped together. */
 const newOrderRings: AudioName[] = ['incomingOrderRing', 'incomingOrderRingV3'];
 
-const mustGoOn = (name: AudioName, state: RootState) =>
+const mustKeepPlaying = (name: AudioName, state: RootState) =>
   newOrderRings.includes(name) && selectMustRingForNewOrder(state);
 
 /**
- * What is to fall silent. The ring of a new order that nobody has looked at goes on, whatever else ends: in a group account,
- * an order that the app accepts by itself may ring beside one that waits for staff.
+ * The sounds to stop. A ring for a new order that waits for staff ignores all requests to stop: in a group account,
+ * they may be meant for the ring of another order, which the app accepts by itself.
  */
-const getStops = (action$: Observable<Action>, state$: StateObservable<RootState>) =>
+const getSoundsToStop = (action$: Observable<Action>, state$: StateObservable<RootState>) =>
   action$.pipe(
     actionFilter(stopSoundAction),
-    filter(({ payload }) => !mustGoOn(payload, state$.value)),
+    filter(({ payload }) => !mustKeepPlaying(payload, state$.value)),
     map(({ payload }) => (newOrderRings.includes(payload) ? newOrderRings : [payload])),
   );
 
-const PAUSE_MS = 1000;
-const MORE_TRIES = 2;
+const RETRY_DELAY_MS = 1000;
+const MOST_RETRIES = 2;
 
 const playSoundEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(playSoundAction),
     filter(({ payload }) => newOrderRings.includes(payload.sound) || !selectMustRingForNewOrder(state$.value)),
     switchMap(({ payload: { sound } }) => {
-      // An order that nobody hears is a lost order: only for other sounds it isn't worth to go on trying.
-      const tryAgain = (error: unknown, tries: number) => {
-        if (tries === 1) logger.error('Failed to play sound', error);
-        return tries <= MORE_TRIES || mustGoOn(sound, state$.value) ? timer(PAUSE_MS) : EMPTY;
+      const delay = (error: unknown, retries: number) => {
+        if (retries === 1) logger.error('Failed to play sound', error);
+        // The ring for a new order is retried until it plays.
+        return retries <= MOST_RETRIES || mustKeepPlaying(sound, state$.value) ? timer(RETRY_DELAY_MS) : EMPTY;
       };
       return defer(() => playAudio(sound)).pipe(
-        retry({ delay: tryAgain }),
+        retry({ delay }),
         ignoreElements(),
-        takeUntil(getStops(action$, state$).pipe(filter((sounds) => sounds.includes(sound)))),
+        takeUntil(getSoundsToStop(action$, state$).pipe(filter((sounds) => sounds.includes(sound)))),
         untilStoreCleanup(action$),
       );
     }),
   );
 
 const stopSoundEpic: AppEpic = (action$, state$) =>
-  getStops(action$, state$).pipe(
+  getSoundsToStop(action$, state$).pipe(
     mergeMap((sounds) =>
       defer(() => Promise.all(sounds.map(stopAudio))).pipe(
         catchError((error) => {
@@ -133,11 +135,11 @@ const stopSoundEpic: AppEpic = (action$, state$) =>
     ),
   );
 
-/** Makes new orders heard, and plays and stops whatever else the order engine wants to be heard. */
+/** Ring for new orders, and play and stop all other sounds. */
 export const ringEpics: AppEpic = combineEpics(
   announceNewOrderEpic,
   ringForNewOrderEpic,
-  stopRingAfterLookEpic,
+  stopRingAfterTapEpic,
   playSoundEpic,
   stopSoundEpic,
 );

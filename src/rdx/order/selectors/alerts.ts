@@ -1,24 +1,20 @@
 import { type Config, config } from '@/config';
-import { mayBeWithinWorkingHours } from '@/foundation/schedule/workingHours';
 import type { AudioName } from '@/foundation/sounds/AudioName';
 import { nativeOrderAlert } from '@/platform/orderAlert';
 import type { RootState } from '@/rdx/allReducers';
 import { selectFeatureFlags } from '@/rdx/flags/slice';
-import {
-  selectIsProviderAvailable,
-  selectProviderAvailabilityStateByProviderId,
-} from '@/rdx/provider/selectors/availability';
+import { selectProviderAvailabilityStateByProviderId } from '@/rdx/provider/selectors/availability';
 import {
   selectFirstProviderId,
   selectIsSingleProviderMode,
   selectProviderAppUsageMode,
-  selectScheduleByProviderId,
 } from '@/rdx/provider/selectors/infos';
 import {
   ORDER_ALERT_RECENCY_INTERVAL,
   selectIsAutoAcceptanceOrderFlow,
   selectOrderAlertRecencyInterval,
 } from '@/rdx/provider/selectors/orderFlow';
+import { isAvailableStatus } from '@/rdx/provider/types/isAvailableStatus';
 import type { OrderAlertType } from '../types';
 import {
   selectCookingTimeFeedbackInfo,
@@ -28,127 +24,102 @@ import {
   selectVisibleOrderAlertType,
 } from './oneOrder';
 
-/** A time stamp from the future was taken before the clock was set back; it must not silence alerts until then. */
-const isWithin = (timestamp: number, interval: number) => {
+/** After the clock was set back, a timestamp may lie in the future. It must not silence alerts until then. */
+const isRecent = (timestamp: number, interval: number) => {
   const age = TarvAdjustedDate.now() - timestamp;
   return timestamp !== 0 && age >= 0 && age < interval;
 };
 
 export const selectHasUserDismissedOrderAlertRecently = ({ order }: RootState, interval: number) =>
-  isWithin(order.lastManualOrderAlertDismissalTimestamp, interval);
+  isRecent(order.lastManualOrderAlertDismissalTimestamp, interval);
 
 export const selectWasUserActiveRecently = (
   { system }: RootState,
   { userIdleThreshold }: Pick<Config, 'userIdleThreshold'>,
-) => isWithin(system.lastUserActivity, userIdleThreshold);
+) => isRecent(system.lastUserActivity, userIdleThreshold);
 
 export const selectIsOrderAlertVisible = (state: RootState) => selectVisibleOrderAlertType(state) !== undefined;
 
 export const selectNewOrderSoundAudioName = (state: RootState): AudioName =>
   selectFeatureFlags(state).use_new_order_sound_v3 ? 'incomingOrderRingV3' : 'incomingOrderRing';
 
-/** Others take the orders of such an account. */
-export const selectIsForReadingOnly = (state: RootState) => selectProviderAppUsageMode(state) === 'limited';
+/** Somebody else takes the orders of such an account. */
+export const selectIsReadOnlyAccount = (state: RootState) => selectProviderAppUsageMode(state) === 'limited';
 
 /**
- * Whether the kitchen of a single account takes orders at this moment, and by its hours should. Only a status that was told
- * can close it. Its hours close it only when the corrected clock says so too: the tablet's own may be hours off.
+ * Whether the platform says that the only kitchen of an account takes no orders. Working hours don't count: the owner
+ * may have extended them since the app read them, and the tablet's clock or time zone may be wrong.
  */
-export const selectKitchenReadiness = (state: RootState) => {
-  const providerId = selectFirstProviderId(state);
-  const schedule = selectScheduleByProviderId(state, providerId);
-  const hasStatus = selectProviderAvailabilityStateByProviderId(state, providerId) !== undefined;
-  const isProviderAvailable = !hasStatus || selectIsProviderAvailable(state);
-  const isWithinWorkingHours = !!schedule && mayBeWithinWorkingHours(schedule);
-  const isKnownToBeClosed = !!schedule && !(isProviderAvailable && isWithinWorkingHours);
-  return {
-    isProviderAvailable,
-    isWithinWorkingHours,
-    isClosed: selectIsSingleProviderMode(state) && isKnownToBeClosed,
-  };
+export const selectIsKitchenClosed = (state: RootState) => {
+  const status = selectProviderAvailabilityStateByProviderId(state, selectFirstProviderId(state));
+  return selectIsSingleProviderMode(state) && status !== undefined && !isAvailableStatus(status);
 };
 
-/** Android only tells whether its own alert is up, and is asked only while an order waits. */
-const androidAlert = { since: 0, seenAt: 0 };
-const LONGEST_GAP_MS = 30_000;
+/** Android only tells whether its own alert is showing, not since when. */
+const androidAlert = { shownSince: 0, lastSeenAt: 0 };
+/** The app only looks while an order waits. After a longer break, it takes what it sees for a new alert. */
+const LONGEST_BREAK_MS = 30_000;
+/** After this long, the app rings too: perhaps nobody hears Android's alert. */
+const LONGEST_ANDROID_ALERT_MS = 60_000;
 
-const readAndroidAlertSince = () => {
+const isAndroidAlertRinging = () => {
   if (!nativeOrderAlert.isNativeOrderAlertActive()) {
-    androidAlert.seenAt = 0;
-    return 0;
+    androidAlert.lastSeenAt = 0;
+    return false;
   }
   const now = TarvAdjustedDate.now();
-  if (!isWithin(androidAlert.seenAt, LONGEST_GAP_MS)) androidAlert.since = now;
-  androidAlert.seenAt = now;
-  return androidAlert.since;
+  if (!isRecent(androidAlert.lastSeenAt, LONGEST_BREAK_MS)) androidAlert.shownSince = now;
+  androidAlert.lastSeenAt = now;
+  return isRecent(androidAlert.shownSince, LONGEST_ANDROID_ALERT_MS);
 };
 
+/** Where the app accepts orders by itself, it does so sooner than this, which ends the alert. */
+export const LONGEST_AUTO_ACCEPTANCE_MS = 5000;
+
 interface Silence {
-  /** When it began, on the corrected clock; 0 while there is no such thing. */
-  since(state: RootState): number;
-  /** Milliseconds after which the order rings all the same. */
-  longest: number;
-  /** Alerts on failed and on scheduled orders wait for it, too. */
+  applies(state: RootState): boolean;
+  /** Also silences the alerts for failed and for scheduled orders. */
   isForEveryAlert?: true;
 }
 
-/** For what lasts as long as it lasts. */
-const always = (isSo: boolean) => Number(isSo);
-
-/** Longer than the app takes before it accepts an order by itself, which ends the alert. */
-export const SELF_ACCEPTANCE_MS = 5000;
-
 /**
- * All that holds the ring for a new order back, and for how long at most. Whatever is not in this table may not: neither an
- * air alert, an incident or a dialog over the screen, nor an answer that doesn't come.
+ * Everything that may silence a new order. Nothing else may: no air alert, incident or dialog on the screen, and no
+ * request that fails or hangs.
  */
 const silences: Record<string, Silence> = {
-  /** Only a tap on an alert that is up ends it: a wet screen is touched all the time. */
+  /** Once the alert shows, only a tap on it counts: a wet screen registers touches all the time. */
   staffAreThere: {
-    since: (state) => (selectIsOrderAlertVisible(state) ? 0 : state.system.lastUserActivity),
-    longest: config.userIdleThreshold,
+    applies: (state) => !selectIsOrderAlertVisible(state) && selectWasUserActiveRecently(state, config),
     isForEveryAlert: true,
   },
   staffClosedAnAlert: {
-    since: ({ order }) => order.lastManualOrderAlertDismissalTimestamp,
-    longest: ORDER_ALERT_RECENCY_INTERVAL,
+    applies: (state) => selectHasUserDismissedOrderAlertRecently(state, ORDER_ALERT_RECENCY_INTERVAL),
     isForEveryAlert: true,
   },
-  /** It heard of the order for a moment, and hears of it again once it opens. */
+  /** Each new order rings for a few seconds even so. Those that still wait when the kitchen opens ring again. */
   kitchenIsClosed: {
-    since: (state) =>
-      always(selectIsOrderAlertAutoDismissedWhenNotAcceptingOrders(state) && selectKitchenReadiness(state).isClosed),
-    longest: Infinity,
+    applies: (state) => selectIsOrderAlertAutoDismissedWhenNotAcceptingOrders(state) && selectIsKitchenClosed(state),
   },
-  othersAccept: {
-    since: (state) => always(selectOrderAlertRecencyInterval(state, 'incomingOrder') === null),
-    longest: Infinity,
-  },
-  accountIsForReadingOnly: {
-    since: (state) => always(selectIsForReadingOnly(state)),
-    longest: Infinity,
-    isForEveryAlert: true,
-  },
-  androidRings: { since: readAndroidAlertSince, longest: 60_000 },
-  /** When the alert stays, the app is not able to accept the order, perhaps because it cannot be fetched. */
+  othersAccept: { applies: (state) => selectOrderAlertRecencyInterval(state, 'incomingOrder') === null },
+  accountIsReadOnly: { applies: selectIsReadOnlyAccount, isForEveryAlert: true },
+  androidAlertRings: { applies: isAndroidAlertRinging },
+  /** If the alert still shows some seconds later, the app failed to accept the order, and staff have to. */
   appAccepts: {
-    since: (state) =>
-      selectVisibleOrderAlertType(state) === 'incomingOrder' && selectIsAutoAcceptanceOrderFlow(state)
-        ? (selectVisibleOrderAlertTimestamp(state) ?? 0)
-        : 0,
-    longest: SELF_ACCEPTANCE_MS,
+    applies: (state) =>
+      selectVisibleOrderAlertType(state) === 'incomingOrder' &&
+      selectIsAutoAcceptanceOrderFlow(state) &&
+      isRecent(selectVisibleOrderAlertTimestamp(state) ?? 0, LONGEST_AUTO_ACCEPTANCE_MS),
   },
 };
 
-export const selectIsAlertHeldBack = (state: RootState, alertType: OrderAlertType) =>
+export const selectIsAlertSilenced = (state: RootState, alertType: OrderAlertType) =>
   Object.values(silences).some(
-    ({ since, longest, isForEveryAlert }) =>
-      (isForEveryAlert || alertType === 'incomingOrder') && isWithin(since(state), longest),
+    ({ applies, isForEveryAlert }) => (isForEveryAlert || alertType === 'incomingOrder') && applies(state),
   );
 
-/** The ring for a new order is to be heard for as long as its alert shows. */
+/** The app rings for a new order exactly as long as this is true. */
 export const selectMustRingForNewOrder = (state: RootState) =>
-  selectVisibleOrderAlertType(state) === 'incomingOrder' && !selectIsAlertHeldBack(state, 'incomingOrder');
+  selectVisibleOrderAlertType(state) === 'incomingOrder' && !selectIsAlertSilenced(state, 'incomingOrder');
 
 export const selectIsCookingTimeFeedbackOverlayMuted = (state: RootState) => {
   const settings = selectCookingTimeFeedbackMuteSettings(state);

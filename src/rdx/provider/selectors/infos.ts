@@ -9,7 +9,7 @@ const selectInfos = ({ provider }: RootState) => provider.providerInfos.data;
 
 export const selectIsProviderInfoAvailable = (state: RootState) => selectInfos(state) !== null;
 
-/** Until the platform tells them, those that the last run kept with the session. */
+/** Before the platform has sent them, those that the session remembers from the last run. */
 export const selectProviderIds = (state: RootState) =>
   selectInfos(state)?.provider_ids ?? state.session.generic.providerIds;
 export const selectProviderIdsWhenLoggedIn = selectProviderIds;
@@ -74,7 +74,8 @@ export const selectProviderProfileSettingState = ({ provider }: RootState) => pr
 
 export const selectProfileLocale = ({ provider }: RootState) => provider.profile.data.locale;
 
-export const selectProfileCityId = ({ provider }: RootState) => provider.profile.data.city_id;
+/** Remembered with the session, since polls may begin before the profile is there. */
+export const selectProfileCityId = ({ session }: RootState) => session.generic.cityId;
 
 /** The city decides which of the platform's databases answers; 0 until it is known. */
 export const selectShardingKeyId = (state: RootState) => selectProfileCityId(state) || 0;
