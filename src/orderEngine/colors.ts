@@ -12,7 +12,7 @@ const getColors = ({
   darkGreen: content.actionSecondary,
   neutral: content.primary,
   purple: content.promoSecondary,
-  // White stands on a coloured ground, which is the same in both schemes.
+  // White is used on coloured backgrounds, which are the same in both colour schemes.
   white: Colors.static.content.keyLight,
   gray: content.secondary,
 });
@@ -23,12 +23,12 @@ const darkColors = getColors(StaticDarkColors);
 export const getColorFromType = (type: ColorType | undefined, isDark: boolean) =>
   type && (isDark ? darkColors : lightColors)[type];
 
-/** An order late by no more than this only warns. */
+/** Up to this delay, the time is shown in the warning colour. */
 export const WARNING_ETA_IN_MINUTES = 5;
 
 type EtaColorType = 'positive' | 'negative' | 'warning';
 
-/** Rings and badges. */
+/** For rings and badges. */
 export const ETA_COLORS: Record<EtaColorType, string> = {
   positive: Colors.content.actionPrimaryInverted,
   negative: Colors.bg.dangerPrimary,
@@ -41,7 +41,7 @@ export const ETA_COLORS_FOR_TEXT: Record<EtaColorType, string> = {
   warning: Colors.content.warningPrimary,
 };
 
-/** A negative zero is late: half a minute and less overdue is rounded to it. */
+/** Negative zero counts as late: up to half a minute too late is rounded to it. */
 const isLate = (minutes: number) => minutes < 0 || Object.is(minutes, -0);
 
 const getEtaColorType = (minutes: number): EtaColorType => {
@@ -50,6 +50,6 @@ const getEtaColorType = (minutes: number): EtaColorType => {
   return !isWarningOff && minutes >= -WARNING_ETA_IN_MINUTES ? 'warning' : 'negative';
 };
 
-/** Takes the whole minutes left. */
+/** `minutes`: the remaining time, in whole minutes. */
 export const getEtaColor = (minutes: number) => ETA_COLORS[getEtaColorType(minutes)];
 export const getEtaColorForText = (minutes: number) => ETA_COLORS_FOR_TEXT[getEtaColorType(minutes)];

@@ -3,7 +3,7 @@ import type { ApiOrderDetails } from '@/api/contract/records/order';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { guardIsDineInOrder, type OrderCommand, type OrderFailureState } from '@/rdx/order/types';
 
-/** Why an order can be rejected, in the order in which staff choose. */
+/** The reasons for a rejection, in the order in which they are displayed. */
 export const rejectionReasonOptions: readonly { intlId: MessageId; reason: ProviderRejectReason }[] = [
   { intlId: $tk.screens.CancelOrder.tooManyOrders, reason: 'too_many_orders' },
   { intlId: $tk.screens.CancelOrder.deviceIssue, reason: 'device_issue' },
@@ -39,11 +39,11 @@ export const failureReasonIntlIds: Record<OrderFailureState, MessageId> = {
 const isFetchedByPlatform = ({ delivery_type }: StartingOrder) =>
   delivery_type === 'platform' || delivery_type === 'robot';
 
-/** Accepting does not start the preparation: the platform tells when. */
+/** True if staff wait after the acceptance until the platform starts the preparation. */
 const checkShouldWaitForPreparation = (commandType: CommandType, order: StartingOrder) =>
   commandType === 'DO_ACCEPT' && order.should_start_preparation_immediately === false && isFetchedByPlatform(order);
 
-/** What stands on the command's button; nothing for a command that has none. */
+/** The text on the command's button. Undefined for commands without a button text. */
 export const getActionIntlId = (commandType: CommandType, order: StartingOrder): MessageId | undefined => {
   if (commandType === 'DO_ACCEPT' && order.should_start_preparation_immediately && isFetchedByPlatform(order)) {
     return IncomingOrders.acceptAndPrepareParallelFlow;

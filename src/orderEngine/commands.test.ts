@@ -77,7 +77,7 @@ describe('the main button', () => {
       'OPEN_RECEIVE_OWN_DELIVERY_CASH',
       true,
     ],
-  ])('asks for the cash of %j: %s, disabled %s', (changes, type, disabled) => {
+  ])('for the cash of %j: %s, disabled %s', (changes, type, disabled) => {
     const [, primary] = generate({ provider_state_for_app: 'waiting_pickup', ...changes });
     expect(primary).toEqual({ type, payload: { order_id: '500' }, disabled });
   });
@@ -86,13 +86,13 @@ describe('the main button', () => {
 it.each<[string, Order, string]>([
   ['waits to be accepted', {}, 'OPEN_DELAY'],
   ['is scheduled', scheduled, 'OPEN_HELP'],
-  ['is eaten here', { delivery_type: 'dine_in' }, 'OPEN_HELP'],
+  ['is for a table', { delivery_type: 'dine_in' }, 'OPEN_HELP'],
   ['is accepted', { provider_state_for_app: 'accepted' }, 'OPEN_HELP'],
-])('puts beside it, when the order %s, %s', (_case, changes, type) => {
+])('the side button, if the order %s: %s', (_case, changes, type) => {
   expect(generate(changes)[0]?.type).toBe(type);
 });
 
-it('offers the cooking times that the platform allows, sorted by its advice', () => {
+it('offers the allowed cooking times, and those that are recommended or not', () => {
   expect(generate({})[0]?.payload).toEqual({
     order_id: '500',
     cooking_durations: [600, 3600],
@@ -101,7 +101,7 @@ it('offers the cooking times that the platform allows, sorted by its advice', ()
   });
 });
 
-describe('what the app does by itself', () => {
+describe('automatic commands', () => {
   const byApp = { condition_type: 'by_app_after_notification' } as const;
   const automatic: Config = {
     order_flow_settings: { waiting_confirmation: byApp, waiting_preparing_confirmation: byApp },
@@ -115,19 +115,19 @@ describe('what the app does by itself', () => {
   const beep = { type: 'startPrepBeep', priority: 0 };
 
   it.each<[string, Order, Config, [string, object] | null | undefined]>([
-    ['accepts a new order', {}, automatic, ['DO_ACCEPT', ring]],
-    ['accepts one for later, and does not begin with it', scheduled, automatic, ['DO_ACCEPT', ring]],
-    ['leaves a new order to staff', {}, {}, undefined],
-    ['leaves an order of another type alone', { order_type: 'regular' }, automatic, undefined],
-    ['starts the preparation', starting, automatic, ['DO_START_PREPARATION', beep]],
+    ['accept a new order', {}, automatic, ['DO_ACCEPT', ring]],
+    ['accept a scheduled order, but do not start it', scheduled, automatic, ['DO_ACCEPT', ring]],
+    ['leave a new order to staff', {}, {}, undefined],
+    ['do nothing with an order of another type', { order_type: 'regular' }, automatic, undefined],
+    ['start the preparation', starting, automatic, ['DO_START_PREPARATION', beep]],
     [
       'starts it with a long ring',
       starting,
       { ...automatic, is_long_start_prep_sound_enabled: true },
       ['DO_START_PREPARATION', longRing],
     ],
-    ['starts that of a scheduled order', { ...starting, ...scheduled }, {}, ['DO_START_PREPARATION', beep]],
-    ['leaves the start of a scheduled takeaway order to staff', { ...starting, ...scheduled, ...takeaway }, {}, null],
+    ['start the preparation of a scheduled order', { ...starting, ...scheduled }, {}, ['DO_START_PREPARATION', beep]],
+    ['leave the start of a scheduled takeaway order to staff', { ...starting, ...scheduled, ...takeaway }, {}, null],
   ])('%s', (_case, changes, config, expected) => {
     const order = makeApiOrder(changes);
     const commands = generateAutomaticCommands(order, makeContext(order, config));

@@ -15,13 +15,13 @@ export const canRejectOrder = (order: ApiOrderDetails) => order.provider_state_f
 export const shouldShowDelayPanel = (order: ApiOrderDetails, { config }: OrderInfoMappingContext) =>
   config.is_delay_enabled_for_provider && order.provider_state_for_app === 'waiting_confirmation';
 
-/** What the choice of the main button depends on besides the order's state. */
+/** What the main button depends on, besides the order's state. */
 interface CommandFacts {
   isTakeaway: boolean;
   isOwnDelivery: boolean;
   isScheduled: boolean;
   isInstantParallel: boolean;
-  /** Staff told the app that the preparation of a scheduled order began; the platform does not know. */
+  /** Staff have started the preparation of a scheduled order in the app. The platform isn't told. */
   isStartConfirmedLocally: boolean;
   cashOnPickup?: PaymentInfo;
   cashOnDropOff?: PaymentInfo;
@@ -31,7 +31,7 @@ interface CommandRule {
   when?: (facts: CommandFacts) => boolean;
   type: OrderCommandType;
   extras?: OrderCommandPayload;
-  /** A dialog about cash opens. It stays where it is, and the button may have to wait for the money. */
+  /** Only for commands that open a dialog about cash, after which the app doesn't return to the list. */
   isCashDisabled?: (facts: CommandFacts) => boolean;
 }
 
@@ -48,7 +48,7 @@ const scheduledStart: CommandRule = {
 
 const dismissal: CommandRule[] = [{ type: 'DO_DISMISS' }];
 
-/** By the state that the app shows. The first rule that holds gives the button; without one, there is none. */
+/** The rules for the main button, by the state that the app shows. The first matching rule counts. */
 const primaryCommands: Partial<Record<ExtendedProviderOrderState, CommandRule[]>> = {
   waiting_confirmation: [{ type: 'DO_ACCEPT' }],
   accepted: [
@@ -60,7 +60,7 @@ const primaryCommands: Partial<Record<ExtendedProviderOrderState, CommandRule[]>
     },
   ],
   waiting_preparing_confirmation: [
-    // Once begun, the order waits for the app's own word to reach the platform.
+    // Without a button once staff have started it: then the app's automatic command still has to reach the platform.
     scheduledStart,
     {
       when: (facts) => facts.isInstantParallel && !facts.isScheduled,
@@ -112,7 +112,7 @@ const collectFacts = (
   cashOnDropOff: getCashOnDropOffPaymentInfo(order),
 });
 
-/** The main button: what brings the order one step on. */
+/** The main button, which takes the order to its next state. */
 const generatePrimaryCommand = (
   fullOrderId: string,
   order: ApiOrderDetails,
@@ -129,7 +129,7 @@ const generatePrimaryCommand = (
 const pickDurations = (items: CookingDurationInputItems, evaluation: CookingDurationInputItems[number]['evaluation']) =>
   items.filter((item) => item.evaluation === evaluation).map(({ duration_seconds }) => duration_seconds);
 
-/** The side button: other cooking times while the order waits to be accepted, help at any other time. */
+/** The side button: other cooking times while the order waits to be accepted, otherwise help. */
 const generateSecondaryCommand = (
   fullOrderId: string,
   order: ApiOrderDetails,
@@ -172,7 +172,7 @@ const getStartPreparationSound = ({ is_long_start_prep_sound_enabled }: OrderInf
     ? { type: 'startPrepRing', priority: 0, max_duration_millis: LONG_START_PREPARATION_RING_MILLIS }
     : beep;
 
-/** What the app does by itself once it has rung. Without such a command there is no list, or an empty one. */
+/** The commands that the app runs by itself, after a sound. */
 export const generateAutomaticCommands = (
   order: ApiOrderDetails,
   { config, flags }: OrderInfoMappingContext,
@@ -183,7 +183,7 @@ export const generateAutomaticCommands = (
   ];
 
   if (flags.is_dispatch_type_scheduled && state === 'waiting_preparing_confirmation') {
-    // The platform knows no such step of a takeaway order: staff confirm it in the app alone.
+    // For takeaway orders, this state exists only in the app, and staff confirm it.
     return flags.is_delivery_type_takeaway ? [] : announce('DO_START_PREPARATION', beep);
   }
   const isByApp = isOrderTransitionByApp(order.provider_state, config.order_flow_settings);

@@ -15,28 +15,26 @@ import { checkIfProviderHaveToTakeCash } from './prices';
 
 export const message = (intlId: MessageId): OrderDisplayText => ({ intl_props: { intl_id: intlId } });
 
-/** Stands out from the card: something is to be done, such as taking cash. */
+/** For texts that ask staff to do something, such as taking cash. */
 export const onBackground = (...icons: IconName[]): TextHighlight => ({
   highlight_background: true,
   color: 'neutral',
   icons,
 });
 
-/** Couriers are called by number and name. */
-const writeCourierName = ({ courier_id, partial_name }: OrderCourier) => `${courier_id} ${partial_name}`;
+const formatCourierName = ({ courier_id, partial_name }: OrderCourier) => `${courier_id} ${partial_name}`;
 
-/** Where the order is with the provider's own driver. */
 const describeOwnDelivery = (state: ExtendedProviderOrderState) => {
   const { readyForPickup, delivering } = $tk.screens.ParallelFlow.ReadyOrders;
   if (state === 'waiting_pickup') return message(readyForPickup);
   return message(state === 'picked_up' ? delivering : $tk.global.ownDelivery);
 };
 
-/** The kitchen is done with the order, or the order is lost. */
+/** True if the order is ready, picked up or failed. */
 const isOutOfKitchen = (state: ExtendedProviderOrderState) =>
   state === 'waiting_pickup' || state === 'picked_up' || isOrderFailedReason(state);
 
-/** Green while the courier keeps to the time, red when late. */
+/** Green if the courier is on time, red if late. */
 export const getCourierETAColor = ({ courier, provider_state_for_app }: ApiOrderDetails): ColorType | undefined => {
   const seconds = courier?.estimated_time_to_provider_in_seconds;
   const state = courier?.state;
@@ -51,7 +49,7 @@ const describeCourierOnCard = (
   courier: OrderCourier,
   takesCash: boolean,
 ): OrderCourierInfo => ({
-  partial_name: { text: writeCourierName(courier), highlight: takesCash ? onBackground('cash-filled') : undefined },
+  partial_name: { text: formatCourierName(courier), highlight: takesCash ? onBackground('cash-filled') : undefined },
   courier_state: courier.state,
   eta_highlight: takesCash ? 'neutral' : getCourierETAColor(order),
   phone_number: { text: courier.phone_number },
@@ -69,7 +67,7 @@ const describeWithoutCourier = (order: ApiOrderDetails, flags: OrderFlags): Orde
   return { ...describeOwnDelivery(state), highlight: isOutOfKitchen(state) ? undefined : { color: 'neutral' } };
 };
 
-/** The order card's word on who takes the order away. */
+/** For the order card: who picks up the order. */
 export const getDeliveryInfo = (order: ApiOrderDetails, flags: OrderFlags): OrderCourierInfo =>
   order.courier
     ? describeCourierOnCard(order, order.courier, flags.does_provider_need_to_take_cash)
@@ -85,7 +83,7 @@ const describeCourierInRow = (
   courier: NonNullable<ApiOrderDetails['courier']>,
   takesCash: boolean,
 ): ShortDeliveryInfo => ({
-  partial_name: { text: writeCourierName(courier), ...inBoth(takesCash ? onBackground('cash-filled') : gray) },
+  partial_name: { text: formatCourierName(courier), ...inBoth(takesCash ? onBackground('cash-filled') : gray) },
   eta_highlight: takesCash ? 'neutral' : 'white',
   eta_highlight_on_focus: 'neutral',
   courier_state: courier.state,
@@ -99,7 +97,7 @@ const highlightTakeaway = (takesCash: boolean): Highlights =>
         highlight_on_focus: { color: 'neutral', icons: ['pickup'] },
       };
 
-/** The order row's word on who takes the order away; it looks different while the row is selected. */
+/** For the row in the order list: who picks up the order. Its colours change while the row is selected. */
 export const getShortDeliveryInfo = (order: ApiOrderDetails, isOwnDeliveryEnabled: boolean): ShortDeliveryInfo => {
   const { courier, delivery_type, provider_state_for_app: state } = order;
   const takesCash = checkIfProviderHaveToTakeCash(order);

@@ -26,7 +26,7 @@ import type { AppServices } from '@/services/AppServices';
 import { mapOrder } from './mapOrder';
 import { createOrderInfoMappingConfigGetter, type OrderInfoMappingConfig } from './mappingContext';
 
-/** The state as it is whenever it is looked at, such as the state stream of an effect handler. */
+/** Always has the current state, such as `state$` in an effect handler. */
 interface LiveState {
   readonly value: RootState;
 }
@@ -34,9 +34,9 @@ interface LiveState {
 type Services = Pick<AppServices, 'apiClient'>;
 
 interface FetchOptions {
-  /** Maps the stored records anew and asks the platform nothing. */
+  /** Map the stored records again, without a request to the platform. */
   isForMockTransition?: boolean;
-  /** Milliseconds to wait for the records. */
+  /** In milliseconds, for the request for the records. */
   timeout?: number;
 }
 
@@ -47,7 +47,7 @@ const findStoredRecords = (state: RootState, ordersPerProvider: OrdersPerProvide
   );
 };
 
-/** A record may not tell its provider; the request does, and commands have to reach the right one. */
+/** Records may lack their provider, which commands need. It is then taken from the request. */
 const fetchRecords = async (
   ordersPerProvider: OrdersPerProvider,
   { apiClient }: Services,
@@ -61,7 +61,6 @@ const fetchRecords = async (
   return orders.map((order) => (order.provider_id ? order : { ...order, provider_id: findProvider(order.order_id) }));
 };
 
-/** Gets the orders with these numbers and maps all that can be mapped. */
 export const fetchAndMapOrdersByIds = async (
   ordersPerProvider: OrdersPerProvider,
   state$: LiveState,
@@ -76,12 +75,12 @@ export const fetchAndMapOrdersByIds = async (
   return generateOrdersMap(records, getConfig, services.apiClient, pollingOrdersMap);
 };
 
-/** All orders of one answer wait for these calls, and a new order has to ring within seconds. */
+/** All orders of a response wait for these requests, and a new order has to ring within seconds. */
 const LIMIT_IN_MS = 5000;
 
 /**
- * The cooking times that staff may choose from, for each order that waits to be accepted. They are asked for one after
- * another. An order whose times could not be had in time goes without.
+ * Fetches the cooking times that staff can choose from, for each order that waits to be accepted, one after another. They stay
+ * undefined for orders whose request fails or takes too long.
  */
 const fetchCookingDurations = async (orders: readonly ApiOrderDetails[], apiClient: AppApiClient) => {
   const end = performance.now() + LIMIT_IN_MS;
@@ -89,12 +88,12 @@ const fetchCookingDurations = async (orders: readonly ApiOrderDetails[], apiClie
   for (const order of orders) {
     if (order.provider_state_for_app !== 'waiting_confirmation') continue;
     const timeout = end - performance.now();
-    durations.set(order, timeout > 0 ? await fetchDurationsOf(order, apiClient, timeout) : undefined);
+    durations.set(order, timeout > 0 ? await fetchDurations(order, apiClient, timeout) : undefined);
   }
   return durations;
 };
 
-const fetchDurationsOf = async (
+const fetchDurations = async (
   { order_id, provider_id }: ApiOrderDetails,
   { deliveryProviderClient }: AppApiClient,
   timeout: number,
@@ -111,15 +110,15 @@ const fetchDurationsOf = async (
 };
 
 export interface MappedOrders {
-  /** Without the app's own marks. */
+  /** Without the marks that the app itself stores about orders. */
   ordersMap: Record<OrderId, MappedOrderInfo>;
-  /** What could not be mapped. */
+  /** Orders that could not be mapped. */
   failures: { orderId: OrderNumber; error: unknown }[];
-  /** The numbers of orders that were mapped without the cooking times to choose from. */
+  /** Order numbers. These orders were mapped without the cooking times that staff can choose from. */
   orderIdsWithoutDurations: number[];
 }
 
-const makeConfigReader = (getConfig: (providerId: number) => OrderInfoMappingConfig) => {
+const memoizeConfig = (getConfig: (providerId: number) => OrderInfoMappingConfig) => {
   const configs = new Map<number, OrderInfoMappingConfig>();
   return (providerId: number) => {
     const config = configs.get(providerId) ?? getConfig(providerId);
@@ -129,8 +128,8 @@ const makeConfigReader = (getConfig: (providerId: number) => OrderInfoMappingCon
 };
 
 /**
- * Turns the platform's records into those that the app keeps. The settings are read at the end, when all else is there,
- * so that the marks among them are those of the moment.
+ * Maps the platform's records to the app's. `getConfig` is called only after all requests, because the app's marks in the
+ * config may change while they are in flight.
  */
 export const generateOrdersMap = async (
   records: readonly ApiOrderDetails[],
@@ -140,13 +139,13 @@ export const generateOrdersMap = async (
 ): Promise<MappedOrders> => {
   const orders = records.filter((order) => order.provider_state_for_app !== 'dispatch_first_init');
   const durations = await fetchCookingDurations(orders, apiClient);
-  const readConfig = makeConfigReader(getConfig);
+  const getMemoizedConfig = memoizeConfig(getConfig);
   const result: MappedOrders = { ordersMap: {}, failures: [], orderIdsWithoutDurations: [] };
   for (const order of orders) {
     const { order_id: orderId, provider_id } = order;
     try {
       const version = pollingOrdersMap[orderId]?.version ?? null;
-      const mapped = mapOrder(order, readConfig(provider_id), durations.get(order), version);
+      const mapped = mapOrder(order, getMemoizedConfig(provider_id), durations.get(order), version);
       result.ordersMap[mapped.full_order_id] = mapped;
       if (durations.has(order) && !durations.get(order)) result.orderIdsWithoutDurations.push(orderId);
     } catch (error) {
@@ -156,7 +155,7 @@ export const generateOrdersMap = async (
   return result;
 };
 
-/** A new order stays off the list until its alert or pin was tapped. What was on the list stays there. */
+/** A new order is hidden until staff tap its alert or pin. Visible orders stay visible. */
 const isVisible = (order: MappedOrderInfo, stored: OrderInfo | undefined, state: RootState) => {
   const isHidden = isBaseVirtualOrder(order) || selectDismissedOrderIds(state).includes(order.full_order_id);
   if (guardIsDineInOrder(order) && isHidden) return false;
@@ -182,8 +181,8 @@ const getMarks = (order: MappedOrderInfo, stored: OrderInfo | undefined, state: 
 };
 
 /**
- * Carries the app's own marks over from the stored orders to their new records. Belongs right before the storing: staff
- * may set a mark while an answer is on its way.
+ * Copies the app's own marks from the stored orders to the fetched ones. Call it right before storing them: staff may change a
+ * mark while a request is in flight.
  */
 export const convertOrderInfoFromAPIToOrderInfo = (
   newOrders: Readonly<Record<string, MappedOrderInfo>>,

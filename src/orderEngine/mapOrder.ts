@@ -36,7 +36,7 @@ const getAddress = ({ delivery_address_second_line, ...info }: OwnDeliveryInfo):
 
 const optionalText = (text: string | undefined) => (text ? { text } : undefined);
 
-/** The client as the order card shows them; the address only to those who deliver the order themselves. */
+/** The customer. The address is only included for orders that the provider delivers itself. */
 const getEaterInfo = (
   { eater, eater_address_details }: ApiOrderDetails,
   { is_own_delivery_enabled_for_order }: OrderFlags,
@@ -49,8 +49,7 @@ const getEaterInfo = (
   postal_code: optionalText(eater_address_details.postal_code),
 });
 
-// Where an order stands in the list, and when it leaves it.
-
+/** The groups of the order list. The lowest number comes first. */
 const groups: Record<ExtendedProviderOrderState, number> = {
   dispatch_first_init: 10,
   waiting_confirmation: 10,
@@ -65,31 +64,31 @@ const groups: Record<ExtendedProviderOrderState, number> = {
   delivered: 50,
 };
 
-/** The lowest group comes first. An accepted order stands back where the platform says when to begin. */
+/** Accepted orders are further down where the platform decides when to start the preparation. */
 const getSortingKey = ({ provider_state_for_app: state }: ApiOrderDetails, flags: OrderFlags) => {
   const isPlatformTiming = flags.is_non_instant_parallel_enabled_for_order && !flags.is_delivery_type_takeaway;
   return state === 'accepted' && isPlatformTiming ? 30 : groups[state];
 };
 
-const goneOncePickedUp: DeliveryType[] = ['robot', 'platform', 'takeaway', 'dine_in'];
+const finishedOncePickedUp: DeliveryType[] = ['robot', 'platform', 'takeaway', 'dine_in'];
 
-/** Nothing more is to be done with the order. */
+/** Finished orders are dismissed automatically. */
 const calculateShouldBeDismissed = ({ provider_state_for_app: state, delivery_type }: ApiOrderDetails) =>
   state === 'picked_up'
-    ? goneOncePickedUp.includes(delivery_type)
+    ? finishedOncePickedUp.includes(delivery_type)
     : state === 'delivered' && delivery_type === 'own_delivery';
 
-const rename = <Person extends { partial_name: string }>(person: Person): Person => ({
+const makeNameDisplayable = <Person extends { partial_name: string }>(person: Person): Person => ({
   ...person,
   partial_name: replaceGeorgianUppercaseChars(person.partial_name),
 });
 
-/** The record as the app shows it: in its local state, with names that can be drawn. */
+/** The record with the state that the app shows, and with names in letters that every tablet can display. */
 const makeWorkingCopy = (record: ApiOrderDetails, config: OrderInfoMappingConfig): ApiOrderDetails => ({
   ...record,
   full_order_id: record.full_order_id || toOrderId(record.order_id),
-  eater: rename(record.eater),
-  courier: record.courier ? rename(record.courier) : null,
+  eater: makeNameDisplayable(record.eater),
+  courier: record.courier ? makeNameDisplayable(record.courier) : null,
   provider_state_for_app: generateLocalOrderState(record, config),
 });
 
@@ -157,7 +156,7 @@ const makeDisplayParts = (order: ApiOrderDetails, context: OrderInfoMappingConte
   };
 };
 
-/** What the app keeps of an order, but for its own marks. Throws when the order is in a state that it does not know. */
+/** Maps an order, without the marks that the app itself stores. Throws if the order's state is unknown. */
 export const mapOrder = (
   record: ApiOrderDetails,
   config: OrderInfoMappingConfig,
@@ -195,7 +194,7 @@ export const isTimeToPrepare = (order: ApiOrderDetails, averageCookingTime = 0) 
   return isAdjustedLocalTimeAtOrAfterDeadline({ deadline, adjustmentSeconds: averageCookingTime });
 };
 
-/** The platform leaves a scheduled takeaway order in "accepted"; when its preparation begins is for the app to say. */
+/** For the platform, scheduled takeaway orders stay in "accepted". The app decides when their preparation starts. */
 const generateLocalOrderState = (
   order: ApiOrderDetails,
   config: OrderInfoMappingConfig,

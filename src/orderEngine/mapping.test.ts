@@ -24,7 +24,7 @@ const inState = (provider_state_for_app: ApiOrderDetails['provider_state_for_app
   provider_state_for_app,
 });
 
-describe('the state of a scheduled takeaway order follows the time', () => {
+describe('the state of a scheduled takeaway order depends on the time', () => {
   const due: Order = {
     ...inState('accepted'),
     delivery_type: 'takeaway',
@@ -53,7 +53,7 @@ it.each<[Order, boolean]>([
   [{ ...inState('picked_up'), delivery_type: 'takeaway' }, true],
   [{ ...inState('picked_up'), delivery_type: 'own_delivery' }, false],
   [{ ...inState('delivered'), delivery_type: 'own_delivery' }, true],
-])('%j is done with: %s', (order, expected) => {
+])('%j is dismissed automatically: %s', (order, expected) => {
   expect(map(order).should_be_dismissed).toBe(expected);
 });
 
@@ -62,17 +62,17 @@ it.each<[Order, Config, number]>([
   [inState('accepted'), nonInstant, 30],
   [{ ...inState('accepted'), delivery_type: 'takeaway' }, nonInstant, 20],
   [inState('failed'), nonInstant, 40],
-])('%j with %j stands in group %d', (order, config, expected) => {
+])('%j with %j is in group %d of the list', (order, config, expected) => {
   expect(map(order, config).sorting_key).toBe(expected);
 });
 
-it('writes names in letters that every tablet has, and keeps the record as it came', () => {
+it('converts names to letters that every tablet can display, but keeps the original record', () => {
   const eater = { ...makeApiOrder().eater, partial_name: 'ᲐᲜᲐ Ბ.' };
   const order = map({ eater });
   expect([order.eater.partial_name.text, order.initial_order_details.eater]).toEqual(['ანა ბ.', eater]);
 });
 
-it('maps an order of which next to nothing is told', async () => {
+it('maps an order with almost no data', async () => {
   const { getOrdersByIdsForProviders: operation } = endpoints.deliveryProviderApp;
   const preparing = { order_id: 7, provider_id: 42, provider_state_for_app: 'preparing' };
   const takeaway = {
@@ -87,7 +87,7 @@ it('maps an order of which next to nothing is told', async () => {
   expect([failures, ordersMap[7]?.state, ordersMap[8]?.state]).toEqual([[], 'preparing', 'accepted']);
 });
 
-it('asks for the cooking times of waiting orders one after another, and in all not for long', async () => {
+it('fetches the cooking times of waiting orders one after another, and stops after five seconds', async () => {
   const client = new AppApiClient({ apiBaseUrl: 'http://127.0.0.1' });
   const ask = jest
     .spyOn(client.deliveryProviderClient.deliveryProviderApp, 'getAllowedCookingDurations2')
@@ -107,7 +107,7 @@ it('asks for the cooking times of waiting orders one after another, and in all n
   expect(Object.keys((await mapping).ordersMap)).toHaveLength(4);
 });
 
-describe("the app's own marks", () => {
+describe("the app's own marks on", () => {
   const reducer = combineReducers(allReducers);
   const initial = reducer(undefined, { type: 'start' });
   const convert = (order: Order, stored?: Partial<OrderInfo>, state = initial) => {
@@ -120,11 +120,11 @@ describe("the app's own marks", () => {
   const preparing = inState('preparing');
 
   it.each<[string, Order, Partial<OrderInfo> | undefined, Partial<OrderInfo>]>([
-    ['a new one', {}, undefined, { is_new: true, has_new_state: true, full_sorting_key: '10.0', is_visible: false }],
-    ['a known one', {}, {}, { is_new: false, has_new_state: false, full_sorting_key: '10.0', is_visible: false }],
-    ['one that staff were led to', {}, { is_visible: true }, { is_visible: true }],
-    ['one that was accepted', preparing, {}, { is_visible: true, has_new_state: true }],
-    ['a failed one', inState('failed'), {}, { should_show_failure_alert: true }],
+    ['a new order', {}, undefined, { is_new: true, has_new_state: true, full_sorting_key: '10.0', is_visible: false }],
+    ['a known order', {}, {}, { is_new: false, has_new_state: false, full_sorting_key: '10.0', is_visible: false }],
+    ['an order that staff have opened', {}, { is_visible: true }, { is_visible: true }],
+    ['an accepted order', preparing, {}, { is_visible: true, has_new_state: true }],
+    ['a failed order', inState('failed'), {}, { should_show_failure_alert: true }],
     [
       'one whose failure was seen',
       inState('failed'),
@@ -132,13 +132,13 @@ describe("the app's own marks", () => {
       { should_show_failure_alert: false },
     ],
     ['a group at a table', group, {}, { is_visible: false }],
-    ['a group that staff were led to', group, { is_visible: true }, { is_visible: true }],
+    ['a group that staff have opened', group, { is_visible: true }, { is_visible: true }],
     ['the base of a table', { ...group, full_order_id: '500', ...preparing }, {}, { is_visible: false }],
   ])('%s', (_case, order, stored, expected) => {
     expect(convert(order, stored)).toMatchObject(expected);
   });
 
-  it('a group that was put away stays hidden', () => {
+  it('a dismissed group, which stays hidden', () => {
     const state = { ...initial, order: { ...initial.order, dismissedOrders: { '500-1': 500 } } };
     expect(convert({ ...group, ...preparing }, { is_visible: true }, state)?.is_visible).toBe(false);
   });
@@ -147,7 +147,7 @@ describe("the app's own marks", () => {
 it.each([
   [true, 'Pikk 1'],
   [false, undefined],
-])('tells where the client lives only if the kitchen delivers (%s)', (is_own_delivery_enabled_for_provider, street) => {
+])('has the address only if the provider delivers itself (%s)', (is_own_delivery_enabled_for_provider, street) => {
   const client = { user_id: 9001, partial_name: 'Ann B.', phone_number: '+3725550101' };
   const eater = { ...client, own_delivery_info: { address: 'Pikk 1', lat: 59.4, lng: 24.7, phone_number: '' } };
   const order = map({ delivery_type: 'own_delivery', eater }, { is_own_delivery_enabled_for_provider });

@@ -10,7 +10,7 @@ import * as providers from '@/rdx/provider/selectors';
 import { Settings } from '@/rdx/settings/slice';
 import { checkIfProviderHaveToTakeCash } from './prices';
 
-/** What the mapping of an order needs to know of its provider. */
+/** What mapping an order needs to know about its provider. */
 export interface OrderInfoMappingConfig {
   order_flow_settings: ProviderSettings['order_flow_settings'] | null;
   is_instant_parallel_flow_enabled_for_provider: boolean;
@@ -20,15 +20,15 @@ export interface OrderInfoMappingConfig {
   is_own_delivery_enabled_for_provider: boolean;
   provider_name?: LocalisedString;
   provider_icon?: ProviderIcon;
-  /** Seconds. */
+  /** In seconds. */
   provider_average_cooking_time?: number;
-  /** The marks already noted on this provider's orders, by full order id. */
+  /** The marks that the app has stored about this provider's orders, by full order id. */
   app_local_order_state_map: Record<string, AppLocalOrderState>;
   is_long_start_prep_sound_enabled: boolean;
   new_order_audio_name: AudioName;
 }
 
-/** What kind of order it is, worked out once for all that is derived from it. */
+/** The kind of an order. Derived once, because much of the mapping depends on it. */
 export interface OrderFlags {
   is_delivery_type_takeaway: boolean;
   is_delivery_type_own_delivery: boolean;
@@ -47,7 +47,6 @@ export interface OrderInfoMappingContext {
   flags: OrderFlags;
 }
 
-/** Tells the settings of each provider for the mapping of its orders. */
 export const createOrderInfoMappingConfigGetter =
   (state: RootState) =>
   (id: number): OrderInfoMappingConfig => {

@@ -16,7 +16,7 @@ import {
   getUnitItemPrice,
 } from './prices';
 
-describe('the colour of the time left', () => {
+describe('the colour of the remaining time', () => {
   it.each([
     [Math.round(10 / 60), 'positive'],
     [Math.round(-20 / 60), 'warning'],
@@ -27,14 +27,14 @@ describe('the colour of the time left', () => {
     expect(getEtaColor(minutes)).toBe(ETA_COLORS[expected]);
   });
 
-  it('goes without the warning where the platform says so', () => {
+  it('skips the warning colour if a feature flag disables it', () => {
     const flags = { ...flagsService.getFlags(), disable_eta_yellow_warning_color: true };
     const spy = jest.spyOn(flagsService, 'getFlags').mockReturnValue(flags);
     expect(getEtaColor(-1)).toBe(ETA_COLORS.negative);
     spy.mockRestore();
   });
 
-  it('has one white for both schemes', () => {
+  it('uses the same white in both colour schemes', () => {
     expect(getColorFromType('white', true)).toBe(getColorFromType('white', false));
     expect(getColorFromType('neutral', true)).not.toBe(getColorFromType('neutral', false));
     expect(getColorFromType(undefined, true)).toBeUndefined();
@@ -82,7 +82,7 @@ describe('prices', () => {
   });
   const priced = (discount_percent?: number) => ({ unit_item_price: price(9, { discount_percent }) });
 
-  it('leave out the fees that nobody pays', () => {
+  it('leave out fees of zero', () => {
     const fees = { delivery_fee: price(0), small_order_fee: price(-1), service_fee: price(1.5) };
     expect(getTotalPriceBreakdown({ final_price: price(22.5), ...fees })).toEqual({
       final_price: '€22.5',
@@ -90,7 +90,7 @@ describe('prices', () => {
     });
   });
 
-  it('stand before the discount when that is shown once for the whole order', () => {
+  it('are shown without the discount if that is shown once for the whole order', () => {
     const discounted = { unit_item_price: price(9, { original_price: price(10) }) };
     expect(getUnitItemPrice(discounted).value).toBe(9);
     expect(getUnitItemPrice(discounted, { isCappedDiscountOrder: true }).value).toBe(10);
@@ -102,11 +102,11 @@ describe('prices', () => {
     [10, [undefined, 0], false],
     [undefined, [5], false],
     [10, undefined, false],
-  ])('with %s %% off a dish and %j off its options stand together: %s', (discount, options, expected) => {
+  ])('with %s %% off a dish and %j off its options are next to its name: %s', (discount, options, expected) => {
     expect(getShowDishDiscountInline({ ...priced(discount), options: options?.map(priced) })).toBe(expected);
   });
 
-  it('name the discount', () => expect(getDiscountPercentLabel(12.5)).toBe('-12.5%'));
+  it('show the discount', () => expect(getDiscountPercentLabel(12.5)).toBe('-12.5%'));
 });
 
 it.each([
@@ -121,7 +121,7 @@ describe('automatic commands', () => {
   const command = (changes: Partial<OrderCommand>): OrderCommand => ({ type: 'DO_ACCEPT', payload: {}, ...changes });
   const sound = (priority: number) => command({ sound: { type: 'startPrepBeep', priority } });
 
-  it('run without their sound, and some not for a new order', () => {
+  it('run without their sound, and some are skipped for a new order', () => {
     const automatic_commands = [sound(1), command({ type: 'DO_PICKED_UP', skip_on_init: true })];
     const run = (is_new: boolean) => mapOrderToRunOrderAction({ automatic_commands, is_new });
     const accept = runOrderCommandAction({ type: 'DO_ACCEPT', payload: {} });
@@ -130,14 +130,14 @@ describe('automatic commands', () => {
     expect(mapOrderToRunOrderAction({ is_new: false })).toEqual([]);
   });
 
-  it('ring by priority', () => {
+  it('are announced by priority', () => {
     const orders = [2, 0, 1].map((priority) => ({ automatic_commands: [command({}), sound(priority)] }));
     const sorted = orders.toSorted(compareOrdersBySoundPriority);
     expect(sorted).toEqual([orders[1], orders[2], orders[0]]);
   });
 });
 
-it('takes an estimate for a new one only when the order moved on', () => {
+it('treats an estimate as new only if the order has changed its state', () => {
   const polled = makePollingOrder();
   expect(shouldTreatAsEtaUpdate(polled, makePollingOrder({ version: 0 }))).toBe(false);
   expect(shouldTreatAsEtaUpdate(polled, undefined)).toBe(true);

@@ -50,10 +50,10 @@ it.each<[OrderCourier['state'], number, State, string | undefined]>([
   expect(getCourierETAColor(makeApiOrder({ courier: moving, ...inState(orderState) }))).toBe(colour);
 });
 
-describe('who takes the order away', () => {
+describe('the text on who picks up the order', () => {
   const cashHighlight = { highlight_background: true, color: 'neutral', icons: ['cash-filled'] };
 
-  it('is the courier, with the cash that he owes', () => {
+  it('is the courier, with a mark for cash', () => {
     const { order, flags, short } = describeOrder({ courier, ...cashOnPickup });
     const text = { text: '88 Mari K.', highlight: cashHighlight };
     expect(getDeliveryInfo(order, flags)).toMatchObject({ partial_name: text, eta_highlight: 'neutral' });
@@ -73,9 +73,15 @@ describe('who takes the order away', () => {
       [pickup, { ...neutral, icons: ['pickup'] }],
       [pickup, { color: 'white', icons: ['pickup'] }, { ...neutral, icons: ['pickup'] }],
     ],
-    ['nobody yet', {}, {}, [courierNotAssigned], [courierNotAssignedAppV2, { color: 'white' }, { color: 'gray' }]],
-    ['their own driver', own, ownDelivery, [byOwnDriver, neutral], [byOwnDriver, { color: 'white' }, neutral]],
-    ['their own driver, on the way', { ...own, ...inState('picked_up') }, ownDelivery, [delivering], [delivering]],
+    ['no courier yet', {}, {}, [courierNotAssigned], [courierNotAssignedAppV2, { color: 'white' }, { color: 'gray' }]],
+    ["the provider's own driver", own, ownDelivery, [byOwnDriver, neutral], [byOwnDriver, { color: 'white' }, neutral]],
+    [
+      "the provider's own driver, on the way",
+      { ...own, ...inState('picked_up') },
+      ownDelivery,
+      [delivering],
+      [delivering],
+    ],
   ])('is %s', (_case, changes, config, [cardId, cardHighlight], [rowId, highlight, highlight_on_focus]) => {
     const { order, flags, short } = describeOrder(changes, config);
     const card = { intl_props: { intl_id: cardId }, highlight: cardHighlight };
@@ -97,7 +103,7 @@ it.each<[string, Order, Config, string, string | undefined, string | undefined]>
     infoETA.deferredPreparationNoCourierV2,
     infoETA.value,
   ],
-  ['an own driver', own, ownDelivery, 'countdown', infoETA.ownDelivery, infoETA.value],
+  ["the provider's own driver", own, ownDelivery, 'countdown', infoETA.ownDelivery, infoETA.value],
   [
     'an agreed time',
     { ...takeaway, ...scheduled, ...inState('accepted') },
@@ -106,12 +112,19 @@ it.each<[string, Order, Config, string, string | undefined, string | undefined]>
     infoETA.scheduledPickup,
     infoETA.scheduledValue,
   ],
-  ['an agreed time near', { ...scheduled, ...inState('preparing') }, {}, 'countdown', undefined, infoETA.value],
+  [
+    'a scheduled order that is being prepared',
+    { ...scheduled, ...inState('preparing') },
+    {},
+    'countdown',
+    undefined,
+    infoETA.value,
+  ],
   ['an accepted order that the platform starts', inState('accepted'), nonInstant, 'empty', undefined, undefined],
-  ['that order once it is started', inState('preparing'), nonInstant, 'countdown', undefined, infoETA.value],
+  ['the same order once it is started', inState('preparing'), nonInstant, 'countdown', undefined, infoETA.value],
   ['a table', { delivery_type: 'dine_in' }, {}, 'empty', undefined, infoETA.value],
   ['an order that is ready', inState('waiting_pickup'), {}, 'empty', undefined, undefined],
-])('tells the time of %s', (_case, changes, config, etaType, infoText, headerValue) => {
+])('the time of %s', (_case, changes, config, etaType, infoText, headerValue) => {
   const { order, flags, short } = describeOrder(changes, config);
   expect(short.eta_type).toBe(etaType);
   expect(getShowInfoETA(order, flags)?.text_intl_id).toBe(infoText);
@@ -137,23 +150,35 @@ describe('the pin', () => {
   it.each<[State, string, Order, Config, string | undefined]>([
     ['waiting_confirmation', 'any order', {}, {}, 'UNACCEPTED'],
     ['waiting_preparing_confirmation', 'an instant order', {}, {}, undefined],
-    ['waiting_preparing_confirmation', 'one that the platform starts', {}, nonInstant, 'START_PREPARING'],
-    ['waiting_preparing_confirmation', 'an own driver', own, { ...nonInstant, ...ownDelivery }, undefined],
+    ['waiting_preparing_confirmation', 'an order that the platform starts', {}, nonInstant, 'START_PREPARING'],
+    ['waiting_preparing_confirmation', "the provider's own driver", own, { ...nonInstant, ...ownDelivery }, undefined],
     ['waiting_preparing_confirmation', 'a scheduled order', scheduled, {}, 'START_PREPARING'],
     ['preparing', 'a scheduled order', scheduled, {}, 'START_PREPARING'],
-    ['preparing', 'one begun here', scheduled, marked('is_scheduled_order_preparation_confirmed'), undefined],
-    ['preparing', 'one that the app starts', {}, startByApp, 'START_PREPARING'],
-    ['preparing', 'one accepted to begin at once', {}, marked('is_instant_start_preparation_order'), undefined],
-    ['preparing', 'one that staff start', {}, nonInstant, undefined],
+    [
+      'preparing',
+      'a scheduled order that staff have started',
+      scheduled,
+      marked('is_scheduled_order_preparation_confirmed'),
+      undefined,
+    ],
+    ['preparing', 'an order that the app starts', {}, startByApp, 'START_PREPARING'],
+    [
+      'preparing',
+      'an order that was accepted to start at once',
+      {},
+      marked('is_instant_start_preparation_order'),
+      undefined,
+    ],
+    ['preparing', 'an order that staff start', {}, nonInstant, undefined],
     ['failed', 'any order', {}, {}, 'FAILED'],
     ['rejected', 'any order', {}, {}, undefined],
-  ])('in %s, of %s', (state, _case, changes, config, expected) => {
+  ])('in %s, for %s', (state, _case, changes, config, expected) => {
     const { order, context } = describeOrder({ ...changes, ...inState(state) }, config);
     expect(getNotificationPin(order, context)?.type).toBe(expected);
   });
 });
 
-it('notes what staff should know', () => {
+it('lists additional notes', () => {
   const write = (changes: Order, config?: Config) => {
     const { order, flags } = describeOrder(changes, config);
     return generateAdditionalNotes(order, flags).map(({ intl_props }) => intl_props);

@@ -27,7 +27,7 @@ const { infoETA, warnings } = $tk.components.OrderCard;
 const unaccepted: State[] = ['dispatch_first_init', 'waiting_confirmation'];
 const unfinished: State[] = [...unaccepted, 'accepted', 'waiting_preparing_confirmation', 'preparing'];
 
-/** The agreed time of day counts, until the kitchen has to begin. */
+/** Until the kitchen has to start, a scheduled order shows the agreed time of day. */
 const isInScheduledStage = (state: State, flags: OrderFlags) =>
   flags.is_dispatch_type_scheduled && state !== 'waiting_preparing_confirmation' && state !== 'preparing';
 
@@ -37,26 +37,26 @@ const getValueIntlId = (state: State, flags: OrderFlags) =>
 const describeArrival = (order: ApiOrderDetails, flags: OrderFlags): Omit<InfoEta, 'value_intl_id'> => {
   const state = order.provider_state_for_app;
   const isScheduled = isInScheduledStage(state, flags);
-  const nobody = { client_name: null, should_hide_eta_value: false };
+  const unnamed = { client_name: null, should_hide_eta_value: false };
   if (flags.is_delivery_type_takeaway) {
     const text_intl_id = isScheduled ? infoETA.scheduledPickup : infoETA.pickup;
     return { text_intl_id, client_name: order.eater.partial_name, should_hide_eta_value: false };
   }
   if (flags.is_own_delivery_enabled_for_order) {
-    return { text_intl_id: isScheduled ? infoETA.ownDeliveryScheduled : infoETA.ownDelivery, ...nobody };
+    return { text_intl_id: isScheduled ? infoETA.ownDeliveryScheduled : infoETA.ownDelivery, ...unnamed };
   }
   const isPreparationDeferred = order.should_start_preparation_immediately === false;
   if (state === 'waiting_confirmation' && isPreparationDeferred && !order.courier) {
     return { text_intl_id: infoETA.deferredPreparationNoCourierV2, client_name: null, should_hide_eta_value: true };
   }
-  return { text_intl_id: isScheduled ? infoETA.scheduledRegular : infoETA.regular, ...nobody };
+  return { text_intl_id: isScheduled ? infoETA.scheduledRegular : infoETA.regular, ...unnamed };
 };
 
-/** When somebody comes for the order, as the card tells it before the order is under way. */
+/** When the order will be picked up. Shown on the order card before the preparation starts. */
 export const getShowInfoETA = (order: ApiOrderDetails, flags: OrderFlags): InfoEta | null => {
   const state = order.provider_state_for_app;
-  const isTold = unaccepted.includes(state) || (flags.is_dispatch_type_scheduled && state === 'accepted');
-  if (flags.is_dine_in || !isTold) return null;
+  const isShown = unaccepted.includes(state) || (flags.is_dispatch_type_scheduled && state === 'accepted');
+  if (flags.is_dine_in || !isShown) return null;
   return { ...describeArrival(order, flags), value_intl_id: getValueIntlId(state, flags) };
 };
 
@@ -74,7 +74,7 @@ const timesOfScheduledOrder: Partial<Record<State, OrderETAType>> = {
   preparing: 'countdown',
 };
 
-/** The kitchen's time runs from the moment when it has to do with the order. */
+/** The countdown starts when the order is the kitchen's job: at once, or only when the preparation starts. */
 const getEtaType = (
   state: State,
   isNonInstantParallel: boolean,
@@ -92,7 +92,7 @@ const getEtaType = (
   return runningStates.includes(state) ? 'countdown' : 'empty';
 };
 
-/** The platform's courier has no more to wait for. */
+/** "Done", for orders that wait to be picked up. */
 const getStatusLabel = (order: ApiOrderDetails, flags: OrderFlags): OrderDisplayText | undefined =>
   flags.is_non_instant_parallel_enabled_for_order &&
   order.delivery_type !== 'own_delivery' &&
@@ -136,8 +136,8 @@ const warningIntlIds: Record<string, MessageId> = {
   cash_payment: warnings.cashPayment,
 };
 
-/** A warning that this version does not know has no text, and so no note. */
-const writeWarnings = (order: ApiOrderDetails): OrderDisplayText[] =>
+/** Warnings that this version of the app doesn't know are left out. */
+const getWarnings = (order: ApiOrderDetails): OrderDisplayText[] =>
   Object.entries(order.warnings).flatMap(([name, isGiven]) => {
     const intl_id = isGiven === true && warningIntlIds[name];
     return intl_id ? { intl_props: { intl_id }, highlight: { highlight_background: true, color: 'neutral' } } : [];
@@ -152,9 +152,8 @@ const isWaitingForPlatform = (order: ApiOrderDetails, flags: OrderFlags) =>
 const isCashReceived = (order: ApiOrderDetails) =>
   order.provider_state_for_app === 'waiting_pickup' && getCashOnPickupPaymentInfo(order)?.state === 'finished';
 
-/** What staff should know before they hand the order over. */
 export const generateAdditionalNotes = (order: ApiOrderDetails, flags: OrderFlags): OrderDisplayText[] => {
-  const notes = writeWarnings(order);
+  const notes = getWarnings(order);
   if (isWaitingForPlatform(order, flags)) {
     const intl_props = { intl_id: $tk.screens.ParallelFlow.AcceptedOrders.actionTaken };
     notes.push({ intl_props, highlight: { color: 'neutral' } });
@@ -168,7 +167,7 @@ export const generateAdditionalNotes = (order: ApiOrderDetails, flags: OrderFlag
   return notes;
 };
 
-/** The preparation runs, but staff have not been told to begin yet. */
+/** True if the preparation has started without staff, so they still have to be told. */
 const isStartUnnoticed = (order: ApiOrderDetails, { config, flags }: OrderInfoMappingContext) => {
   const marks = config.app_local_order_state_map[order.full_order_id];
   if (flags.is_dispatch_type_scheduled) return !marks?.is_scheduled_order_preparation_confirmed;
@@ -197,7 +196,6 @@ const getPinType = (order: ApiOrderDetails, context: OrderInfoMappingContext): O
   }
 };
 
-/** What the order list calls attention to at this order. */
 export const getNotificationPin = (
   order: ApiOrderDetails,
   context: OrderInfoMappingContext,
@@ -217,7 +215,7 @@ export const getTotal = (
 export const getFailedReason = ({ provider_state_for_app: state }: ApiOrderDetails): OrderDisplayText | undefined =>
   isOrderFailedReason(state) ? { ...message(failureReasonIntlIds[state]), highlight: { color: 'red' } } : undefined;
 
-/** The line of the receipt that says how the order leaves. */
+/** The line on the receipt with the way of delivery. */
 export const getPrinterInfo = (order: ApiOrderDetails): OrderInfo['printer'] => {
   if (guardIsDineInOrder(order)) return undefined;
   if (order.delivery_type !== 'takeaway') return { order_type_intl_id: $tk.receipt.delivery };

@@ -17,7 +17,7 @@ export const getCashOnPickupPaymentInfo = (order: PaidOrder) => findCash(order, 
 /** Cash that is handed over at the customer's door. */
 export const getCashOnDropOffPaymentInfo = (order: PaidOrder) => findCash(order, 'drop_off');
 
-/** At the door it is the provider's cash only when its own driver stands there. */
+/** The provider takes cash at the customer's door only if its own driver delivers the order. */
 export const checkIfProviderHaveToTakeCash = (
   order: PaidOrder & Pick<ApiOrderDetails, 'delivery_type' | 'order_type'>,
 ) => {
@@ -25,7 +25,7 @@ export const checkIfProviderHaveToTakeCash = (
   return Boolean(isOwnDelivery ? getCashOnDropOffPaymentInfo(order) : getCashOnPickupPaymentInfo(order));
 };
 
-/** Past orders have one whenever the platform sent it; open ones, described by their flags, only in a parallel flow. */
+/** Open orders have a price breakdown only in a parallel flow. For past orders, pass no flags: they always have it. */
 export const getTotalPriceBreakdownWithFlags = (
   breakdown: PriceBreakdown | undefined,
   flags?: OrderFlags,
@@ -41,16 +41,16 @@ export const getTotalDiscount = (total: ApiOrderDetails['total_item_price'] | un
   return { value, currency, price_str, is_capped: total.is_price_capped };
 };
 
-// Amounts are shown as the platform wrote them; the app formats none itself.
+// The platform formats all amounts.
 
-const writeFee = (fee?: Price) => (fee && (fee.value ?? 1) > 0 ? fee.price_str : undefined);
+const getFeeText = (fee?: Price) => (fee && (fee.value ?? 1) > 0 ? fee.price_str : undefined);
 
 export const getTotalPriceBreakdown = (breakdown: PriceBreakdown): TotalPriceBreakdownTexts => ({
   final_price: breakdown.final_price.price_str,
   final_price_secondary_currency: breakdown.final_price.price_str_secondary_currency,
-  delivery_fee: writeFee(breakdown.delivery_fee),
-  small_order_fee: writeFee(breakdown.small_order_fee),
-  service_fee: writeFee(breakdown.service_fee),
+  delivery_fee: getFeeText(breakdown.delivery_fee),
+  small_order_fee: getFeeText(breakdown.small_order_fee),
+  service_fee: getFeeText(breakdown.service_fee),
 });
 
 interface PriceOptions {
@@ -72,7 +72,7 @@ export const getDiscountPercentLabel = (percent: number) => `-${percent}%`;
 const isDiscounted = ({ unit_item_price }: Pick<OrderItem, 'unit_item_price'>) =>
   Boolean(unit_item_price.discount_percent);
 
-/** Beside the dish's name when options have discounts of their own, so that each stands with what it belongs to. */
+/** True if the discount has to be next to the dish's name, because options of the dish have their own discounts. */
 export const getShowDishDiscountInline = (
   item: Pick<OrderItem, 'unit_item_price'> & { options?: Pick<OrderItem, 'unit_item_price'>[] },
 ) => isDiscounted(item) && (item.options?.some(isDiscounted) ?? false);

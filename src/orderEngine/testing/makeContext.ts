@@ -1,4 +1,4 @@
-// The setting in which tests look at an order: a provider where every preparation begins at once, as staff accept.
+// The context for mapping orders in tests. By default, staff accept orders, and the preparation starts at once.
 import type { ApiOrderDetails } from '@/api/contract/records/order';
 import { getOrderInfoMappingContext, type OrderInfoMappingConfig } from '@/orderEngine/mappingContext';
 
@@ -15,7 +15,7 @@ export const makeConfig = (changes: Partial<OrderInfoMappingConfig> = {}): Order
   ...changes,
 });
 
-/** The platform, not the kitchen, decides when these providers begin. */
+/** For providers where the platform decides when the preparation starts. */
 export const nonInstant: Partial<OrderInfoMappingConfig> = {
   is_instant_parallel_flow_enabled_for_provider: false,
   is_non_instant_parallel_flow_enabled_for_provider: true,

@@ -20,7 +20,7 @@ const start = async () => {
   const engine = startOrderEngine();
   const { client, dispatch, getState, platform } = engine;
   platform.put(waitingForCash('in_progress'));
-  await engine.nextAnswer();
+  await engine.nextPoll();
   const run = (type: 'OPEN_RECEIVE_COURIER_CASH' | 'DO_CONFIRM_COURIER_CASH') => {
     if (type === 'DO_CONFIRM_COURIER_CASH') dispatch(setPendingOrderTransitionRequest('500'));
     dispatch(runOrderCommandAction({ type, payload: { order_id: '500' } }));
@@ -55,7 +55,7 @@ test("a courier's cash is reported; the dialog closes and the order is fetched a
 });
 
 test('an order accepts commands again once its record shows the payment', async () => {
-  const { confirm, marks, nextAnswer, platform, send } = await start();
+  const { confirm, marks, nextPoll, platform, send } = await start();
   send.mockImplementation(async () => {
     platform.put(waitingForCash('finished'));
     return {};
@@ -63,26 +63,26 @@ test('an order accepts commands again once its record shows the payment', async 
   platform.fetchOrders.mockRejectedValueOnce(new HttpRequestNetworkError('offline'));
   await confirm();
   expect(marks()).toEqual({ 500: 1 });
-  await nextAnswer();
+  await nextPoll();
   expect(marks()).toEqual({});
 });
 
 test('an order with delayed records accepts commands again with the first one that shows the payment', async () => {
-  const { confirm, marks, nextAnswer, platform, send } = await start();
+  const { confirm, marks, nextPoll, platform, send } = await start();
   platform.delayRecords(6000);
   send.mockImplementation(async () => {
     platform.put(waitingForCash('finished'));
     return {};
   });
   await confirm();
-  await nextAnswer();
+  await nextPoll();
   expect(marks()).toEqual({ 500: 1 });
-  await nextAnswer();
+  await nextPoll();
   expect(marks()).toEqual({});
 });
 
 test('late records from before the payment do not offer it again', async () => {
-  const { confirm, dispatch, marks, nextAnswer, platform, send } = await start();
+  const { confirm, dispatch, marks, nextPoll, platform, send } = await start();
   const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
   send.mockImplementation(async () => {
     await wait(100);
@@ -106,22 +106,22 @@ test('late records from before the payment do not offer it again', async () => {
   }
   await jest.advanceTimersByTimeAsync(300);
   expect(marks()).toEqual({ 500: 1 });
-  await nextAnswer();
+  await nextPoll();
   expect(marks()).toEqual({});
 });
 
 test('an order whose record never shows the payment accepts commands again after a while', async () => {
-  const { confirm, marks, nextAnswer, send } = await start();
+  const { confirm, marks, nextPoll, send } = await start();
   send.mockResolvedValue({});
   await confirm();
   for (const expected of [{ 500: 1 }, { 500: 1 }, {}]) {
-    await nextAnswer();
+    await nextPoll();
     expect(marks()).toEqual(expected);
   }
 });
 
 test('a late record does not replace the one that shows the payment', async () => {
-  const { confirm, dispatch, getState, marks, nextAnswer, order, platform, send } = await start();
+  const { confirm, dispatch, getState, marks, nextPoll, order, platform, send } = await start();
   const early = await platform.fetchOrders.mock.results[0]?.value;
   send.mockImplementation(async () => {
     platform.put(waitingForCash('finished'));
@@ -134,12 +134,12 @@ test('a late record does not replace the one that shows the payment', async () =
   dispatch(fetchOrdersAsyncAction.request({ ordersPerProvider: [{ provider_id: 42, order_ids: [500] }] }));
   await jest.advanceTimersByTimeAsync(0);
   expect(readPayment()).toBe('finished');
-  await nextAnswer();
-  expect([readPayment(), getState().order.owedOrders]).toEqual(['finished', {}]);
+  await nextPoll();
+  expect([readPayment(), getState().order.ordersToFetch]).toEqual(['finished', {}]);
   // A new state of the order counts, even if its record doesn't show the payment.
   platform.put({ ...waitingForCash('in_progress'), provider_state: 'failed', provider_state_for_app: 'failed' });
-  await nextAnswer();
-  expect([order()?.state, getState().order.owedOrders]).toEqual(['failed', {}]);
+  await nextPoll();
+  expect([order()?.state, getState().order.ordersToFetch]).toEqual(['failed', {}]);
 });
 
 test('a rejection closes the dialog and shows an error until a retry succeeds', async () => {
@@ -158,13 +158,13 @@ test.each<[string, () => Promise<never>]>([
   ['gets lost', () => Promise.reject(new HttpRequestNetworkError('offline'))],
   ['hangs', () => new Promise(() => {})],
 ])('a response that %s is no failure when the order shows the payment', async (_case, answer) => {
-  const { confirm, error, getState, isOpen, marks, nextAnswer, platform, send } = await start();
+  const { confirm, error, getState, isOpen, marks, nextPoll, platform, send } = await start();
   send.mockImplementation(() => {
     platform.put(waitingForCash('finished'));
     return answer();
   });
   await confirm();
-  await nextAnswer();
+  await nextPoll();
   expect([isOpen(), marks(), error()]).toEqual([false, {}, undefined]);
   expect(getState().order.showOrderStateTransitionErrorModal).toEqual({});
 });

@@ -6,12 +6,12 @@ import { logger } from '@/foundation/logger';
 import { getCashOnPickupPaymentInfo } from '@/orderEngine/prices';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { hideOrderStateTransitionError, setOrderStateTransitionWithError } from '@/rdx/order/actions';
-import { beginStory } from '@/rdx/order/effects/commands/commandStory';
+import { createCommandState } from '@/rdx/order/effects/commands/commandStory';
 import {
-  askForOrder,
-  type Followed,
+  clearPendingState,
+  type FollowedCommand,
   followCommand,
-  releaseOrder,
+  refetchOrder,
   showCommandError,
 } from '@/rdx/order/effects/commands/followCommand';
 import { selectOrderById } from '@/rdx/order/selectors';
@@ -44,7 +44,7 @@ const reportCash =
       const order = selectOrderById(state, orderId);
       if (!order) {
         logger.error(`orderIdApi is not defined in ${name}`);
-        return of(...releaseOrder(orderId), ...fail(new Error('orderIdApi is not defined')));
+        return of(...clearPendingState(orderId), ...fail(new Error('orderIdApi is not defined')));
       }
 
       const { order_id, provider_id } = order;
@@ -53,21 +53,21 @@ const reportCash =
       const succeed = [
         actions.success({ orderId }),
         hidePaymentConfirmationDialogAction(),
-        askForOrder(order),
+        refetchOrder(order),
         hideOrderStateTransitionError({ orderId }),
       ];
-      const followed: Followed = {
+      const followed: FollowedCommand = {
         order,
         // Polls don't contain payments, so the command doesn't wait for them.
-        story: { ...beginStory(target), isPolled: true },
+        initialState: { ...createCommandState(target), isConfirmedByPolls: true },
         actionType: actions.request.type,
         send: () => services.apiClient.deliveryProviderClient.deliveryProviderApp[operation](request),
-        readRecord: (record) => getCashOnPickupPaymentInfo(record)?.state,
-        isSameWish: (command) => command.type === type,
+        getProgress: (record) => getCashOnPickupPaymentInfo(record)?.state,
+        hasSameTarget: (command) => command.type === type,
         steps: {
-          complain: ({ error }) => [...fail(error), askForOrder(order)],
-          succeed: ({ isTaken }) =>
-            isTaken === false ? [setOrderStateTransitionWithError({ orderId, isErrorVisible: false })] : succeed,
+          showFailure: ({ error }) => [...fail(error), refetchOrder(order)],
+          succeed: ({ isResponseOk }) =>
+            isResponseOk === false ? [setOrderStateTransitionWithError({ orderId, isErrorVisible: false })] : succeed,
         },
       };
       return followCommand(followed, action$, state$, services);

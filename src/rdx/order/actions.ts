@@ -45,7 +45,7 @@ export const restoredPollingConnectionAction = createAction('@order/RESTORED_CON
 
 // The orders themselves, their dismissal and their failures
 export const requestOrderDismissalAction = createAction<OfOrder>('@order/REQUEST_ORDER_DISMISSAL');
-/** The order is done with: it stays away for as long as the polls list its number. */
+/** Hides the order for as long as the polls list its number. */
 export const dismissOrderAction = createAction<OfOrder>('@order/DISMISS_ORDER');
 export const updateFailedOrdersMapAction = createAction<Record<OrderId, OrderFailureState>>(
   '@order/UPDATE_FAILED_ORDERS_MAP',
@@ -60,24 +60,24 @@ export const announceEtaChangeForOrder = createAction<
 >('@order/ANNOUNCE_ETA_CHANGE_FOR_ORDER');
 
 interface FetchOrdersRequest {
-  /** Whatever else is still owed is asked for along with these. */
+  /** These are added to `ordersToFetch` in the store. The request is for all orders there. */
   ordersPerProvider: OrdersPerProvider;
   currentPollingOrdersMap?: PollingOrdersMap;
   fromPollingResponse?: AnnouncePollingResponse;
-  /** Runs the automatic commands of all these orders, not only of those in a new state. */
+  /** Run the automatic commands of all these orders, not only of those with a new state. */
   shouldIgnoreNewStateCheckOnSuccess?: boolean;
-  /** Maps the stored records anew and asks the platform nothing. */
+  /** Map the stored records again, without a request to the platform. */
   isForMockTransition?: boolean;
 }
 
 interface FetchOrdersSuccess extends Pick<FetchOrdersRequest, 'shouldIgnoreNewStateCheckOnSuccess'> {
   ordersMap: OrdersMap;
   fromPollingResponse?: AnnouncePollingResponse;
-  /** When the platform was asked, by `performance.now()`. */
-  askedAt?: number;
-  /** The orders that came whole. The others stay owed and are asked for again. */
-  settledOrderIds?: OrderNumber[];
-  /** What the platform did not return, although it was asked for it. */
+  /** When the request was sent, by `performance.now()`. */
+  requestedAt?: number;
+  /** The orders that were fetched completely. The others stay in `ordersToFetch`. */
+  fetchedOrderIds?: OrderNumber[];
+  /** The requested orders that the response lacks. */
   missingOrderIds?: OrderNumber[];
 }
 
@@ -87,7 +87,7 @@ export const fetchOrdersAsyncAction = createAsyncAction<
   Pick<FetchOrdersRequest, 'ordersPerProvider'> & { error: unknown }
 >('@order/GET_ORDER_DETAILS');
 
-// Commands and their pending marks
+// Commands, and orders with pending commands
 export const runOrderCommandAction = createAction<OrderCommand>('@order/RUN_ORDER_COMMAND');
 /** Replaces the whole map. Currently never dispatched. */
 export const updatePendingActions = createAction<Record<OrderId, number>>('@order/UPDATE_PENDING_ACTIONS');
@@ -107,7 +107,7 @@ export const sortOrdersAction = createAction<{
   isActionSourceOrderAlert?: boolean;
 }>('@order/SORT_ORDERS');
 export const updateOrdersMap = createAction<{
-  /** Only what the sender decides. All else stays as it is in the store, where it may be newer. */
+  /** Merged into the stored orders, whose other fields may have changed in the meantime. */
   marks: Record<OrderId, Partial<OrderClientMarks>>;
   shouldSelectFirstIncomingOrder?: boolean;
   orderIdToSelect?: string;
@@ -116,7 +116,7 @@ export const updateOrdersMap = createAction<{
 export const selectFirstOrderAction = createAction('@order/SELECT_FIRST_ORDER');
 export const selectOrderByIdAction = createAction<OrderId>('@order/SELECT_ORDER_BY_ID');
 
-// Alerts and sounds; the stamps are corrected milliseconds
+// Alerts and sounds. Timestamps are in milliseconds and corrected by the platform's clock (`TarvAdjustedDate`).
 export const checkOrderAlertAction = createAction<{
   alertType: OrderAlertType;
   isAllowedToOverrideConflictingAlertType: boolean;
@@ -130,11 +130,11 @@ export const hideOrderAlertAction = createAction<{
   /** Staff closed it. */
   isManual?: boolean;
   isAutomatedWhenNotAcceptingOrders?: boolean;
-  /** Leads to the order that the alert was about. */
+  /** Also open the order that the alert was about. */
   shouldNavigate?: boolean;
 }>('@order/HIDE_ORDER_ALERT');
 
-// What a command turns into
+// The actions that commands become
 export const acceptOrderAction = createAction<OfOrder & { delayTimeInSeconds?: number }>('@order/ACCEPT_ORDER');
 export const finishOrderPreparationAction = createAction<OfOrder>('@order/FINISH_ORDER_PREPARATION');
 export const markOrderAsDeliveredAction = createAction<OfOrder>('@order/SET_ORDER_AS_DELIVERED');
@@ -156,7 +156,7 @@ export const startOrderPreparationAction = createAction<
 export const focusOrderAction = createAction<OfOrder>('@order/FOCUS_ORDER');
 
 interface PrimaryButton extends OfOrder {
-  /** The button's text as staff read it. */
+  /** The text of the button, translated. */
   actionName: string;
 }
 export const orderPrimaryActionButtonShowedAction = createAction<PrimaryButton>(
@@ -199,9 +199,9 @@ export const removeOptimisticOrdersState = createAction<OrderId[]>('@order/REMOV
 export const fetchOrderAndSetOptimisticState = createAction<
   OfOrder & {
     providerId: number;
-    /** Where the command takes the order. Its record may still tell less. */
+    /** The state to which the command leads. The order's record may still have the old one. */
     fallbackOptimisticState: ExtendedProviderOrderState;
-    /** The platform was asked for nothing: the stored record is mapped anew. */
+    /** The command was not sent to the platform. */
     isForMockTransition?: boolean;
   }
 >('@order/FETCH_ORDER_AND_SET_OPTIMISTIC_STATE');
@@ -222,7 +222,7 @@ export const logOrderETAAction = createAction<
     beforeStateChangeETA: {
       etaMinutes: number;
       state: ExtendedProviderOrderState | null;
-      /** Signed seconds by which staff moved the estimate. */
+      /** Seconds that staff added to the estimate; negative if they shortened it. */
       delayDiff?: number;
     } | null;
   }
@@ -234,7 +234,10 @@ export const setActionRequiredAlertAction = createAction<{ alertType: OrderAlert
 export const confirmMockScheduledOrderStartPreparationAction = createAction<OfOrder>(
   '@order/CONFIRM_MOCK_SCHEDULED_ORDER_START_PREPARATION',
 );
-/** The time agreed at the acceptance, which the polls do not know yet. */
+/**
+ * Stores the preparation time (in seconds) that was agreed when the order was accepted, until the polls have it. Automatic
+ * receipts wait for this action (`printer/effects/automaticReceiptsEpic.ts`): without it, every receipt prints later.
+ */
 export const setClientStoredPreparationDurationAction = createAction<OfOrder & { preparationDuration: number }>(
   '@order/SET_CLIENT_STORED_PREPARATION_DURATION',
 );

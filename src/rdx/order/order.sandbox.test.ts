@@ -16,16 +16,16 @@ afterAll(() => sandbox.close());
 
 type App = Awaited<ReturnType<typeof startOnSandbox>>;
 
-/** The way of an order that its customer fetches, as staff take it. */
-const way: OrderCommand['type'][] = ['DO_ACCEPT', 'DO_FINISH_PREPARATION', 'DO_PICKED_UP'];
+/** The commands that staff give for a takeaway order. */
+const expectedCommands: OrderCommand['type'][] = ['DO_ACCEPT', 'DO_FINISH_PREPARATION', 'DO_PICKED_UP'];
 
-/** The button that staff press next; none while the order is busy with the last one. */
+/** The button that staff press next. Undefined while a command is pending. */
 const findNext = ({ order }: RootState, orderId: string) =>
   order.pendingActions[orderId] || order.pendingOrderTransitionRequests[orderId]
     ? undefined
-    : order.ordersMap[orderId]?.commands.find(({ type }) => way.includes(type));
+    : order.ordersMap[orderId]?.commands.find(({ type }) => expectedCommands.includes(type));
 
-/** Presses one button after the other until the order has left, and tells which. */
+/** Presses all buttons until the order is gone, and returns their commands. */
 const handOver = async ({ dispatch, getState, until }: App, orderId: string) => {
   const pressed: OrderCommand['type'][] = [];
   const isGone = () => !getState().order.ordersMap[orderId];
@@ -41,14 +41,14 @@ const handOver = async ({ dispatch, getState, until }: App, orderId: string) => 
   return pressed;
 };
 
-/** Where the platform has the orders. */
+/** The states of the orders on the platform. */
 const readStates = (orderIds: string[]) => {
   const providers = sandbox.operator.readOverview().accounts.flatMap((account) => account.providers);
   const orders = providers.flatMap((provider) => provider.orders);
   return orderIds.map((id) => orders.find(({ order_id }) => String(order_id) === id)?.provider_state);
 };
 
-test('a new order is announced and rings; each command shows in the polls in time, up to the handing over', async () => {
+test('a new order rings, and all commands until its pick-up are confirmed', async () => {
   const app = await startOnSandbox(sandbox);
   const unconfirmed = jest.spyOn(app.appLog, 'orderStatusUpdateError');
   const [provider_id = 0] = app.providerIds;
@@ -59,7 +59,7 @@ test('a new order is announced and rings; each command shows in the polls in tim
   await new Promise(setImmediate);
   expect(audio.sounds.map(({ isPlaying }) => isPlaying)).toEqual([true]);
 
-  expect([await handOver(app, orderId), readStates([orderId])]).toEqual([way, ['picked_up']]);
+  expect([await handOver(app, orderId), readStates([orderId])]).toEqual([expectedCommands, ['picked_up']]);
   expect(unconfirmed).not.toHaveBeenCalled();
   expect(audio.sounds.map(({ isPlaying }) => isPlaying)).toEqual([false]);
 });
@@ -79,7 +79,7 @@ const polls = ['polling', 'pollForProviders', 'getOrdersByIdsForProviders'] as c
 const commands = ['acceptOrder2', 'finishPreparation2', 'setOrderAsPickedUp2'] as const;
 
 test.each(['test', 'group'] as const)(
-  'on a platform that often fails, every order of a %s account comes in, and no command is lost',
+  'on a platform that often fails, a %s account gets all orders, and no command is lost',
   async (kind) => {
     const app = await startOnSandbox(sandbox, { kind });
     const orderIds: string[] = [];
@@ -92,7 +92,7 @@ test.each(['test', 'group'] as const)(
     await app.until(({ order }) => orderIds.every((id) => order.ordersMap[id]));
     await Promise.all(orderIds.map((id) => handOver(app, id)));
     expect(new Set(readStates(orderIds))).toEqual(new Set(['picked_up']));
-    // The next answer tells that they are gone, and leaves nothing over.
+    // After the next poll, no errors and pending commands are left.
     await app.until(
       ({ order: { orderStateTransitionErrors, pendingActions } }) =>
         Object.keys({ ...orderStateTransitionErrors, ...pendingActions }).length === 0,

@@ -11,7 +11,7 @@ const initial = orderReducer(undefined, { type: 'start' });
 
 const store = (...orders: Parameters<typeof mapOrders>) =>
   actions.fetchOrdersAsyncAction.success({ ordersMap: mapOrders(...orders) });
-const ask = (ids: number[], shouldIgnoreNewStateCheckOnSuccess?: boolean) =>
+const request = (ids: number[], shouldIgnoreNewStateCheckOnSuccess?: boolean) =>
   actions.fetchOrdersAsyncAction.request({
     ordersPerProvider: [{ provider_id: 42, order_ids: ids }],
     shouldIgnoreNewStateCheckOnSuccess,
@@ -30,7 +30,7 @@ const run = (type: Parameters<typeof actions.runOrderCommandAction>[0]['type'], 
 describe('dismissed orders', () => {
   const dismissed = reduce(initial, store(makeOrderInfo()), actions.dismissOrderAction({ orderId: '500' }));
 
-  it('stay dismissed while the platform lists their number, whatever else fails', () => {
+  it('stay dismissed while the polls list their number', () => {
     const later = reduce(
       dismissed,
       actions.removeOrdersFromOrderMapAction(['500']),
@@ -43,11 +43,11 @@ describe('dismissed orders', () => {
     expect(later.ordersMap).toEqual({});
   });
 
-  it('are forgotten once the platform lists them no more', () => {
+  it('are removed once the polls no longer list them', () => {
     expect(reduce(dismissed, list(7)).dismissedOrders).toEqual({});
   });
 
-  it('live as long as the number of their order, when they are item groups', () => {
+  it('stay as long as the number of their table, for groups of a table', () => {
     const group = makeOrderInfo({ order_id: 700, full_order_id: '700-1', delivery_type: 'dine_in' });
     const state = reduce(initial, store(group), actions.dismissOrderAction({ orderId: '700-1' }));
     expect(reduce(state, list(700)).dismissedOrders).toEqual({ '700-1': 700 });
@@ -55,46 +55,46 @@ describe('dismissed orders', () => {
   });
 });
 
-describe('orders that were asked for', () => {
-  const asked = reduce(initial, list(1, 2), ask([1], true), ask([2]));
+describe('orders to fetch', () => {
+  const asked = reduce(initial, list(1, 2), request([1], true), request([2]));
 
-  it('stay owed until an answer settles them', () => {
+  it('stay until they are fetched', () => {
     const { success } = actions.fetchOrdersAsyncAction;
-    const answered = reduce(asked, success({ ordersMap: {}, settledOrderIds: [2] }));
-    expect(answered.owedOrders).toEqual({ 1: { provider_id: 42, shouldIgnoreNewStateCheckOnSuccess: true } });
-    // The refetch after a command answers no request.
+    const answered = reduce(asked, success({ ordersMap: {}, fetchedOrderIds: [2] }));
+    expect(answered.ordersToFetch).toEqual({ 1: { provider_id: 42, shouldIgnoreNewStateCheckOnSuccess: true } });
+    // Without `fetchedOrderIds`, as after a step that only the app knows, nothing changes.
     expect(reduce(asked, success({ ordersMap: {} }))).toBe(asked);
   });
 
-  it('stay owed when the request fails, with what was asked of them', () => {
+  it('stay with their options when the request fails', () => {
     const ordersPerProvider = [{ provider_id: 42, order_ids: [1, 3] }];
     const failed = reduce(asked, actions.fetchOrdersAsyncAction.failure({ error: 'offline', ordersPerProvider }));
-    expect(failed.owedOrders).toMatchObject({
+    expect(failed.ordersToFetch).toMatchObject({
       1: { shouldIgnoreNewStateCheckOnSuccess: true },
       2: { shouldIgnoreNewStateCheckOnSuccess: false },
       3: { shouldIgnoreNewStateCheckOnSuccess: false },
     });
   });
 
-  it('are let go with the last answer that lists them', () => {
-    expect(Object.keys(reduce(asked, list(2)).owedOrders)).toEqual(['2']);
+  it('are removed once the polls no longer list them', () => {
+    expect(Object.keys(reduce(asked, list(2)).ordersToFetch)).toEqual(['2']);
   });
 
-  it('are not asked for by a step that the app takes alone', () => {
+  it('do not include orders that are only mapped again', () => {
     const ordersPerProvider = [{ provider_id: 42, order_ids: [5] }];
     const step = actions.fetchOrdersAsyncAction.request({ ordersPerProvider, isForMockTransition: true });
     expect(reduce(initial, step)).toBe(initial);
   });
 });
 
-it('merges what was fetched and keeps the rest, record by record', () => {
+it('replaces the fetched orders and keeps the others', () => {
   const before = reduce(initial, store(makeOrderInfo(), makeOrderInfo({ order_id: 7, full_order_id: '7' })));
   const after = reduce(before, store(makeOrderInfo({ order_id: 7, full_order_id: '7', state: 'accepted' })));
   expect(after.ordersMap[7]?.state).toBe('accepted');
   expect(after.ordersMap[500]).toBe(before.ordersMap[500]);
 });
 
-it('lays late marks over the orders as they are by then', () => {
+it('merges marks into the current orders, and ignores those of removed orders', () => {
   const order = (id: number) => makeOrderInfo({ order_id: id, full_order_id: String(id), full_sorting_key: '10.0' });
   const marks = { full_sorting_key: '20.5' };
   const state = reduce(
@@ -109,7 +109,7 @@ it('lays late marks over the orders as they are by then', () => {
   expect(state.ordersMap).toEqual({ 1: { ...order(1), ...agreed, ...marks }, 3: order(3) });
 });
 
-it('counts the commands in flight and clears them at once', () => {
+it('counts the commands in flight, and clears them together', () => {
   const busy = reduce(initial, run('DO_ACCEPT', '500'), run('DO_DELAY', '500'));
   expect(busy.pendingActions).toEqual({ 500: 2 });
   expect(reduce(busy, actions.removeOrdersFromPendingActionsAction(['500'])).pendingActions).toEqual({});
@@ -120,7 +120,7 @@ describe('hiding an order alert', () => {
   const auto = { alertType: 'incomingOrder', timestamp: 5, isAutomatedWhenNotAcceptingOrders: true } as const;
   const shown = reduce(initial, hide(auto), show({ alertType: 'incomingOrder', timestamp: 9 }));
 
-  it('of another kind hides it too, but leaves alone why the last one went', () => {
+  it('of another kind hides it too, but keeps why the last one was hidden', () => {
     const state = reduce(shown, hide({ alertType: 'failedOrder', timestamp: 10, isManual: true }));
     expect(state.visibleOrderAlertType).toBeUndefined();
     expect(state.isOrderAlertAutoDismissedWhenNotAcceptingOrders).toBe(true);
@@ -130,7 +130,7 @@ describe('hiding an order alert', () => {
   it.each([
     ['a later hide', hide({ alertType: 'incomingOrder', timestamp: 10 })],
     ['a new order', actions.announcePollingResponse(makePollingAnnouncement({ hasNewOrders: true }))],
-  ])('by itself is forgotten with %s', (_case, action) => {
+  ])('automatically is reset by %s', (_case, action) => {
     expect(reduce(shown, action).isOrderAlertAutoDismissedWhenNotAcceptingOrders).toBe(false);
   });
 });
@@ -144,7 +144,7 @@ it('raises and clears the error of a command that failed', () => {
   expect(cleared).toEqual(initial);
 });
 
-it('mutes the cooking-time feedback for a number of orders, and ends that', () => {
+it('mutes the cooking-time feedback for a number of orders, and unmutes it', () => {
   const { resetCookingTimeFeedbackMuteSettingsAction: reset } = actions;
   const muted = reduce(
     initial,
@@ -163,19 +163,19 @@ it('mutes the cooking-time feedback for a number of orders, and ends that', () =
 });
 
 it.each<[string, UnknownAction]>([
-  ['a polling answer without news', list()],
+  ['a polling response without changes', list()],
   ['polling that stops twice', actions.stopPollingAction()],
-  ['a command that asks the platform nothing', run('OPEN_REJECT', '500')],
+  ['a command that is not sent to the platform', run('OPEN_REJECT', '500')],
   ['a command without an order', run('DO_ACCEPT', '')],
-  ['marks that are not there', actions.removeOrdersFromPendingActionsAction(['500'])],
-  ['an order that nobody knows', actions.confirmMockScheduledOrderStartPreparationAction({ orderId: '500' })],
+  ['an order without pending commands', actions.removeOrdersFromPendingActionsAction(['500'])],
+  ['an unknown order', actions.confirmMockScheduledOrderStartPreparationAction({ orderId: '500' })],
   ['an order that left polling before', actions.removeOrdersFromPolling([500])],
   ['a sound that is no test', actions.playSoundAction({ sound: 'startPrepBeep' })],
   ['an empty fetch', store()],
-])('gives the very same state after %s', (_case, action) => {
+])('returns the same state object after %s', (_case, action) => {
   expect(orderReducer(initial, action)).toBe(initial);
 });
 
 it('is empty again after a logout', () => {
-  expect(reduce(initial, store(makeOrderInfo()), ask([1]), cleanupStoreAction())).toEqual(initial);
+  expect(reduce(initial, store(makeOrderInfo()), request([1]), cleanupStoreAction())).toEqual(initial);
 });

@@ -1,7 +1,10 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { cleanupStoreAction } from '@/rdx/system/slice';
-import { addAlertCases, addCommandCases, addCookingTimeCases } from './reducers/commands';
-import { addOrderCases, addPollingCases } from './reducers/orders';
+import { addAlertCases } from './reducers/alerts';
+import { addCommandCases } from './reducers/commands';
+import { addCookingTimeCases } from './reducers/cookingTimeFeedback';
+import { addOrderCases } from './reducers/orders';
+import { addPollingCases } from './reducers/polling';
 import type { OrderSliceState } from './types';
 
 const initialState: OrderSliceState = {
@@ -14,7 +17,7 @@ const initialState: OrderSliceState = {
   orderStateTransitionErrors: {},
   showOrderStateTransitionErrorModal: {},
   pollingOrdersMap: {},
-  owedOrders: {},
+  ordersToFetch: {},
   failedOrdersMap: {},
   dismissedOrders: {},
   pendingActions: {},

@@ -32,12 +32,12 @@ describe('active orders', () => {
     poll({ order_id: 500 }, { order_id: 7 }, { order_id: 8 }),
   );
 
-  it('are polled and not finished; one that is yet to be fetched counts', () => {
+  it('are polled and not finished, even if they still have to be fetched', () => {
     expect(selectors.selectActiveOrderIds(state)).toEqual([7, 8]);
     expect(selectors.selectActiveOrderIdsPerProvider(state)).toEqual([{ provider_id: 42, order_ids: [7, 8] }]);
   });
 
-  it('are polled for every provider of the account', () => {
+  it('are grouped for polling by all providers of the account', () => {
     expect(selectors.selectActiveOrderIdsPerProviderForPolling(state)).toEqual([
       { provider_id: 43, order_ids: [] },
       { provider_id: 42, order_ids: [7, 8] },
@@ -45,21 +45,21 @@ describe('active orders', () => {
     expect(selectors.selectActiveOrderIdsPerProviderForPolling(reduce(undefined))).toBeUndefined();
   });
 
-  it('stay the same lists while an answer changes other things', () => {
+  it('keep the same list objects while a poll changes other things', () => {
     const lists = [
       selectors.selectActiveOrderIds,
       selectors.selectActiveOrderIdsPerProviderForPolling,
       selectors.selectVisibleOrders,
     ];
-    const answer = () => poll({ order_id: 500 }, { order_id: 7 }, { order_id: 8 });
-    const earlier = reduce(state, answer());
+    const pollAgain = () => poll({ order_id: 500 }, { order_id: 7 }, { order_id: 8 });
+    const earlier = reduce(state, pollAgain());
     const before = lists.map((select) => select(earlier));
-    const later = reduce(earlier, answer());
+    const later = reduce(earlier, pollAgain());
     expect(later.order.pollingOrdersMap).not.toBe(earlier.order.pollingOrdersMap);
     for (const [index, select] of lists.entries()) expect(select(later)).toBe(before[index]);
   });
 
-  it('are found by their full ids, fetched or only polled', () => {
+  it('are found by their full ids, even if they still have to be fetched', () => {
     const group = order(7, { full_order_id: '7-1', provider_id: 43 });
     expect(selectors.selectProviderIdsForOrderIds(reduce(state, store(group)), ['7-1', '8', '99'])).toEqual([
       { provider_id: 43, order_ids: [7] },
@@ -68,10 +68,12 @@ describe('active orders', () => {
   });
 });
 
-it('gathers what is owed into one request', () => {
-  const ask = (provider_id: number, id: number) =>
+it('groups the orders to fetch by provider', () => {
+  const request = (provider_id: number, id: number) =>
     fetchOrdersAsyncAction.request({ ordersPerProvider: [{ provider_id, order_ids: [id] }] });
-  expect(selectors.selectOwedOrdersPerProvider(reduce(undefined, ask(42, 1), ask(43, 2), ask(42, 3)))).toEqual([
+  expect(
+    selectors.selectOrdersToFetchPerProvider(reduce(undefined, request(42, 1), request(43, 2), request(42, 3))),
+  ).toEqual([
     { provider_id: 42, order_ids: [1, 3] },
     { provider_id: 43, order_ids: [2] },
   ]);
@@ -96,7 +98,7 @@ it.each([
   expect(visible.map(({ full_sorting_key }) => full_sorting_key)).toEqual(expected);
 });
 
-it('leads to the first order that calls for attention', () => {
+it('finds the first order that needs attention', () => {
   const orders = mapOrders(
     order(1, { full_sorting_key: '20.9', should_show_start_preparation_alert: true }),
     order(2, { full_sorting_key: '20.1', should_show_start_preparation_alert: true }),
@@ -113,10 +115,10 @@ describe('preparation time', () => {
   const takeaway = { delivery_type: 'takeaway', dispatch_type: 'scheduled', average_cooking_time: 600 } as const;
 
   it.each<[string, Partial<OrderInfo>, ReturnType<typeof eta> | undefined, number]>([
-    ['the whole time before the order runs', {}, eta('accepted', 30, 1200), 20],
+    ['the whole time of a new order', {}, eta('accepted', 30, 1200), 20],
     ['89 seconds left', { short: running }, eta('preparing', 89), 1],
     ['90 seconds left', { short: running }, eta('preparing', 90), 2],
-    ['no word from the platform', { short: running }, undefined, 0],
+    ['an unknown time', { short: running }, undefined, 0],
     ["a scheduled takeaway order's usual time", takeaway, eta('accepted', 30, 1200), 10],
   ])('shows %s in minutes', (_case, changes, order_preparation_eta, expected) => {
     const state = reduce(undefined, store(order(500, changes)), poll({ order_preparation_eta }));
@@ -124,7 +126,7 @@ describe('preparation time', () => {
   });
 
   it.each<[string, Partial<OrderInfo>, number, boolean]>([
-    ['reckoned for its state', { state: 'preparing' }, 300, false],
+    ['estimated for its state', { state: 'preparing' }, 300, false],
     ['agreed at the acceptance', { client_stored_agreed_preparation_duration_seconds: 700 }, 700, true],
     [
       'left until a scheduled pick-up',
@@ -145,7 +147,7 @@ describe('preparation time', () => {
   });
 });
 
-it('remembers for a while that staff closed an alert', () => {
+it('knows for a while that staff closed an alert', () => {
   const now = TarvAdjustedDate.now();
   const close = hideOrderAlertAction({ alertType: 'incomingOrder', timestamp: now - 1000, isManual: true });
   const { selectHasUserDismissedOrderAlertRecently: selectIsRecent } = selectors;

@@ -1,4 +1,4 @@
-/** All that is read of the orders. */
 export * from './selectors/alerts';
+export * from './selectors/commands';
 export * from './selectors/oneOrder';
 export * from './selectors/orderLists';

@@ -1,4 +1,3 @@
-/** The words and records of the order engine. */
 export * from './types/OrderCommand';
 export * from './types/OrderInfo';
 export * from './types/OrderSliceState';

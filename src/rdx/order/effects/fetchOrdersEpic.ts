@@ -21,10 +21,10 @@ import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
 import {
-  groupOwedOrders,
+  groupOrdersToFetch,
   selectOrderById,
   selectOrdersMap,
-  selectOwedOrders,
+  selectOrdersToFetch,
   selectPollingOrderById,
   selectPollingOrdersMap,
 } from '@/rdx/order/selectors';
@@ -37,67 +37,69 @@ import {
   listOrderNumbers,
   type MappedOrderInfo,
   type OrderNumber,
-  type OwedOrder,
+  type OrderToFetch,
 } from '@/rdx/order/types';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import type { AppServices } from '@/services/AppServices';
 import { FetchQueue, type OrdersRequest } from './FetchQueue';
 
-/** An order that failed is further on than any other. */
+/** A failed order is never behind: failure is a final state. */
 const isBehind = (state: State, other?: State) =>
   !!other && !isOrderFailedReason(state) && !hasReachedState(state, other);
 
-/** Only for an order in the same state: one that has moved on is newer, whatever it says of the payment. */
-const isUnpaidAgain = (order: MappedOrderInfo, known: MappedOrderInfo) => {
+/** Only compares records with the same state: a record with a later state is newer, whatever its payment. */
+const isUnpaidAgain = (order: MappedOrderInfo, stored: MappedOrderInfo) => {
   const payment = getCashOnPickupPaymentInfo(order);
-  const wasPaid = getCashOnPickupPaymentInfo(known)?.state === 'finished';
-  return wasPaid && !!payment && payment.state !== 'finished' && order.state === known.state;
+  const wasPaid = getCashOnPickupPaymentInfo(stored)?.state === 'finished';
+  return wasPaid && !!payment && payment.state !== 'finished' && order.state === stored.state;
 };
 
 /**
- * Orders never go back to an earlier state, nor does a payment. A record that says so is older than the stored one. Its state
- * counts as older only if the polls are ahead of it, too; they say nothing about the groups of a table.
+ * Orders and payments never go back to an earlier state, so a record with an earlier state is older than the stored one. The
+ * polls have to be ahead of the record, too, except for the groups of a table, whose states they don't contain.
  */
-const isFromBefore = (order: MappedOrderInfo, now: RootState) => {
-  const known = selectOrderById(now, order.full_order_id);
-  if (!known) return false;
+const isOutdated = (order: MappedOrderInfo, now: RootState) => {
+  const stored = selectOrderById(now, order.full_order_id);
+  if (!stored) return false;
   const { provider_state_for_app: state } = order.initial_order_details;
   const polled = selectPollingOrderById(now, order.order_id);
   const isGroup = guardIsDineInOrder(order) && !isBaseVirtualOrder(order);
   return (
-    isUnpaidAgain(order, known) ||
-    (isBehind(state, known.initial_order_details.provider_state_for_app) &&
+    isUnpaidAgain(order, stored) ||
+    (isBehind(state, stored.initial_order_details.provider_state_for_app) &&
       (isGroup || isBehind(state, polled && getPolledState(polled))))
   );
 };
 
 /**
- * Turns an answer into the payload for the store. Orders that came incomplete or not at all stay owed. Orders that are no
- * longer in `asked` are ignored, since a newer request has brought them.
+ * Turns a response into the payload of the success action. Incomplete and missing orders are not among `fetchedOrderIds`, so
+ * they are requested again. Orders that are no longer in `requested` are ignored, because a newer request has fetched them.
  */
-const receiveOrders = (mapped: MappedOrders, asked: Record<OrderNumber, OwedOrder>, now: RootState) => {
+const receiveOrders = (mapped: MappedOrders, requested: Record<OrderNumber, OrderToFetch>, now: RootState) => {
   const polled = selectPollingOrdersMap(now);
   const failedIds = mapped.failures.map(({ orderId }) => orderId);
   const returnedIds = new Set(failedIds);
-  const unfinishedIds = new Set([...failedIds, ...mapped.orderIdsWithoutDurations]);
+  const incompleteIds = new Set([...failedIds, ...mapped.orderIdsWithoutDurations]);
   const received: MappedOrders['ordersMap'] = {};
   for (const [fullId, order] of Object.entries(mapped.ordersMap)) {
-    if (!asked[order.order_id]) continue;
+    if (!requested[order.order_id]) continue;
     returnedIds.add(order.order_id);
-    if (isFromBefore(order, now)) unfinishedIds.add(order.order_id);
-    // What left the polls in the meantime, or with a logout, must not come back.
+    if (isOutdated(order, now)) incompleteIds.add(order.order_id);
+    // The order may have left the polls in the meantime, or the user may have signed out.
     else if (polled[order.order_id]) received[fullId] = order;
   }
   for (const { orderId, error } of mapped.failures) logger.error(`Failed to fetch order ${orderId}.`, error, 'xhrRes');
 
-  const owed = selectOwedOrders(now);
-  const askedIds = listOrderNumbers(asked);
-  const settledOrderIds = askedIds.filter((id) => returnedIds.has(id) && !unfinishedIds.has(id));
+  const ordersToFetch = selectOrdersToFetch(now);
+  const requestedIds = listOrderNumbers(requested);
+  const fetchedOrderIds = requestedIds.filter((id) => returnedIds.has(id) && !incompleteIds.has(id));
   return {
     ordersMap: convertOrderInfoFromAPIToOrderInfo(received, selectOrdersMap(now), now),
-    settledOrderIds,
-    missingOrderIds: askedIds.filter((id) => !returnedIds.has(id)),
-    shouldIgnoreNewStateCheckOnSuccess: settledOrderIds.some((id) => owed[id]?.shouldIgnoreNewStateCheckOnSuccess),
+    fetchedOrderIds,
+    missingOrderIds: requestedIds.filter((id) => !returnedIds.has(id)),
+    shouldIgnoreNewStateCheckOnSuccess: fetchedOrderIds.some(
+      (id) => ordersToFetch[id]?.shouldIgnoreNewStateCheckOnSuccess,
+    ),
   };
 };
 
@@ -105,10 +107,10 @@ type FetchPayload = ReturnType<typeof fetchOrdersAsyncAction.request>['payload']
 
 const { success, failure } = fetchOrdersAsyncAction;
 
-/** How a gateway says "Too many requests" and "Service unavailable". */
+/** "Too many requests" and "Service unavailable", from a gateway. */
 const BUSY_STATUSES = [429, 503];
 
-/** The platform is busy, or the session away: no single order is to blame, and more requests would do harm. */
+/** The platform is busy, or the session has expired: no single order is the cause, and more requests would do harm. */
 const concernsAllOrders = (error: unknown) =>
   isPlatformError(error, 'TOO_MANY_REQUESTS') ||
   isPlatformError(error, 'NOT_AUTHORIZED') ||
@@ -116,7 +118,7 @@ const concernsAllOrders = (error: unknown) =>
   (HttpErrorUtils.isInstanceOf<HttpStatusError>(error, HttpStatusError) &&
     BUSY_STATUSES.includes(error.response.status));
 
-/** For a step that the platform does not know of: maps the stored records again, without a request. */
+/** For a step that only the app knows: maps the stored records again, without a request. */
 const mapStoredAgain = (
   { ordersPerProvider }: FetchPayload,
   state$: StateObservable<RootState>,
@@ -130,8 +132,9 @@ const mapStoredAgain = (
   );
 
 /**
- * Which orders to request stands in the store (`selectOwedOrders`), not in the payload. Requests run in parallel, and each is for
- * all that is still owed: if a new one replaced those before it, a slow line would never bring an order.
+ * The orders to request come from the store (`selectOrdersToFetch`), not from the action's payload: the reducer has already
+ * added the payload's orders there (`addOrdersToFetch` in `reducers/orders.ts`). Requests run in parallel. If a new one
+ * cancelled the previous one, orders would never arrive on a slow connection.
  */
 export const fetchOrdersEpic: AppEpic = (action$, state$, services) => {
   const queue = new FetchQueue();
@@ -141,7 +144,7 @@ export const fetchOrdersEpic: AppEpic = (action$, state$, services) => {
     { currentPollingOrdersMap, fromPollingResponse }: FetchPayload,
   ): Observable<Action> => {
     const { timeout } = request;
-    const ordersPerProvider = groupOwedOrders(request.orders);
+    const ordersPerProvider = groupOrdersToFetch(request.orders);
     return defer(() =>
       fetchAndMapOrdersByIds(ordersPerProvider, state$, services, { timeout }, currentPollingOrdersMap),
     ).pipe(
@@ -149,7 +152,7 @@ export const fetchOrdersEpic: AppEpic = (action$, state$, services) => {
         queue.finish(request);
         return success({
           fromPollingResponse,
-          askedAt: request.sentAt,
+          requestedAt: request.sentAt,
           ...receiveOrders(mapped, request.orders, state$.value),
         });
       }),
@@ -157,13 +160,13 @@ export const fetchOrdersEpic: AppEpic = (action$, state$, services) => {
         logger.error('Failed to fetch order details.', error, 'xhrRes');
         if (concernsAllOrders(error)) queue.pause();
         else if (!isHttpClientRequestError(error) && queue.split(request)) return EMPTY;
-        return of(failure({ error, ordersPerProvider: groupOwedOrders(request.orders) }));
+        return of(failure({ error, ordersPerProvider: groupOrdersToFetch(request.orders) }));
       }),
       finalize(() => queue.remove(request)),
     );
   };
 
-  /** Each request that ends makes room for the next one. */
+  /** When a request ends, the next one in the queue starts. */
   const sendAll = (requests: OrdersRequest[], payload: FetchPayload): Observable<Action> =>
     merge(
       ...requests.map((request) =>
@@ -171,7 +174,7 @@ export const fetchOrdersEpic: AppEpic = (action$, state$, services) => {
           send(request, payload),
           defer(() => {
             queue.remove(request);
-            return sendAll(queue.startNext(selectOwedOrders(state$.value)), payload);
+            return sendAll(queue.startNext(selectOrdersToFetch(state$.value)), payload);
           }),
         ),
       ),
@@ -182,7 +185,7 @@ export const fetchOrdersEpic: AppEpic = (action$, state$, services) => {
     mergeMap(({ payload }) => {
       const outcome$ = payload.isForMockTransition
         ? mapStoredAgain(payload, state$, services)
-        : sendAll(queue.startAll(selectOwedOrders(state$.value)), payload);
+        : sendAll(queue.startAll(selectOrdersToFetch(state$.value)), payload);
       return outcome$.pipe(untilStoreCleanup(action$));
     }),
   );

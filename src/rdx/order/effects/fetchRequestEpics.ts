@@ -12,7 +12,7 @@ import {
   groupByProvider,
   selectActiveOrderIdsPerProvider,
   selectOrdersMap,
-  selectOwedOrdersPerProvider,
+  selectOrdersToFetchPerProvider,
   selectPendingActions,
   selectProviderIdsForOrderIds,
 } from '@/rdx/order/selectors';
@@ -27,10 +27,10 @@ import {
 import { selectIsProviderInfoAvailable } from '@/rdx/provider/selectors';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 
-/** Each time for a minute, then once a minute: something may be wrong with the platform, and the order. */
-const isWorthAsking = (answers: number) => answers <= 15 || answers % 15 === 0;
+/** With every poll for a minute, then once a minute: an order may stay outdated for hours if the platform has a fault. */
+const shouldRefetch = (polls: number) => polls <= 15 || polls % 15 === 0;
 
-/** Of a table, the polls tell what the group that is least far is in: one of those that were fetched has to be. */
+/** For a table, the polls have the state of the group that is least far, so one group with that state is enough. */
 const isUpToDate = ({ order_id, provider_state, courier }: PollingOrder, state: RootState) =>
   Object.values(selectOrdersMap(state)).some((order) => {
     const { initial_order_details: record } = order;
@@ -38,23 +38,24 @@ const isUpToDate = ({ order_id, provider_state, courier }: PollingOrder, state: 
     return order.order_id === order_id && isSame && !isBaseVirtualOrder(order);
   });
 
-/** The orders whose record is older than the answer, or than a command that waits for its effect. */
+/** The orders whose record is older than the polls, and those with a pending command. */
 const findOutdated = ({ current }: AnnouncePollingResponse, state: RootState) => {
-  const waiting = new Set(Object.keys(selectPendingActions(state)).map(toOrderNumber));
+  const pending = new Set(Object.keys(selectPendingActions(state)).map(toOrderNumber));
   return Object.values(current.map)
-    .filter((order) => waiting.has(order.order_id) || !isUpToDate(order, state))
+    .filter((order) => pending.has(order.order_id) || !isUpToDate(order, state))
     .map(({ order_id }) => order_id);
 };
 
-/** Fetches what an answer changed, and reminds of what earlier fetches did not bring. */
+/** Fetches the orders that a poll has changed, and again those that earlier fetches didn't bring up to date. */
 const checkUpdatedOrdersEpic: AppEpic = (action$, state$) => {
-  let answersInVain = new Map<OrderNumber, number>();
+  /** For each outdated order, the number of polls since it became so. */
+  let outdatedPolls = new Map<OrderNumber, number>();
   return action$.pipe(
     actionFilter(announcePollingResponse),
     map(({ payload }) => {
       const outdatedIds = findOutdated(payload, state$.value);
-      answersInVain = new Map(outdatedIds.map((id) => [id, (answersInVain.get(id) ?? 0) + 1]));
-      const wantedIds = outdatedIds.filter((id) => isWorthAsking(answersInVain.get(id) ?? 0));
+      outdatedPolls = new Map(outdatedIds.map((id) => [id, (outdatedPolls.get(id) ?? 0) + 1]));
+      const wantedIds = outdatedIds.filter((id) => shouldRefetch(outdatedPolls.get(id) ?? 0));
       const orderIds = [...new Set([...payload.changedOrderIds.allIds, ...wantedIds])];
       return fetchOrdersAsyncAction.request({
         ordersPerProvider: groupByProvider(orderIds.flatMap((id) => payload.current.map[id] ?? [])),
@@ -63,19 +64,19 @@ const checkUpdatedOrdersEpic: AppEpic = (action$, state$) => {
       });
     }),
     filter(
-      ({ payload }) => payload.ordersPerProvider.length > 0 || selectOwedOrdersPerProvider(state$.value).length > 0,
+      ({ payload }) => payload.ordersPerProvider.length > 0 || selectOrdersToFetchPerProvider(state$.value).length > 0,
     ),
   );
 };
 
-/** Longer than records lag behind the polls. */
+/** The platform's records may lag behind its polls, but never by this long. */
 export const LONGEST_LAG_MS = 10_000;
 
 /**
- * An order's record may be from before the change that called for it, and polls tell neither payments nor the groups of a
- * table. In its first version an order has no older record.
+ * The record that is fetched after a change may still be the old one. For payments and for the groups of a table, the polls
+ * don't show that, so every changed order is fetched once more. Version 1 of an order can't have an older record.
  */
-const fetchOnceMoreEpic: AppEpic = (action$, state$) =>
+const refetchAfterLagEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(announcePollingResponse),
     map(({ payload: { changedOrderIds, current } }) =>
@@ -88,7 +89,7 @@ const fetchOnceMoreEpic: AppEpic = (action$, state$) =>
     map((ordersPerProvider) => fetchOrdersAsyncAction.request({ ordersPerProvider })),
   );
 
-/** The providers' settings decide how their orders go on. Orders that came before these settings are fetched anew. */
+/** Emits once the providers are loaded. Orders that arrived earlier were mapped without their providers' settings. */
 const getFirstProviderInfos = (state$: StateObservable<RootState>) =>
   state$.pipe(
     map(selectIsProviderInfoAvailable),
@@ -112,7 +113,7 @@ const isDue = (order: OrderInfo) =>
   !order.is_scheduled_order_preparation_confirmed &&
   isTimeToPrepare(order.initial_order_details, order.average_cooking_time);
 
-/** The platform does not tell when to begin with a scheduled takeaway order, so the app watches the time. */
+/** The platform doesn't say when to start preparing a scheduled takeaway order, so the app checks the time. */
 const triggerMockOrderStateChangesEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(announcePollingResponse),
@@ -127,10 +128,10 @@ const triggerMockOrderStateChangesEpic: AppEpic = (action$, state$) =>
     ]),
   );
 
-/** All that calls for the records of orders, but for commands. */
+/** Everything that requests orders, except for commands. */
 export const fetchRequestEpics = combineEpics(
   checkUpdatedOrdersEpic,
-  fetchOnceMoreEpic,
+  refetchAfterLagEpic,
   updateOrderAfterConnectivityRestoredEpic,
   triggerMockOrderStateChangesEpic,
 );

@@ -1,21 +1,29 @@
 import { combineEpics } from '@/foundation/effects/combineEpics';
-import { orderCommandEpics } from './commands';
+import { clearStaleErrorsEpic } from './commands/clearStaleErrorsEpic';
+import { countMutedOrderEpic } from './commands/cookingTimeFeedback';
+import { runOrderCommandEpic } from './commands/runOrderCommandEpic';
 import { fetchOrdersEpic } from './fetchOrdersEpic';
 import { fetchRequestEpics } from './fetchRequestEpics';
 import { orderAlertEpics } from './orderAlertEpics';
 import { orderListEpics } from './orderListEpics';
 import { orderReportEpics } from './orderReportEpics';
-import { orderPollingEpics } from './polling';
+import { orderPollingEpics } from './polling/pollingEpics';
+import { pollingLogEpics } from './polling/pollingLogEpics';
+import { serverConnectivityEpics } from './polling/serverConnectivityEpics';
 import { runAutomaticActionsEpic } from './runAutomaticActionsEpic';
 
-/** All that happens to orders. Each handler receives an action in this order. */
+/** Each action reaches the handlers in this order. */
 export const orderEpics = combineEpics(
   fetchOrdersEpic,
-  orderCommandEpics,
+  runOrderCommandEpic,
+  clearStaleErrorsEpic,
+  countMutedOrderEpic,
   orderListEpics,
   runAutomaticActionsEpic,
   orderAlertEpics,
   fetchRequestEpics,
   orderReportEpics,
   orderPollingEpics,
+  serverConnectivityEpics,
+  pollingLogEpics,
 );

@@ -46,12 +46,12 @@ const listOrders = (polled: PollingOrdersMap, state: RootState) =>
   Object.values(selectOrdersMap(state)).filter((order) => polled[order.order_id] && !isBaseVirtualOrder(order));
 
 /**
- * Whether a fetched order still waits for staff. Polls and records can both be out of date, and orders never go back:
- * an order has moved on as soon as one of them says so, or the platform has taken a command for it.
+ * True if staff still have to accept a fetched order. Polls and records can both be outdated, but orders never go back to an
+ * earlier state. So an order is no longer waiting as soon as one of the two, or a successful command, has a later state.
  */
 const hasWaitingOrder = (polled: PollingOrdersMap, state: RootState) =>
   listOrders(polled, state).some((order) => {
-    // The polls tell one state for a whole table, so each of its groups goes by its own record.
+    // The polls have only one state for a whole table, so they don't count for its groups.
     const polledState = guardIsDineInOrder(order) ? undefined : polled[order.order_id]?.provider_state;
     const states = [order.state, polledState, selectOptimisticOrderState(state, order.full_order_id)];
     return states.every((known) => !known || known === 'waiting_confirmation');
@@ -66,8 +66,8 @@ const hasUnfetchedOrder = (
     ({ order_id, provider_state }) => provider_state === callingState && !selectOrdersMap(state)[order_id],
   );
 
-/** Staff have to hear of an order even if its record can't be fetched. At a table, a new group may lack its record. */
-const hasUnfetchedOrderSinceLastAnswer = ({ current, previous }: AnnouncePollingResponse, state: RootState) =>
+/** An order that can't be fetched rings with the second poll that lists it. At a table, a new group may be missing. */
+const hasUnfetchedOrderSinceLastPoll = ({ current, previous }: AnnouncePollingResponse, state: RootState) =>
   current.ids.some((id) => {
     const order = selectOrdersMap(state)[id];
     const isMissing = !order || guardIsDineInOrder(order);
@@ -77,61 +77,61 @@ const hasUnfetchedOrderSinceLastAnswer = ({ current, previous }: AnnouncePolling
 const isStartDue = (order: OrderInfo) =>
   !!order.scheduled_order && order.should_show_start_preparation_alert && !order.is_start_preparation_alert_dismissed;
 
-const findReason = (answer: AnnouncePollingResponse, state: RootState): OrderAlertType | undefined => {
-  const { map: polled } = answer.current;
-  if (hasWaitingOrder(polled, state) || hasUnfetchedOrderSinceLastAnswer(answer, state)) return 'incomingOrder';
+const findAlertType = (response: AnnouncePollingResponse, state: RootState): OrderAlertType | undefined => {
+  const { map: polled } = response.current;
+  if (hasWaitingOrder(polled, state) || hasUnfetchedOrderSinceLastPoll(response, state)) return 'incomingOrder';
   const orders = listOrders(polled, state);
   if (orders.some(isStartDue)) return 'scheduledOrder';
   const isFailureUnseen = orders.some(({ should_show_failure_alert }) => should_show_failure_alert);
   return isFailureUnseen || hasUnfetchedOrder(polled, 'failed', state) ? 'failedOrder' : undefined;
 };
 
-const askForAlert = (alertType: OrderAlertType) =>
+const requestAlert = (alertType: OrderAlertType) =>
   checkOrderAlertAction({ alertType, isAllowedToOverrideConflictingAlertType: true });
 
-/** Asks for the alert that the orders call for, and hides it once none of them does. */
-const checkEachAnswerEpic: AppEpic = (action$, state$) =>
+/** Requests an alert if an order needs one, and hides the visible one if none does. */
+const checkEachPollEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(announcePollingResponse),
     mergeMap(({ payload }): Action[] => {
       const { value: state } = state$;
-      const alertType = selectIsReadOnlyAccount(state) ? undefined : findReason(payload, state);
-      if (alertType) return [askForAlert(alertType)];
+      const alertType = selectIsReadOnlyAccount(state) ? undefined : findAlertType(payload, state);
+      if (alertType) return [requestAlert(alertType)];
       const visible = selectVisibleOrderAlertType(state);
       return visible ? [hideOrderAlertAction({ alertType: visible, timestamp: TarvAdjustedDate.now() })] : [];
     }),
   );
 
-/** A new order doesn't wait for the next polling answer. */
+/** A new order rings as soon as it is fetched, not only with the next poll. */
 const checkFetchedOrdersEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(fetchOrdersAsyncAction.success),
     filter(({ payload }) => !!payload.fromPollingResponse),
     filter(() => hasWaitingOrder(selectPollingOrdersMap(state$.value), state$.value)),
-    map(() => askForAlert('incomingOrder')),
+    map(() => requestAlert('incomingOrder')),
   );
 
 /** A little longer than the pause between two polls. */
-const LONGEST_WAIT_FOR_ANSWER_MS = 5000;
+const LONGEST_WAIT_FOR_POLL_MS = 5000;
 
-/** On a slow or dead line, the next polling answer may take a minute. Orders that wait must ring in the meantime. */
-const checkBetweenAnswersEpic: AppEpic = (action$, state$) =>
+/** On a slow connection, the next polling response may take a minute. Waiting orders must ring in the meantime. */
+const checkBetweenPollsEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(announcePollingResponse),
     switchMap(() =>
-      timer(LONGEST_WAIT_FOR_ANSWER_MS, LONGEST_WAIT_FOR_ANSWER_MS).pipe(
+      timer(LONGEST_WAIT_FOR_POLL_MS, LONGEST_WAIT_FOR_POLL_MS).pipe(
         map(() => selectPollingOrdersMap(state$.value)),
         filter(
           (polled) =>
             hasWaitingOrder(polled, state$.value) || hasUnfetchedOrder(polled, 'waiting_confirmation', state$.value),
         ),
-        map(() => askForAlert('incomingOrder')),
+        map(() => requestAlert('incomingOrder')),
         untilStoreCleanup(action$),
       ),
     ),
   );
 
-/** Every order alert passes here, and shows unless something silences it. */
+/** All order alerts go through here. They are shown unless something silences them. */
 const checkOrderAlertEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(checkOrderAlertAction),
@@ -152,7 +152,7 @@ const checkOrderAlertEpic: AppEpic = (action$, state$) =>
 const seenFailure = { should_show_failure_alert: false };
 const seenStart = { is_start_preparation_alert_dismissed: true };
 
-/** Opening an order ends its alert. Only that of a scheduled order goes on until staff confirm the start. */
+/** Opening an order ends its alert, except for scheduled orders: their alert ends when staff confirm the start. */
 const focusOrderEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(focusOrderAction),
@@ -172,12 +172,12 @@ const focusOrderEpic: AppEpic = (action$, state$) =>
 const isStillVisible = (state: RootState, timestamp: number) =>
   selectVisibleOrderAlertType(state) === 'incomingOrder' && selectVisibleOrderAlertTimestamp(state) === timestamp;
 
-/** A closed kitchen hears of a new order for a few seconds only. */
+/** While the kitchen is closed, the alert for a new order is hidden after a few seconds. */
 const hideIncomingOrderAlertIfProviderNotAcceptingOrdersEpic: AppEpic = (action$, state$, { appLog, config }) =>
   action$.pipe(
     actionFilter(showOrderAlertAction),
     filter(({ payload }) => payload.alertType === 'incomingOrder'),
-    // Not `debounceTime`: it goes by the device's clock, and would wait for hours if somebody set that back.
+    // Not `debounceTime`: it uses the device's clock, and would wait for hours after somebody sets that back.
     switchMap(({ payload }) => timer(config.incomingOrderModalTimeoutWhenOffline).pipe(map(() => payload.timestamp))),
     filter((shownAt) => selectIsKitchenClosed(state$.value) && isStillVisible(state$.value, shownAt)),
     map(() => {
@@ -211,11 +211,11 @@ const openAnnouncedOrderEpic: AppEpic = (action$) =>
     ]),
   );
 
-/** Decide which order alert shows, and what happens when it shows or hides. */
+/** Decides which order alert is visible, and what happens when it appears or is closed. */
 export const orderAlertEpics: AppEpic = combineEpics(
-  checkEachAnswerEpic,
+  checkEachPollEpic,
   checkFetchedOrdersEpic,
-  checkBetweenAnswersEpic,
+  checkBetweenPollsEpic,
   checkOrderAlertEpic,
   focusOrderEpic,
   hideIncomingOrderAlertIfProviderNotAcceptingOrdersEpic,

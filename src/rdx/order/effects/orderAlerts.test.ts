@@ -41,7 +41,7 @@ afterEach(() => {
 
 const failed: Changes = { provider_state: 'failed', provider_state_for_app: 'failed' };
 
-/** The orders of kitchen 42 are accepted by the app itself or by somebody else, not by staff. */
+/** For provider 42, orders are accepted by the app itself or elsewhere, not by staff. */
 const makeInfos = (providerIds: number[], condition_type: 'by_app_after_notification' | 'by_other_actor') => {
   const infos = makeProviderInfos(providerIds);
   const settings = infos.provider_info[42]?.provider_settings;
@@ -57,10 +57,10 @@ const start = () => {
     ...engine,
     alert: () => getState().order.visibleOrderAlertType,
     isRinging: () => audio.sounds.some(({ isPlaying }) => isPlaying),
-    /** Overrides these fields in all further polling answers. */
-    changeAnswers(changes: Partial<SinglePollingResponse>) {
+    /** Overrides these fields in all further polling responses. */
+    changePolls(changes: Partial<SinglePollingResponse>) {
       const poll = platform.polling.getMockImplementation();
-      if (!poll) throw new Error('The platform answers no polls');
+      if (!poll) throw new Error('Polling is not mocked');
       platform.polling.mockImplementation(async (...request) => ({ ...(await poll(...request)), ...changes }));
     },
     /** Somebody taps the alert. */
@@ -74,14 +74,14 @@ const start = () => {
 };
 
 test('a new order rings once it was fetched, until somebody taps the alert, which opens it', async () => {
-  const { actions, alert, count, isRinging, nextAnswer, order, platform, tap } = start();
+  const { actions, alert, count, isRinging, nextPoll, order, platform, tap } = start();
   const orders = platform.fetchOrders.getMockImplementation();
   platform.fetchOrders.mockImplementationOnce(async (request) => {
     await new Promise((resolve) => setTimeout(resolve, 1000));
     return (await orders?.(request)) ?? { orders: [] };
   });
   platform.put();
-  await nextAnswer();
+  await nextPoll();
   expect([alert(), isRinging()]).toEqual([undefined, false]);
   await jest.advanceTimersByTimeAsync(1000);
   expect([alert(), isRinging()]).toEqual(['incomingOrder', true]);
@@ -98,28 +98,28 @@ test('a new order rings once it was fetched, until somebody taps the alert, whic
 test.each<[string, Changes, Changes[]]>([
   ['order', {}, []],
   ['group of a table', { delivery_type: 'dine_in' }, [{ full_order_id: '500-1', item_group_id: 1 }]],
-])('a new %s that cannot be fetched rings with the next answer', async (_case, order, groups) => {
-  const { isRinging, nextAnswer, platform } = start();
+])('a new %s that cannot be fetched rings with the next poll', async (_case, order, groups) => {
+  const { isRinging, nextPoll, platform } = start();
   const preparing: Changes = { provider_state: 'preparing', provider_state_for_app: 'preparing' };
   if (groups.length > 0) platform.put({ ...order, ...preparing }, ...groups);
-  await nextAnswer();
+  await nextPoll();
   platform.fetchOrders.mockRejectedValue(new Error('offline'));
   platform.put(order);
-  await nextAnswer();
+  await nextPoll();
   expect(isRinging()).toBe(false);
-  await nextAnswer();
+  await nextPoll();
   expect(isRinging()).toBe(true);
   platform.remove(500);
-  await nextAnswer();
+  await nextPoll();
   expect(isRinging()).toBe(false);
 });
 
-test('a new order that is slow to fetch does not wait for the next answer when that is slow too', async () => {
-  const { isRinging, nextAnswer, platform } = start();
+test('a new order rings after five seconds if both its request and the next poll hang', async () => {
+  const { isRinging, nextPoll, platform } = start();
   const never = () => new Promise<never>(() => {});
   platform.fetchOrders.mockImplementation(never);
   platform.put();
-  await nextAnswer();
+  await nextPoll();
   platform.polling.mockImplementation(never);
   await jest.advanceTimersByTimeAsync(4999);
   expect(isRinging()).toBe(false);
@@ -132,38 +132,35 @@ const payload = { order_id: '500' };
 test.each<OrderCommand>([
   { type: 'DO_ACCEPT', payload },
   { type: 'DO_REJECT', payload, on_success_command_portrait_mode: { type: 'DO_DISMISS', payload } },
-])(
-  'after $type an order does not ring again, though its record is old and no polling answer comes',
-  async (command) => {
-    const { client, dispatch, isRinging, nextAnswer, platform, tap } = start();
-    platform.put();
-    await nextAnswer();
-    await tap();
-    platform.polling.mockReturnValue(new Promise(() => {}));
-    jest.spyOn(client, 'acceptOrder2').mockResolvedValue({});
-    jest.spyOn(client, 'rejectOrder2').mockResolvedValue({});
-    dispatch(runOrderCommandAction(command));
-    await jest.advanceTimersByTimeAsync(120_000);
-    expect(isRinging()).toBe(false);
-  },
-);
-
-test('the alert and its ring end when the order no longer waits', async () => {
-  const { alert, isRinging, nextAnswer, platform } = start();
+])('after $type an order does not ring again, even with an old record and without further polls', async (command) => {
+  const { client, dispatch, isRinging, nextPoll, platform, tap } = start();
   platform.put();
-  await nextAnswer();
+  await nextPoll();
+  await tap();
+  platform.polling.mockReturnValue(new Promise(() => {}));
+  jest.spyOn(client, 'acceptOrder2').mockResolvedValue({});
+  jest.spyOn(client, 'rejectOrder2').mockResolvedValue({});
+  dispatch(runOrderCommandAction(command));
+  await jest.advanceTimersByTimeAsync(120_000);
+  expect(isRinging()).toBe(false);
+});
+
+test('the alert and its ring end when the order was accepted', async () => {
+  const { alert, isRinging, nextPoll, platform } = start();
+  platform.put();
+  await nextPoll();
   platform.put({ provider_state: 'accepted', provider_state_for_app: 'accepted' });
-  await nextAnswer();
+  await nextPoll();
   expect([alert(), isRinging()]).toEqual([undefined, false]);
 });
 
-test('a new order takes the place of the alert on a failed one', async () => {
-  const { alert, isRinging, nextAnswer, platform } = start();
+test('the alert for a new order replaces that for a failed one', async () => {
+  const { alert, isRinging, nextPoll, platform } = start();
   platform.put(failed);
-  await nextAnswer();
+  await nextPoll();
   expect([alert(), isRinging()]).toEqual(['failedOrder', false]);
   platform.put({ order_id: 501 });
-  await nextAnswer();
+  await nextPoll();
   expect([alert(), isRinging()]).toEqual(['incomingOrder', true]);
 });
 
@@ -181,52 +178,52 @@ describe('an alert', () => {
     ['shows after 30 seconds without a touch', notifyUserActivityAction, 30_000, {}, 'incomingOrder'],
     ['does not show within a minute after staff closed one', closedByHand, 50_000, {}, undefined],
     ['shows a minute after that', closedByHand, 60_000, {}, 'incomingOrder'],
-    ['on a failed order shows although an air alert covers the screen', airAlert, 0, failed, 'failedOrder'],
+    ['for a failed order shows although an air alert covers the screen', airAlert, 0, failed, 'failedOrder'],
     ['does not show in a read-only account', limited, 0, {}, undefined],
-    ['does not show where others accept the orders', acceptedByOthers, 0, {}, undefined],
+    ['does not show if orders are accepted elsewhere', acceptedByOthers, 0, {}, undefined],
   ])('%s', async (_case, event, wait, order, expected) => {
-    const { alert, dispatch, nextAnswer, platform } = start();
+    const { alert, dispatch, nextPoll, platform } = start();
     dispatch(event());
     await jest.advanceTimersByTimeAsync(wait);
     platform.put(order);
-    await nextAnswer();
+    await nextPoll();
     expect(alert()).toBe(expected);
   });
 
   test('is hidden when the account becomes read-only', async () => {
-    const { alert, dispatch, nextAnswer, platform } = start();
+    const { alert, dispatch, nextPoll, platform } = start();
     platform.put();
-    await nextAnswer();
+    await nextPoll();
     dispatch(limited());
-    await nextAnswer();
+    await nextPoll();
     platform.polling.mockReturnValue(new Promise(() => {}));
     await jest.advanceTimersByTimeAsync(60_000);
     expect(alert()).toBeUndefined();
   });
 
   test("does not show while Android's own alert is up", async () => {
-    const { alert, nextAnswer, platform } = start();
+    const { alert, nextPoll, platform } = start();
     nativeOrderAlert.isActive = true;
     platform.put();
-    await nextAnswer();
+    await nextPoll();
     expect(alert()).toBeUndefined();
     platform.remove(500);
     await jest.advanceTimersByTimeAsync(120_000);
     platform.put({ order_id: 501 });
-    await nextAnswer();
+    await nextPoll();
     expect(alert()).toBeUndefined();
     nativeOrderAlert.isActive = false;
-    await nextAnswer();
+    await nextPoll();
     expect(alert()).toBe('incomingOrder');
   });
 
-  test('shows although, by the corrected clock, the last touch lies in the future', async () => {
-    const { alert, changeAnswers, dispatch, nextAnswer, platform } = start();
+  test('shows although the corrected clock puts the last touch into the future', async () => {
+    const { alert, changePolls, dispatch, nextPoll, platform } = start();
     dispatch(notifyUserActivityAction());
-    changeAnswers({ current_server_timestamp: START_IN_SECONDS - 3600 });
-    await nextAnswer();
+    changePolls({ current_server_timestamp: START_IN_SECONDS - 3600 });
+    await nextPoll();
     platform.put();
-    await nextAnswer();
+    await nextPoll();
     expect(alert()).toBe('incomingOrder');
   });
 });
@@ -235,15 +232,15 @@ describe('a new order rings, whatever else goes wrong', () => {
   type Engine = ReturnType<typeof start>;
   const setTabletAhead =
     (hours: number) =>
-    ({ changeAnswers }: Engine) =>
-      changeAnswers({ current_server_timestamp: START_IN_SECONDS - hours * 3600 });
-  const endAnswers = ({ platform }: Engine) => platform.polling.mockReturnValue(new Promise(() => {}));
+    ({ changePolls }: Engine) =>
+      changePolls({ current_server_timestamp: START_IN_SECONDS - hours * 3600 });
+  const endPolls = ({ platform }: Engine) => platform.polling.mockReturnValue(new Promise(() => {}));
 
   test.each<[string, number, { before?(engine: Engine): unknown; after?(engine: Engine): unknown }]>([
-    ['nothing at all', 0, {}],
+    ['no fault', 0, {}],
     ['an air alert that nobody taps', 0, { before: ({ dispatch }) => dispatch(airAlert()) }],
     [
-      'an incident without end',
+      'an incident that never ends',
       0,
       {
         before: ({ dispatch }) =>
@@ -261,17 +258,17 @@ describe('a new order rings, whatever else goes wrong', () => {
       },
     ],
     [
-      'no answers since somebody touched the app',
+      'no more polls after a touch',
       30,
-      { before: ({ dispatch }) => dispatch(notifyUserActivityAction()), after: endAnswers },
+      { before: ({ dispatch }) => dispatch(notifyUserActivityAction()), after: endPolls },
     ],
     [
-      'no answers while staff use the app for 70 seconds more',
+      'no more polls while staff use the app for another 70 seconds',
       100,
       {
         before: ({ dispatch }) => dispatch(notifyUserActivityAction()),
         after(engine) {
-          endAnswers(engine);
+          endPolls(engine);
           for (const second of [20, 45, 70]) {
             setTimeout(() => engine.dispatch(notifyUserActivityAction()), second * 1000);
           }
@@ -292,15 +289,15 @@ describe('a new order rings, whatever else goes wrong', () => {
       20,
       {
         before: () => {
-          const mended = Date.now() + 20_000;
+          const repairedAt = Date.now() + 20_000;
           audio.beforeLoading = async () => {
-            if (Date.now() < mended) throw new Error('busy');
+            if (Date.now() < repairedAt) throw new Error('busy');
           };
         },
       },
     ],
     [
-      'a player that never answers when it is stopped',
+      'a player that hangs when it is stopped',
       0,
       {
         async before() {
@@ -317,51 +314,51 @@ describe('a new order rings, whatever else goes wrong', () => {
     const engine = start();
     await before?.(engine);
     engine.platform.put();
-    await engine.nextAnswer();
+    await engine.nextPoll();
     after?.(engine);
     const heard: number[] = [];
     for (let second = 0; second <= 120; second++) {
       if (engine.isRinging()) heard.push(second);
       await jest.advanceTimersByTimeAsync(1000);
     }
-    // It starts with the next check of the orders at the latest, and goes on until somebody taps the alert.
+    // The ring starts with the next check at the latest, and doesn't stop.
     expect(heard[0]).toBeGreaterThanOrEqual(seconds - 5);
     expect(heard[0]).toBeLessThanOrEqual(seconds + 5);
     expect(heard).toHaveLength(121 - (heard[0] ?? 0));
   });
 });
 
-test('a closed kitchen hears each new order for a moment only, and again once it opens', async () => {
-  const { alert, appLog, changeAnswers, isRinging, nextAnswer, platform } = start();
+test('while the kitchen is closed, new orders ring for five seconds, and again once it opens', async () => {
+  const { alert, appLog, changePolls, isRinging, nextPoll, platform } = start();
   const record = jest.spyOn(appLog, 'incomingOrderAlertTruncated');
-  changeAnswers({ provider_status_for_polling: 'inactive' });
+  changePolls({ provider_status_for_polling: 'inactive' });
   platform.put();
-  await nextAnswer();
+  await nextPoll();
   expect([alert(), isRinging()]).toEqual(['incomingOrder', true]);
   await jest.advanceTimersByTimeAsync(5000);
   expect([alert(), isRinging()]).toEqual([undefined, false]);
   expect(record).toHaveBeenCalledTimes(1);
-  await nextAnswer();
+  await nextPoll();
   expect(alert()).toBeUndefined();
   platform.put({ order_id: 501 });
-  await nextAnswer();
+  await nextPoll();
   expect(alert()).toBe('incomingOrder');
   jest.setSystemTime(Date.now() - 3_600_000);
   await jest.advanceTimersByTimeAsync(5000);
   expect(alert()).toBeUndefined();
-  changeAnswers({ provider_status_for_polling: 'active' });
-  await nextAnswer();
+  changePolls({ provider_status_for_polling: 'active' });
+  await nextPoll();
   expect([alert(), isRinging()]).toEqual(['incomingOrder', true]);
 });
 
-test('a kitchen whose status the platform has not told yet does not count as closed', async () => {
-  const { changeAnswers, dispatch, isRinging, nextAnswer, platform } = start();
-  changeAnswers({ provider_status_for_polling: undefined });
-  await nextAnswer();
+test('a kitchen without a known status does not count as closed', async () => {
+  const { changePolls, dispatch, isRinging, nextPoll, platform } = start();
+  changePolls({ provider_status_for_polling: undefined });
+  await nextPoll();
   dispatch(cleanupStoreAction());
   dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42], { provider_status_for_polling: undefined })));
   platform.put();
-  await nextAnswer();
+  await nextPoll();
   await jest.advanceTimersByTimeAsync(60_000);
   expect(isRinging()).toBe(true);
 });
@@ -371,36 +368,36 @@ describe('when a new order rings', () => {
   type Step = (engine: Engine) => unknown;
 
   const byStaff = (...ids: number[]) => makeProviderInfos(ids);
-  const order: Step = ({ nextAnswer, platform }) => {
+  const order: Step = ({ nextPoll, platform }) => {
     platform.put();
-    return nextAnswer();
+    return nextPoll();
   };
-  const unfetchedOrder: Step = async ({ nextAnswer, platform }) => {
+  const unfetchedOrder: Step = async ({ nextPoll, platform }) => {
     platform.fetchOrders.mockRejectedValue(new Error('offline'));
     platform.put();
-    await nextAnswer();
-    await nextAnswer();
+    await nextPoll();
+    await nextPoll();
   };
-  const otherKitchensOrder: Step = ({ nextAnswer, platform }) => {
+  const otherKitchensOrder: Step = ({ nextPoll, platform }) => {
     platform.put({ order_id: 501, provider_id: 42 });
-    return nextAnswer();
+    return nextPoll();
   };
   const wait =
     (seconds: number): Step =>
     () =>
       jest.advanceTimersByTimeAsync(seconds * 1000);
-  const accepted: Step = ({ nextAnswer, platform }) => {
+  const accepted: Step = ({ nextPoll, platform }) => {
     platform.put({ provider_state: 'accepted', provider_state_for_app: 'accepted' });
-    return nextAnswer();
+    return nextPoll();
   };
-  const acceptedWhilePollsAreOld: Step = ({ changeAnswers, dispatch, ...engine }) => {
-    changeAnswers({ orders: [makePollingOrder()] });
+  const acceptedWhilePollsAreOld: Step = ({ changePolls, dispatch, ...engine }) => {
+    changePolls({ orders: [makePollingOrder()] });
     dispatch(runOrderCommandAction({ type: 'DO_ACCEPT', payload }));
-    return accepted({ changeAnswers, dispatch, ...engine });
+    return accepted({ changePolls, dispatch, ...engine });
   };
   const touch: Step = ({ dispatch }) => dispatch(notifyUserActivityAction());
   const tap: Step = (engine) => engine.tap();
-  const bell: Step = ({ dispatch }) => {
+  const otherSound: Step = ({ dispatch }) => {
     dispatch(playSoundAction({ sound: 'startPrepBeep' }));
     return jest.advanceTimersByTimeAsync(0);
   };
@@ -426,19 +423,19 @@ describe('when a new order rings', () => {
     ],
     ['until somebody accepts it elsewhere', byStaff(42), [order, true], [accepted, false]],
     [
-      'not after staff accepted it, though the polls still list it as new',
+      'not after staff accepted it, although the polls still have the old state',
       byStaff(42),
       [order, true],
       [tap, false],
       [acceptedWhilePollsAreOld, false],
       [wait(70), false],
     ],
-    ['also when it cannot be fetched', byStaff(42), [unfetchedOrder, true], [wait(60), true]],
-    ['whatever else sounds', byStaff(42), [order, true], [bell, true], [wait(5), true]],
-    ["not beside Android's own ring", byStaff(42), [order, true], [androidRings, false]],
-    ['not for the next account', byStaff(42), [order, true], [logout, false]],
+    ['even if it cannot be fetched', byStaff(42), [unfetchedOrder, true], [wait(60), true]],
+    ['despite other sounds', byStaff(42), [order, true], [otherSound, true], [wait(5), true]],
+    ["not during Android's own ring", byStaff(42), [order, true], [androidRings, false]],
+    ['not after a logout', byStaff(42), [order, true], [logout, false]],
     ['while the app accepts it', infosWithAutomaticKitchen([42]), [order, true], [wait(6), true], [wait(1), false]],
-    ['not after a tap, though the app accepts it', infosWithAutomaticKitchen([42]), [order, true], [tap, false]],
+    ['not after a tap, while the app accepts it', infosWithAutomaticKitchen([42]), [order, true], [tap, false]],
     [
       'again when the app cannot accept it',
       infosWithAutomaticKitchen([42]),
@@ -449,7 +446,7 @@ describe('when a new order rings', () => {
       [tap, false],
     ],
     [
-      'for staff, beside orders that the app accepts',
+      'until staff tap the alert, while the app accepts other orders',
       infosWithAutomaticKitchen([42, 7]),
       [({ platform }) => platform.put({ provider_id: 7 }), false],
       [otherKitchensOrder, true],
@@ -470,67 +467,67 @@ describe('when a new order rings', () => {
 });
 
 describe('the ring', () => {
-  test('starts although the first try fails', async () => {
-    const { isRinging, nextAnswer, platform } = start();
+  test('starts although the first attempt fails', async () => {
+    const { isRinging, nextPoll, platform } = start();
     audio.beforeLoading = async () => {
       audio.beforeLoading = async () => {};
       throw new Error('busy');
     };
     platform.put();
-    await nextAnswer();
+    await nextPoll();
     expect(isRinging()).toBe(false);
     await jest.advanceTimersByTimeAsync(1000);
     expect(isRinging()).toBe(true);
   });
 
-  test('calls staff to an order that the app was to accept, and cannot fetch', async () => {
-    const { alert, dispatch, isRinging, nextAnswer, platform } = start();
+  test('starts for an order that the app should accept but cannot fetch', async () => {
+    const { alert, dispatch, isRinging, nextPoll, platform } = start();
     dispatch(getProviderInfosAsyncAction.success(infosWithAutomaticKitchen([42])));
     platform.fetchOrders.mockRejectedValue(new Error('offline'));
     platform.put();
-    await nextAnswer();
-    await nextAnswer();
+    await nextPoll();
+    await nextPoll();
     expect([alert(), isRinging()]).toEqual(['incomingOrder', false]);
     await jest.advanceTimersByTimeAsync(11_000);
     expect(isRinging()).toBe(true);
 
     platform.remove(500);
-    await nextAnswer();
+    await nextPoll();
     expect([alert(), isRinging()]).toEqual([undefined, false]);
   });
 
-  test('of an order that the app accepts outlasts the alert, which ends with the acceptance', async () => {
-    const { alert, client, dispatch, isRinging, nextAnswer, platform } = start();
+  test('goes on for a while after the app has accepted the order and hidden the alert', async () => {
+    const { alert, client, dispatch, isRinging, nextPoll, platform } = start();
     jest.spyOn(client, 'acceptOrder2').mockResolvedValue({});
     dispatch(getProviderInfosAsyncAction.success(infosWithAutomaticKitchen([42])));
     platform.put();
-    await nextAnswer();
+    await nextPoll();
     await jest.advanceTimersByTimeAsync(3000);
     expect([alert(), isRinging()]).toEqual([undefined, true]);
   });
 
-  test("goes on for an order that waits for staff, beside another kitchen's that the app accepts", async () => {
-    const { dispatch, isRinging, nextAnswer, platform } = start();
+  test("goes on for an order that waits for staff, while the app accepts another provider's order", async () => {
+    const { dispatch, isRinging, nextPoll, platform } = start();
     dispatch(getProviderInfosAsyncAction.success(infosWithAutomaticKitchen([42, 7])));
     platform.put({ provider_id: 7 });
-    await nextAnswer();
+    await nextPoll();
     platform.put({ provider_id: 42, order_id: 501 });
-    await nextAnswer();
+    await nextPoll();
     await jest.advanceTimersByTimeAsync(20_000);
     expect(isRinging()).toBe(true);
   });
 
-  test('is not cut short by the bell for another order', async () => {
-    const { dispatch, isRinging, nextAnswer, platform } = start();
+  test('is not stopped by the sound for another order', async () => {
+    const { dispatch, isRinging, nextPoll, platform } = start();
     platform.put();
-    await nextAnswer();
+    await nextPoll();
     dispatch(playSoundAction({ sound: 'startPrepBeep' }));
     await jest.advanceTimersByTimeAsync(0);
     expect(audio.sounds.map(({ loop }) => loop)).toEqual([true]);
     expect(isRinging()).toBe(true);
   });
 
-  test('for an order to be begun ends as well', async () => {
+  test('for a preparation that has to start can be stopped', async () => {
     const { dispatch, isRinging } = start();
     dispatch(playSoundAction({ sound: 'startPrepRing' }));
     await jest.advanceTimersByTimeAsync(0);
@@ -539,23 +536,23 @@ describe('the ring', () => {
     expect(isRinging()).toBe(false);
   });
 
-  test('ends although another one was chosen in the meantime', async () => {
-    const { dispatch, isRinging, nextAnswer, platform, tap } = start();
+  test('ends although a feature flag has changed the sound in the meantime', async () => {
+    const { dispatch, isRinging, nextPoll, platform, tap } = start();
     platform.put();
-    await nextAnswer();
+    await nextPoll();
     dispatch(setFlagsAction({ use_new_order_sound_v3: true }));
     await tap();
     expect(isRinging()).toBe(false);
   });
 });
 
-test('whoever opened a failed order has seen it, whatever the next fetch brings', async () => {
-  const { alert, dispatch, nextAnswer, order, platform } = start();
+test('the alert for a failed order does not come back after staff opened the order', async () => {
+  const { alert, dispatch, nextPoll, order, platform } = start();
   platform.put(failed);
-  await nextAnswer();
+  await nextPoll();
   expect(order()?.should_show_failure_alert).toBe(true);
   dispatch(focusOrderAction({ orderId: '500' }));
   platform.put(failed);
-  await nextAnswer();
+  await nextPoll();
   expect([order()?.should_show_failure_alert, alert()]).toEqual([false, undefined]);
 });

@@ -33,8 +33,8 @@ const open = (orderId: string) =>
     params: { screen: 'OrderManagementOrderDetails', params: { orderId } },
   });
 
-describe('a tapped alert or pin leads to its order', () => {
-  it('new orders show, the most urgent one first', () => {
+describe('a tap on an alert or pin opens its order', () => {
+  it('new orders become visible, and the most urgent one opens', () => {
     const hidden = { is_visible: false };
     const { dispatch, actions, info } = startWith(order(1, 700, hidden), order(2, 80, hidden));
     dispatch(sortOrdersAction({ shouldSelectFirstIncomingOrder: true }));
@@ -44,7 +44,7 @@ describe('a tapped alert or pin leads to its order', () => {
 
   it.each<[string, Parameters<typeof sortOrdersAction>[0], Partial<OrderInfo>, Partial<OrderInfo>]>([
     [
-      'to be begun',
+      'that has to be started',
       { shouldSelectFirstMovedToPreparingOrder: true },
       { should_show_start_preparation_alert: true },
       { is_start_preparation_alert_dismissed: true },
@@ -53,10 +53,10 @@ describe('a tapped alert or pin leads to its order', () => {
       'that failed',
       { shouldSelectFirstFailedOrder: true },
       { should_show_failure_alert: true },
-      // The next mapping would raise it again if it were not there.
+      // Not undefined: otherwise the next fetch would set it to true again.
       { should_show_failure_alert: false },
     ],
-  ])('an order %s no longer calls', (_case, wish, before, after) => {
+  ])('an order %s needs no more attention', (_case, wish, before, after) => {
     const { dispatch, actions, info } = startWith(order(1, 700, before), order(2, 80));
     dispatch(sortOrdersAction(wish));
     expect(actions.at(-1)).toEqual(open('1'));
@@ -64,7 +64,7 @@ describe('a tapped alert or pin leads to its order', () => {
   });
 });
 
-it('sorting leaves an order that keeps its place untouched', () => {
+it('sorting does not change orders that keep their place', () => {
   const { dispatch, info } = startWith(order(1, 700), order(2, 80, { full_sorting_key: '10.90' }));
   const before = [info(1), info(2)];
   dispatch(sortOrdersAction({}));

@@ -47,14 +47,14 @@ import {
   toOrderId,
 } from '@/rdx/order/types';
 
-// Keeps the stored orders in step with what the polls list and the fetches bring.
+// Removes orders from the store when they are finished, dismissed or no longer listed by the polls.
 
-const takeOffList = (orderIds: string[]): Action[] =>
+const removeFromList = (orderIds: string[]): Action[] =>
   orderIds.length > 0 ? [removeOrdersFromOrderMapAction(orderIds)] : [];
 
 /**
- * Finished orders are dismissed. One that the platform did not return leaves the list without being dismissed: it is asked
- * for again, and comes back as a new one.
+ * Dismisses finished orders. Orders that the platform didn't return are only removed, not dismissed: they are requested again
+ * and come back as new ones.
  */
 const dismissOrdersThatShouldBeDismissedEpic: AppEpic = (action$, state$) =>
   action$.pipe(
@@ -63,20 +63,20 @@ const dismissOrdersThatShouldBeDismissedEpic: AppEpic = (action$, state$) =>
       ...Object.values(ordersMap)
         .filter(({ should_be_dismissed }) => should_be_dismissed)
         .map(({ full_order_id }) => dismissOrderAction({ orderId: full_order_id })),
-      ...takeOffList(selectOrderIdsByOrderIdsApi(state$.value, missingOrderIds)),
+      ...removeFromList(selectOrderIdsByOrderIdsApi(state$.value, missingOrderIds)),
     ]),
   );
 
-/** Compares all stored orders with the answer, since one may have been stored after the last answer that listed it. */
+/** Checks all stored orders, because one may have been stored after the last poll that listed it. */
 const removeNoLongerPollingOrdersEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(updatePollingMapFromAnnouncePollingResponse),
-    concatMap(({ payload: { announcePollingResponse: answer } }) => {
-      const { map: listed } = answer.current;
+    concatMap(({ payload: { announcePollingResponse: response } }) => {
+      const { map: listed } = response.current;
       const goneOrders = Object.values(selectOrdersMap(state$.value)).filter(({ order_id }) => !listed[order_id]);
-      const goneIds = answer.previous.ids.filter((id) => !listed[id]);
+      const goneIds = response.previous.ids.filter((id) => !listed[id]);
       return [
-        ...takeOffList(goneOrders.map(({ full_order_id }) => full_order_id)),
+        ...removeFromList(goneOrders.map(({ full_order_id }) => full_order_id)),
         ...(goneIds.length > 0 ? [removeOrdersFromPolling(goneIds)] : []),
       ];
     }),
@@ -103,7 +103,6 @@ const updateFailedOrdersEpic: AppEpic = (action$, state$) =>
     map((failedOrders) => updateFailedOrdersMapAction(failedOrders)),
   );
 
-/** Staff dismissed an order. */
 const handleOrderDismissalEpic: AppEpic = (action$, state$, { analytics }) =>
   action$.pipe(
     actionFilter(requestOrderDismissalAction),
@@ -114,15 +113,15 @@ const handleOrderDismissalEpic: AppEpic = (action$, state$, { analytics }) =>
     map(({ payload }) => dismissOrderAction(payload)),
   );
 
-/** The record that stands for the whole order, if it leaves too. That of a table stays unless the whole order failed. */
-const findLeavingBase = (state: RootState, orderId: string) => {
+/** The base record, if it has to be removed too. For a table, that is only the case if the whole order failed. */
+const findBaseToRemove = (state: RootState, orderId: string) => {
   const order = selectOrderById(state, orderId);
   const base = order && selectOrderById(state, toOrderId(order.order_id));
   return base && (base === order || isOrderFailedReason(base.state)) ? base : undefined;
 };
 
 const removeOrder = (state: RootState, orderId: string): Action[] => {
-  const base = findLeavingBase(state, orderId);
+  const base = findBaseToRemove(state, orderId);
   const orderIds = [...new Set([orderId, ...(base ? [base.full_order_id] : [])])];
   return [
     ...(base ? [removeOrderFromPolling(base.order_id)] : []),
@@ -131,20 +130,24 @@ const removeOrder = (state: RootState, orderId: string): Action[] => {
   ];
 };
 
-/** At once: the next polling answer may take long, and what is still listed without a record counts as a new order. */
+/** Without waiting for the next poll: an order that is still in the polling map but not in the store would count as new. */
 const removeDismissedOrderEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(dismissOrderAction),
     concatMap(({ payload }) => removeOrder(state$.value, payload.orderId)),
   );
 
-// Sorts the orders and opens one of them.
+// Sorts the orders, and opens one of them.
 
 type SortOptions = ReturnType<typeof sortOrdersAction>['payload'];
 
 type Marks = Partial<OrderClientMarks>;
 
-const placeOrder = (order: OrderInfo, { shouldSelectFirstIncomingOrder }: SortOptions, state: RootState): Marks => {
+const getSortingMarks = (
+  order: OrderInfo,
+  { shouldSelectFirstIncomingOrder }: SortOptions,
+  state: RootState,
+): Marks => {
   const secondsLeft = selectExpectedTimeWhenPreparationIsReadyInSeconds(state, order.full_order_id);
   const full_sorting_key = generateFullSortingKey(order.sorting_key, secondsLeft);
   return shouldSelectFirstIncomingOrder
@@ -157,8 +160,8 @@ const findOrderToSelect = (ordersMap: OrdersMap, options: SortOptions) => {
   return options.shouldSelectFirstFailedOrder ? getFirstPinnedFailedOrderId(ordersMap) : undefined;
 };
 
-/** Staff see the order next, so that its alert has done its job. */
-const endItsAlert = (order: OrderInfo, { shouldSelectFirstMovedToPreparingOrder }: SortOptions): Marks => {
+/** Opening an order ends its alert. */
+const getAlertMarks = (order: OrderInfo, { shouldSelectFirstMovedToPreparingOrder }: SortOptions): Marks => {
   if (!shouldSelectFirstMovedToPreparingOrder) return { should_show_failure_alert: false };
   return isScheduledOrder(order) ? {} : { is_start_preparation_alert_dismissed: true };
 };
@@ -167,12 +170,12 @@ const sortOrders = (options: SortOptions, state: RootState): Action[] => {
   const marks: Record<OrderId, Marks> = {};
   const sortedMap: OrdersMap = {};
   for (const [orderId, order] of Object.entries(selectOrdersMap(state))) {
-    marks[orderId] = placeOrder(order, options, state);
+    marks[orderId] = getSortingMarks(order, options, state);
     sortedMap[orderId] = { ...order, ...marks[orderId] };
   }
   const orderIdToSelect = findOrderToSelect(sortedMap, options);
   const order = orderIdToSelect && sortedMap[orderIdToSelect];
-  if (order) marks[orderIdToSelect] = { ...marks[orderIdToSelect], ...endItsAlert(order, options) };
+  if (order) marks[orderIdToSelect] = { ...marks[orderIdToSelect], ...getAlertMarks(order, options) };
   const { shouldSelectFirstIncomingOrder, isActionSourceOrderAlert } = options;
   return [
     ...(options.shouldSelectFirstMovedToPreparingOrder ? [stopSoundAction('startPrepRing')] : []),
@@ -212,7 +215,6 @@ const selectOrderByIdEpic: AppEpic = (action$) =>
     map(({ payload }) => openDetails(payload)),
   );
 
-/** Keeps the list of orders, and leads staff to one of them. */
 export const orderListEpics = combineEpics(
   dismissOrdersThatShouldBeDismissedEpic,
   removeNoLongerPollingOrdersEpic,

@@ -26,12 +26,12 @@ import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 
 type Success = ReturnType<typeof fetchOrdersAsyncAction.success>['payload'];
 
-const findEtaChanges = ({ ordersMap, fromPollingResponse: answer }: Success, state: RootState) =>
-  (answer?.changedOrderIds.allIds ?? []).flatMap((id) => {
-    const polledOrder = answer?.current.map[id];
+const findEtaChanges = ({ ordersMap, fromPollingResponse: response }: Success, state: RootState) =>
+  (response?.changedOrderIds.allIds ?? []).flatMap((id) => {
+    const polledOrder = response?.current.map[id];
     const etaComputedAtOrderState = polledOrder?.order_preparation_eta?.eta_computed_at_state;
     if (!polledOrder || !etaComputedAtOrderState) return [];
-    if (!shouldAnnounceEtaChangeForOrderEvent(ordersMap, polledOrder, answer.previous.map[id])) return [];
+    if (!shouldAnnounceEtaChangeForOrderEvent(ordersMap, polledOrder, response.previous.map[id])) return [];
     const orderId = toOrderId(id);
     const expectedTimeWhenPreparationIsReadyInSeconds = selectExpectedTimeWhenPreparationIsReadyInSeconds(
       state,
@@ -93,7 +93,7 @@ const describeDelay = (seconds: number) => {
   return seconds > 0 ? 'delayed' : 'early';
 };
 
-/** Tells the platform how far the time shown before an acceptance was from the one after it. */
+/** Logs the difference between the preparation times shown before and after an order was accepted. */
 export const logOrderETA = (orderId: string, before: ShownEta, after: ShownEta, appLog: AppLogService) => {
   if (!before.etaMinutes || !after.etaMinutes) return;
   const diffMinutes = Math.abs(after.etaMinutes - before.etaMinutes);
@@ -113,7 +113,7 @@ export const logOrderETA = (orderId: string, before: ShownEta, after: ShownEta, 
 const WAIT_IN_MS = 60_000;
 const pollingMapUpdates = [updatePollingMapFromAnnouncePollingResponse, updatePollingMap];
 
-/** Only an order that the polls went on to list gets its record. */
+/** Writes the log entry only if another poll succeeds within a minute. */
 const logOrderETAEpic: AppEpic = (action$, state$, { appLog }) =>
   action$.pipe(
     actionFilter(logOrderETAAction),
@@ -136,7 +136,7 @@ const logOrderETAEpic: AppEpic = (action$, state$, { appLog }) =>
     }),
   );
 
-/** What the app tells others of its orders. */
+/** Reports changes of orders to logs and to other features. */
 export const orderReportEpics = combineEpics(
   checkPreparationEtaChangesEpic,
   handleOrderPrimaryActionButtonEpic,

@@ -28,15 +28,15 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-/** One order is known and waits to be accepted. */
+/** Starts with one order that waits to be accepted. */
 const startWithOrder = async () => {
   const engine = startOrderEngine();
   engine.platform.put();
-  await engine.nextAnswer();
+  await engine.nextPoll();
   return engine;
 };
 
-test('a new order is fetched with the answer that lists it, and announced', async () => {
+test('a new order is fetched after the first poll that lists it, and announced', async () => {
   const { platform, order, getState } = await startWithOrder();
   expect(platform.fetchOrders.mock.calls.map(([request]) => request)).toEqual([
     { requests_per_provider: [{ provider_id: 42, order_ids: [500] }] },
@@ -45,21 +45,21 @@ test('a new order is fetched with the answer that lists it, and announced', asyn
   expect(selectVisibleOrderAlertType(getState())).toBe('incomingOrder');
 });
 
-describe('whatever a fetch did not bring is asked for again, although the next answer changes nothing', () => {
+describe('an order that was not fetched is requested again after the next poll', () => {
   test.each<[string, () => Promise<never> | Promise<{ orders: [] }>]>([
-    ['it failed', () => Promise.reject(new Error('offline'))],
-    ['it got lost', never],
-    ['it came late', () => after(20_000, { orders: [] })],
-    ['it lacked the order', async () => ({ orders: [] })],
+    ['the request failed', () => Promise.reject(new Error('offline'))],
+    ['the response got lost', never],
+    ['the response was late', () => after(20_000, { orders: [] })],
+    ['the response lacked the order', async () => ({ orders: [] })],
   ])('%s', async (_case, answer) => {
-    const { platform, nextAnswer, order } = await startWithOrder();
+    const { platform, nextPoll, order } = await startWithOrder();
     platform.fetchOrders.mockImplementationOnce(answer);
     platform.put({ provider_state: 'accepted', provider_state_for_app: 'accepted' });
-    await nextAnswer();
+    await nextPoll();
     expect(order()?.state).not.toBe('accepted');
-    await nextAnswer();
+    await nextPoll();
     expect(order()?.state).toBe('accepted');
-    await nextAnswer();
+    await nextPoll();
     expect(platform.fetchOrders).toHaveBeenCalledTimes(3);
     await jest.advanceTimersByTimeAsync(20_000);
     expect(order()?.state).toBe('accepted');
@@ -70,9 +70,9 @@ test.each([
   ['at once', 0, 1],
   ['after a while', 2500, 6],
 ])(
-  'orders that the platform refuses %s hide no other one, and are asked for until they come',
+  'orders whose request fails %s do not hide others, and are requested until they arrive',
   async (_case, delay, polls) => {
-    const { platform, nextAnswer, getState } = startOrderEngine();
+    const { platform, nextPoll, getState } = startOrderEngine();
     const list = () => Object.keys(getState().order.ordersMap);
     const answer = platform.fetchOrders.getMockImplementation();
     platform.fetchOrders.mockImplementation(async (request) => {
@@ -83,16 +83,16 @@ test.each([
       return answer?.(request) ?? { orders: [] };
     });
     for (let order_id = 500; order_id < 507; order_id++) platform.put({ order_id });
-    for (let poll = 0; poll < polls; poll++) await nextAnswer();
+    for (let poll = 0; poll < polls; poll++) await nextPoll();
     expect(list()).toEqual(['500', '506']);
     if (answer) platform.fetchOrders.mockImplementation(answer);
-    for (let poll = 0; poll < polls; poll++) await nextAnswer();
+    for (let poll = 0; poll < polls; poll++) await nextPoll();
     expect(list()).toHaveLength(7);
   },
 );
 
-test('an order whose record hangs holds up no other, neither those that came with it nor later ones', async () => {
-  const { platform, nextAnswer, getState } = startOrderEngine();
+test('an order whose request hangs delays no other orders', async () => {
+  const { platform, nextPoll, getState } = startOrderEngine();
   const answer = platform.fetchOrders.getMockImplementation();
   let hanging = 0;
   platform.fetchOrders.mockImplementation(async (request, { timeout = 30_000 } = {}) => {
@@ -107,22 +107,22 @@ test('an order whose record hangs holds up no other, neither those that came wit
     for (const order_id of ids) platform.put({ order_id, full_order_id: `${order_id}` });
   };
   place(500, 501);
-  await nextAnswer();
-  // Whoever sets the tablet's clock back makes nothing younger.
+  await nextPoll();
+  // A change of the tablet's clock has no effect on timeouts.
   jest.setSystemTime(Date.now() - 3_600_000);
-  await nextAnswer();
+  await nextPoll();
   const expected = ['500'];
   for (let id = 502; id < 522; id++) {
     expect([Object.keys(getState().order.ordersMap), hanging]).toEqual([expected, expect.any(Number)]);
-    // Devices open a handful of connections to one host, and the polls need theirs.
+    // Devices open about five connections to a host, and the polls need one of them.
     expect(hanging).toBeLessThan(4);
     place(id);
-    await nextAnswer();
+    await nextPoll();
     expected.push(`${id}`);
   }
 });
 
-describe('forty orders that the platform does not tell', () => {
+describe('forty orders that cannot be fetched', () => {
   const countHanging = () => {
     let hanging = 0;
     let most = 0;
@@ -141,36 +141,36 @@ describe('forty orders that the platform does not tell', () => {
   const refuse = (code: number, message: string) => new ServerResponseError({ code, message }, '');
 
   test.each([
-    ['are asked for together while it is busy', refuse(1005, 'TOO_MANY_REQUESTS'), 1],
-    ['are asked for together while the session is away', refuse(503, 'NOT_AUTHORIZED'), 1],
-    ['are asked for together while there is no new access token', new AuthTokenExpiredError(0), 1],
-    ['are asked for together while the line is down', new HttpRequestNetworkError('No connection'), 1],
-    ['are asked for together while a gateway finds nobody behind it', answerWith(503), 1],
-    ['are asked for together while a gateway lets no more requests through', answerWith(429), 1],
-    ['are asked for one by one after an error that may be about one of them', answerWith(500), 41],
-    ['are asked for one by one when one of them may be to blame', refuse(1, 'SERVER_ERROR'), 41],
+    ['are requested together while the platform is busy', refuse(1005, 'TOO_MANY_REQUESTS'), 1],
+    ['are requested together while the session has expired', refuse(503, 'NOT_AUTHORIZED'), 1],
+    ['are requested together while there is no new access token', new AuthTokenExpiredError(0), 1],
+    ['are requested together while there is no connection', new HttpRequestNetworkError('No connection'), 1],
+    ['are requested together while a gateway reports 503', answerWith(503), 1],
+    ['are requested together while a gateway reports 429', answerWith(429), 1],
+    ['are requested one by one after any other HTTP error', answerWith(500), 41],
+    ['are requested one by one after any other error of the platform', refuse(1, 'SERVER_ERROR'), 41],
   ])('%s', async (_case, error, expected) => {
-    const { platform, nextAnswer } = startOrderEngine();
+    const { platform, nextPoll } = startOrderEngine();
     const { most, hang } = countHanging();
     platform.fetchOrders.mockImplementation(() => hang(20, error));
     for (let order_id = 500; order_id < 540; order_id++) platform.put({ order_id });
-    await nextAnswer();
+    await nextPoll();
     await jest.advanceTimersByTimeAsync(1000);
     expect(platform.fetchOrders).toHaveBeenCalledTimes(expected);
     expect(most()).toBeLessThan(3);
   });
 
-  test('are no longer asked for one by one once it has become busy', async () => {
-    const { platform, nextAnswer } = startOrderEngine();
+  test('are no longer requested one by one once the platform is busy', async () => {
+    const { platform, nextPoll } = startOrderEngine();
     platform.fetchOrders.mockRejectedValue(answerWith(429)).mockRejectedValueOnce(answerWith(500));
     for (let order_id = 500; order_id < 540; order_id++) platform.put({ order_id });
-    await nextAnswer();
+    await nextPoll();
     await jest.advanceTimersByTimeAsync(1000);
     expect(platform.fetchOrders.mock.calls.length).toBeLessThan(4);
   });
 
-  test('leave the polls their connections while their records hang, and a new order comes in at once', async () => {
-    const { platform, nextAnswer, order } = startOrderEngine();
+  test('leave connections for the polls while their requests hang, and a new order arrives at once', async () => {
+    const { platform, nextPoll, order } = startOrderEngine();
     const answer = platform.fetchOrders.getMockImplementation();
     const { most, hang } = countHanging();
     platform.fetchOrders.mockImplementation(async (request, { timeout = 10_000 } = {}) => {
@@ -179,9 +179,9 @@ describe('forty orders that the platform does not tell', () => {
       return hang(timeout, answerWith(504));
     });
     for (let order_id = 500; order_id < 540; order_id++) platform.put({ order_id });
-    for (let poll = 0; poll < 15; poll++) await nextAnswer();
+    for (let poll = 0; poll < 15; poll++) await nextPoll();
     platform.put({ order_id: 600 });
-    await nextAnswer();
+    await nextPoll();
     expect(order('600')).toBeDefined();
     expect(most()).toBeLessThan(3);
   });
@@ -190,8 +190,8 @@ describe('forty orders that the platform does not tell', () => {
 test.each([
   [4500, 7],
   [20_000, 25],
-])('forty orders come in where answers take %i ms, also when the first one gets lost', async (slowness, polls) => {
-  const { platform, nextAnswer, getState } = startOrderEngine();
+])('forty orders arrive if responses take %i ms, even when the first one gets lost', async (slowness, polls) => {
+  const { platform, nextPoll, getState } = startOrderEngine();
   const answer = platform.fetchOrders.getMockImplementation();
   const answerAfter =
     (ms: number): NonNullable<typeof answer> =>
@@ -203,12 +203,12 @@ test.each([
   platform.fetchOrders.mockImplementation(answerAfter(slowness));
   platform.fetchOrders.mockImplementationOnce(answerAfter(Infinity));
   for (let order_id = 500; order_id < 540; order_id++) platform.put({ order_id });
-  for (let poll = 0; poll < polls; poll++) await nextAnswer();
+  for (let poll = 0; poll < polls; poll++) await nextPoll();
   expect(Object.keys(getState().order.ordersMap)).toHaveLength(40);
 });
 
-test('orders come in one after the other on a line where every answer takes longer than the pause between two polls', async () => {
-  const { platform, nextAnswer, getState } = startOrderEngine();
+test('orders arrive although every response takes longer than the pause between two polls', async () => {
+  const { platform, nextPoll, getState } = startOrderEngine();
   const answer = platform.fetchOrders.getMockImplementation();
   platform.fetchOrders.mockImplementation(async (request, { timeout = 30_000 } = {}) => {
     await after(Math.min(timeout, 10_000), null);
@@ -217,26 +217,26 @@ test('orders come in one after the other on a line where every answer takes long
   });
   for (const order_id of [500, 501]) {
     platform.put({ order_id });
-    await nextAnswer();
+    await nextPoll();
   }
   for (const expected of [0, 0, 1, 2]) {
     expect(Object.keys(getState().order.ordersMap)).toHaveLength(expected);
-    await nextAnswer();
+    await nextPoll();
   }
 });
 
 test.each<[string, () => Promise<{ orders: [] }>, string[]]>([
-  ['is asked for anew when the second answer got lost', never, ['accepted', 'accepted', 'preparing']],
-  ['keeps what the second answer said', () => after(0, { orders: [] }), ['gone', 'gone', 'preparing']],
-])('an order that changes again while its answer is on its way %s', async (_case, secondAnswer, expected) => {
-  const { platform, nextAnswer, order } = await startWithOrder();
+  ['is requested again if the second response gets lost', never, ['accepted', 'accepted', 'preparing']],
+  ['is not replaced by the late first response', () => after(0, { orders: [] }), ['gone', 'gone', 'preparing']],
+])('an order that changes again during a request %s', async (_case, secondAnswer, expected) => {
+  const { platform, nextPoll, order } = await startWithOrder();
   const accepted = { provider_state: 'accepted', provider_state_for_app: 'accepted' } as const;
   platform.fetchOrders.mockImplementationOnce(() => after(5000, { orders: [makeApiOrder(accepted)] }));
   platform.put(accepted);
-  await nextAnswer();
+  await nextPoll();
   platform.fetchOrders.mockImplementationOnce(secondAnswer);
   platform.put({ provider_state: 'preparing', provider_state_for_app: 'preparing' });
-  await nextAnswer();
+  await nextPoll();
   const states: string[] = [];
   for (const wait of [1500, 500, 2000]) {
     await jest.advanceTimersByTimeAsync(wait);
@@ -247,103 +247,100 @@ test.each<[string, () => Promise<{ orders: [] }>, string[]]>([
 
 const courier = { courier_id: 77, partial_name: 'Carl', phone_number: '', estimated_time_to_provider_in_seconds: 300 };
 
-/** Polls tell neither of the last two: an order is asked for once more, a while after it changed. */
+/** The polls don't contain the last two, so every order is fetched once more, a while after it changed. */
 test.each<[string, Partial<ApiOrderDetails>, number]>([
   ['its state', { provider_state: 'failed', provider_state_for_app: 'failed' }, 2],
   ['its courier', { courier: { ...courier, state: 'arrived_to_provider' } }, 2],
   ['a payment', { payment_info_list: [{ action: 'pickup', payment_method: 'cash', state: 'in_progress' }] }, 4],
   ['a table', { delivery_type: 'dine_in', user_baskets: [] }, 4],
-])(
-  'a record that is older than the answer which called for it is asked for again: %s',
-  async (_case, change, answers) => {
-    const { platform, nextAnswer, order } = await startWithOrder();
-    platform.put({ courier: { ...courier, state: 'accepted' } });
-    await nextAnswer();
-    platform.delayRecords(5000);
-    platform.put(change);
-    await nextAnswer();
-    expect(order()?.initial_order_details).not.toMatchObject(change);
-    for (let answer = 1; answer < answers; answer++) await nextAnswer();
-    expect(order()?.initial_order_details).toMatchObject(change);
-  },
-);
+])('a record that is older than the polls is requested again: %s', async (_case, change, answers) => {
+  const { platform, nextPoll, order } = await startWithOrder();
+  platform.put({ courier: { ...courier, state: 'accepted' } });
+  await nextPoll();
+  platform.delayRecords(5000);
+  platform.put(change);
+  await nextPoll();
+  expect(order()?.initial_order_details).not.toMatchObject(change);
+  for (let answer = 1; answer < answers; answer++) await nextPoll();
+  expect(order()?.initial_order_details).toMatchObject(change);
+});
 
-test('an order whose record never agrees with the polls is asked for less and less', async () => {
-  const { platform, nextAnswer } = await startWithOrder();
+test('an order whose record never agrees with the polls is requested less often after a minute', async () => {
+  const { platform, nextPoll } = await startWithOrder();
   platform.delayRecords(3_600_000);
   platform.put({ provider_state: 'preparing', provider_state_for_app: 'preparing' });
   const countRequests = async (answers: number) => {
     const before = platform.fetchOrders.mock.calls.length;
-    for (let answer = 0; answer < answers; answer++) await nextAnswer();
+    for (let answer = 0; answer < answers; answer++) await nextPoll();
     return platform.fetchOrders.mock.calls.length - before;
   };
   expect(await countRequests(15)).toBeGreaterThanOrEqual(15);
   expect(await countRequests(150)).toBe(10);
 });
 
-test('an order that the platform does not return leaves the list, and comes back as a new one', async () => {
-  const { platform, nextAnswer, order, getState } = await startWithOrder();
+test('an order that the response lacks leaves the list, and comes back as a new one', async () => {
+  const { platform, nextPoll, order, getState } = await startWithOrder();
   platform.fetchOrders.mockResolvedValueOnce({ orders: [] });
   platform.put();
-  await nextAnswer();
+  await nextPoll();
   expect(order()).toBeUndefined();
   expect(getState().order.dismissedOrders).toEqual({});
-  await nextAnswer();
+  await nextPoll();
   expect(order()).toMatchObject({ is_new: true, has_new_state: true });
 });
 
-test('a table whose groups the platform leaves out is asked for again', async () => {
-  const { platform, nextAnswer, order } = startOrderEngine();
+test('a table is requested again if the response lacks its groups', async () => {
+  const { platform, nextPoll, order } = startOrderEngine();
   const table: Partial<ApiOrderDetails> = { delivery_type: 'dine_in' };
   platform.put(table, { full_order_id: '500-1' });
   platform.fetchOrders.mockResolvedValueOnce({ orders: [makeApiOrder(table)] });
-  await nextAnswer();
+  await nextPoll();
   expect([order()?.state, order('500-1')]).toEqual(['waiting_confirmation', undefined]);
-  await nextAnswer();
+  await nextPoll();
   expect(order('500-1')?.state).toBe('waiting_confirmation');
 });
 
-test('an order that looks for a courier first shows once it waits for the kitchen', async () => {
-  const { platform, nextAnswer, order } = startOrderEngine();
+test('an order appears only after the platform has searched for a courier', async () => {
+  const { platform, nextPoll, order } = startOrderEngine();
   platform.put({ provider_state: 'dispatch_first_init', provider_state_for_app: 'dispatch_first_init' });
-  await nextAnswer();
+  await nextPoll();
   expect(order()).toBeUndefined();
   platform.put();
-  await nextAnswer();
+  await nextPoll();
   expect(order()?.state).toBe('waiting_confirmation');
 });
 
-test('an order in a state that nobody knows holds up no other, keeps its record and is asked for again', async () => {
+test('an order with an unknown state delays no others, keeps its old record and is requested again', async () => {
   const log = jest.spyOn(logger, 'error');
-  const { platform, nextAnswer, order } = await startWithOrder();
+  const { platform, nextPoll, order } = await startWithOrder();
   platform.put(JSON.parse('{"provider_state": "levitating", "provider_state_for_app": "levitating"}'));
   platform.put({ order_id: 501 });
-  await nextAnswer();
+  await nextPoll();
   expect([order()?.state, order('501')?.state]).toEqual(['waiting_confirmation', 'waiting_confirmation']);
   expect(log).toHaveBeenCalledWith(
     'Failed to fetch order 500.',
     new Error('Unknown order state: levitating'),
     'xhrRes',
   );
-  await nextAnswer();
+  await nextPoll();
   expect(platform.fetchOrders.mock.lastCall?.[0]).toEqual({
     requests_per_provider: [{ provider_id: 42, order_ids: [500] }],
   });
 });
 
-test('an order rings without its cooking times, which follow with the next answer', async () => {
-  const { platform, nextAnswer, order, getState } = startOrderEngine();
+test('an order rings without its cooking times, which follow with the next poll', async () => {
+  const { platform, nextPoll, order, getState } = startOrderEngine();
   platform.fetchDurations.mockRejectedValueOnce(new Error('offline'));
   platform.put();
-  await nextAnswer();
+  await nextPoll();
   expect(selectVisibleOrderAlertType(getState())).toBe('incomingOrder');
   expect(order()?.commands[0]?.payload.cooking_durations).toBeNull();
-  await nextAnswer();
+  await nextPoll();
   expect(order()?.commands[0]?.payload.cooking_durations).toEqual([600]);
 });
 
-test('after an outage all orders are fetched and their automatic commands run, also when the first try fails', async () => {
-  const { platform, nextAnswer, dispatch, actions } = await startWithOrder();
+test('after an outage all orders are fetched and their automatic commands run, even if the first request fails', async () => {
+  const { platform, nextPoll, dispatch, actions } = await startWithOrder();
   platform.fetchOrders.mockRejectedValueOnce(new Error('offline'));
   dispatch(
     fetchOrdersAsyncAction.request({
@@ -351,7 +348,7 @@ test('after an outage all orders are fetched and their automatic commands run, a
       shouldIgnoreNewStateCheckOnSuccess: true,
     }),
   );
-  await nextAnswer();
+  await nextPoll();
   const successes = actions.filter(fetchOrdersAsyncAction.success.match);
   expect(successes.map(({ payload }) => payload.shouldIgnoreNewStateCheckOnSuccess)).toEqual([false, true]);
 });
@@ -365,15 +362,15 @@ describe('a scheduled takeaway order whose time has come', () => {
     expected_timestamp_when_preparation_is_ready: 1_700_000_910,
   } as const;
 
-  test('moves on without a word to the platform, and leaves a running fetch alone', async () => {
-    const { platform, nextAnswer, order } = startOrderEngine();
+  test('changes its state without a request, and does not cancel one in flight', async () => {
+    const { platform, nextPoll, order } = startOrderEngine();
     platform.put(due);
-    await nextAnswer();
+    await nextPoll();
     expect(order()?.state).toBe('accepted');
     platform.fetchOrders.mockImplementationOnce(never);
     platform.put({ order_id: 501 });
-    await nextAnswer();
-    await nextAnswer();
+    await nextPoll();
+    await nextPoll();
     expect(order()?.state).toBe('waiting_preparing_confirmation');
     expect(platform.fetchOrders.mock.calls.map(([request]) => request.requests_per_provider[0]?.order_ids)).toEqual([
       [500],
@@ -384,23 +381,23 @@ describe('a scheduled takeaway order whose time has come', () => {
   });
 });
 
-test('what staff do while an answer is on its way outlives the answer', async () => {
-  const { platform, nextAnswer, order, dispatch } = await startWithOrder();
+test('a response does not undo what staff have changed in the meantime', async () => {
+  const { platform, nextPoll, order, dispatch } = await startWithOrder();
   const reply = await platform.fetchOrders.mock.results[0]?.value;
   platform.fetchOrders.mockImplementationOnce(() => after(1000, reply));
   platform.put();
-  await nextAnswer();
+  await nextPoll();
   dispatch(sortOrdersAction({ shouldSelectFirstIncomingOrder: true }));
   await jest.advanceTimersByTimeAsync(1000);
   expect(order()).toMatchObject({ is_visible: true, is_new: false });
 });
 
-test('the fetch after a command is not undone by an answer from before it', async () => {
-  const { platform, client, nextAnswer, order, dispatch } = await startWithOrder();
+test('an outdated response does not undo the fetch after a command', async () => {
+  const { platform, client, nextPoll, order, dispatch } = await startWithOrder();
   const reply = await platform.fetchOrders.mock.results[0]?.value;
   platform.fetchOrders.mockImplementationOnce(() => after(1000, reply));
   platform.put();
-  await nextAnswer();
+  await nextPoll();
   jest.spyOn(client, 'acceptOrder2').mockImplementation(async () => {
     platform.put({ provider_state: 'preparing', provider_state_for_app: 'preparing' });
     return {};
@@ -412,8 +409,8 @@ test('the fetch after a command is not undone by an answer from before it', asyn
   expect(order()?.state).toBe('preparing');
 });
 
-test('an accepted group of a table does not go back with a late record while another one waits', async () => {
-  const { platform, nextAnswer, order } = startOrderEngine();
+test('an outdated record does not reset an accepted group of a table while another group waits', async () => {
+  const { platform, nextPoll, order } = startOrderEngine();
   const put = (state: 'waiting_confirmation' | 'preparing') =>
     platform.put(
       { delivery_type: 'dine_in' },
@@ -421,84 +418,84 @@ test('an accepted group of a table does not go back with a late record while ano
       { full_order_id: '500-2' },
     );
   put('waiting_confirmation');
-  await nextAnswer();
+  await nextPoll();
   const early = await platform.fetchOrders.mock.results[0]?.value;
   put('preparing');
-  await nextAnswer();
+  await nextPoll();
   platform.fetchOrders.mockResolvedValueOnce(early);
   put('preparing');
-  await nextAnswer();
+  await nextPoll();
   expect(order('500-1')?.state).toBe('preparing');
 });
 
-test('an answer from before a command does not end the wait for it', async () => {
-  const { platform, client, nextAnswer, dispatch, getState } = await startWithOrder();
+test('an outdated response does not finish a pending command', async () => {
+  const { platform, client, nextPoll, dispatch, getState } = await startWithOrder();
   jest.spyOn(client, 'acceptOrder2').mockImplementation(never);
   platform.fetchOrders.mockImplementationOnce(() => after(1000, { orders: [makeApiOrder()] }));
   platform.put();
-  await nextAnswer();
+  await nextPoll();
   dispatch(runOrderCommandAction({ type: 'DO_ACCEPT', payload: { order_id: '500' } }));
   await jest.advanceTimersByTimeAsync(1000);
   expect(getState().order.pendingActions).toEqual({ 500: 1 });
 });
 
-describe('an order that is done with', () => {
+describe('a dismissed order', () => {
   const failed = { provider_state: 'failed', provider_state_for_app: 'failed' } as const;
 
-  test('stays away while the platform lists it, also when it was being fetched', async () => {
-    const { platform, nextAnswer, order, dispatch } = startOrderEngine();
+  test('stays hidden while the polls list it, even if it was being fetched', async () => {
+    const { platform, nextPoll, order, dispatch } = startOrderEngine();
     platform.put(failed);
-    await nextAnswer();
+    await nextPoll();
     const reply = await platform.fetchOrders.mock.results[0]?.value;
     platform.fetchOrders.mockImplementationOnce(() => after(1000, reply));
     platform.put(failed);
     platform.put({ ...failed, order_id: 501 });
-    await nextAnswer();
+    await nextPoll();
     dispatch(dismissOrderAction({ orderId: '500' }));
     for (let answer = 0; answer < 3; answer++) {
-      await nextAnswer();
+      await nextPoll();
       expect([order(), order('501')?.state]).toEqual([undefined, 'failed']);
     }
   });
 
-  test('leaves by itself when it was picked up', async () => {
-    const { platform, nextAnswer, order, getState } = await startWithOrder();
+  test('is dismissed automatically when it was picked up', async () => {
+    const { platform, nextPoll, order, getState } = await startWithOrder();
     platform.put({ provider_state: 'picked_up', provider_state_for_app: 'picked_up' });
-    await nextAnswer();
+    await nextPoll();
     expect([order(), getState().order.dismissedOrders]).toEqual([undefined, { 500: 500 }]);
     platform.remove(500);
-    await nextAnswer();
+    await nextPoll();
     expect(getState().order.dismissedOrders).toEqual({});
   });
 
-  test('at a table leaves the other groups where they are', async () => {
-    const { platform, nextAnswer, order, dispatch } = startOrderEngine();
+  test('at a table does not hide the other groups', async () => {
+    const { platform, nextPoll, order, dispatch } = startOrderEngine();
     const groups = [{ full_order_id: '700-1' }, { full_order_id: '700-2' }];
     platform.put({ order_id: 700, delivery_type: 'dine_in', ...failed }, ...groups);
-    await nextAnswer();
+    await nextPoll();
     dispatch(dismissOrderAction({ orderId: '700-1' }));
-    await nextAnswer();
-    await nextAnswer();
+    await nextPoll();
+    await nextPoll();
     expect(['700', '700-1', '700-2'].map((id) => order(id)?.is_visible)).toEqual([false, undefined, true]);
   });
 });
 
-test('the last order leaves with the answer that lists none', async () => {
-  const { platform, nextAnswer, getState } = await startWithOrder();
+test('the last order leaves with the poll that lists none', async () => {
+  const { platform, nextPoll, getState } = await startWithOrder();
   platform.remove(500);
-  await nextAnswer();
-  const { ordersMap, pollingOrdersMap, owedOrders } = getState().order;
-  expect([ordersMap, pollingOrdersMap, owedOrders]).toEqual([{}, {}, {}]);
+  await nextPoll();
+  const { ordersMap, pollingOrdersMap, ordersToFetch } = getState().order;
+  expect([ordersMap, pollingOrdersMap, ordersToFetch]).toEqual([{}, {}, {}]);
 });
 
-test('no answer brings an order back that left, or one of an account that signed out', async () => {
-  const { platform, nextAnswer, getState, dispatch } = await startWithOrder();
+test('a late response brings back no order that left the polls, or that belongs to the last account', async () => {
+  const { platform, nextPoll, getState, dispatch } = await startWithOrder();
   const reply = await platform.fetchOrders.mock.results[0]?.value;
   platform.fetchOrders.mockImplementation(() => after(6000, reply));
   platform.put();
-  await nextAnswer();
+  await nextPoll();
   platform.remove(500);
-  await nextAnswer();
+  await nextPoll();
   await jest.advanceTimersByTimeAsync(3000);
   expect(getState().order.ordersMap).toEqual({});
 
@@ -507,10 +504,10 @@ test('no answer brings an order back that left, or one of an account that signed
     throw new Error('offline');
   });
   platform.put();
-  await nextAnswer();
+  await nextPoll();
   dispatch(stopPollingAction());
   dispatch(cleanupStoreAction());
   await jest.advanceTimersByTimeAsync(3000);
-  const { ordersMap, owedOrders } = getState().order;
-  expect([ordersMap, owedOrders]).toEqual([{}, {}]);
+  const { ordersMap, ordersToFetch } = getState().order;
+  expect([ordersMap, ordersToFetch]).toEqual([{}, {}]);
 });

@@ -135,7 +135,7 @@ const stopSoundEpic: AppEpic = (action$, state$) =>
     ),
   );
 
-/** Ring for new orders, and play and stop all other sounds. */
+/** Rings for new orders, and plays and stops all other sounds. */
 export const ringEpics: AppEpic = combineEpics(
   announceNewOrderEpic,
   ringForNewOrderEpic,

@@ -9,7 +9,7 @@ const ring = 'incomingOrderRing';
 
 const accept = (id: number): OrderCommand => ({ type: 'DO_ACCEPT', payload: { order_id: String(id) } });
 
-/** An order that the app accepts by itself, after a ring. */
+/** An order that the app accepts automatically, after a sound. */
 const automatic = (order_id: number, priority = 0, changes: Partial<OrderInfo> = {}) => {
   const sound = { type: ring, priority, max_duration_millis: 6500 } as const;
   const automatic_commands = [{ ...accept(order_id), sound }];
@@ -35,7 +35,7 @@ const start = () => {
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-it('rings for one order, deals with the others at once, and with this one after three seconds', () => {
+it('plays the sound of one order and accepts it after three seconds; the others are accepted at once', () => {
   const { bring, wait } = start();
   expect(bring(automatic(7, 5), automatic(9), automatic(8), automatic(6, 0, { has_new_state: false }))).toEqual([
     playSoundAction({ sound: ring }),
@@ -47,13 +47,13 @@ it('rings for one order, deals with the others at once, and with this one after 
   expect(wait(3500)).toEqual([stopSoundAction(ring)]);
 });
 
-it('accepts the groups of a dine-in order, and leaves out the record that stands for all of them', () => {
+it('accepts the groups of a table, but not its base record', () => {
   const atTable: Partial<OrderInfo> = { delivery_type: 'dine_in', automatic_commands: [accept(7)] };
   const group = automatic(7, 0, { ...atTable, full_order_id: '7-1' });
   expect(start().bring(automatic(7, 0, atTable), group)).toEqual([runOrderCommandAction(accept(7))]);
 });
 
-it('does not accept an order again that left and came back while its acceptance was on its way', () => {
+it('does not accept an order again that left and came back while its acceptance was pending', () => {
   const { bring, dispatch, wait } = start();
   dispatch(runOrderCommandAction(accept(7)));
   wait(0);
@@ -61,14 +61,14 @@ it('does not accept an order again that left and came back while its acceptance 
   expect(wait(5000)).toEqual([]);
 });
 
-it('does nothing with an order that moved on while it rang', () => {
+it('does nothing if the order changed its state during the sound', () => {
   const { bring, wait } = start();
   bring(automatic(7));
   bring(makeOrderInfo({ order_id: 7, full_order_id: '7', state: 'rejected' }));
   expect(wait(5000)).toEqual([]);
 });
 
-it('leaves an order to staff who are rejecting it', () => {
+it('does not accept an order that staff are rejecting', () => {
   const { dispatch, bring, wait } = start();
   bring(automatic(7));
   dispatch(runOrderCommandAction({ type: 'DO_REJECT', payload: { order_id: '7' } }));
@@ -76,7 +76,7 @@ it('leaves an order to staff who are rejecting it', () => {
   expect(wait(6500)).toEqual([stopSoundAction(ring)]);
 });
 
-it('leaves it to them also when the connection returns meanwhile, and all orders are looked at anew', () => {
+it('does not do so either when the connection returns and all orders are checked again', () => {
   const { dispatch, bring, wait } = start();
   const known = automatic(7, 0, { has_new_state: false });
   dispatch(runOrderCommandAction({ type: 'DO_REJECT', payload: { order_id: '7' } }));
@@ -87,7 +87,7 @@ it('leaves it to them also when the connection returns meanwhile, and all orders
   expect(bring(known)).toEqual([]);
 });
 
-it('lets a ring that began later go on', () => {
+it('does not stop a sound that started again for another order', () => {
   const { dispatch, bring, wait } = start();
   bring(automatic(7));
   dispatch(playSoundAction({ sound: ring }));

@@ -38,7 +38,7 @@ import { selectIsAutoAcceptanceOrderFlow } from '@/rdx/provider/selectors';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import { getNewerCommands } from './commands/followCommand';
 
-// What the app does with an order by itself, once the order was fetched.
+// Runs automatic commands, such as accepting an order, after the order was fetched.
 
 type Automated = Pick<OrderInfo, 'automatic_commands'>;
 
@@ -57,7 +57,7 @@ export const checkOrderHasAutomaticActionWithoutSound = ({ automatic_commands }:
 const getSoundPriority = ({ automatic_commands }: Automated) =>
   automatic_commands?.find(checkAutomaticActionWithSound)?.sound?.priority || 0;
 
-/** For sorting: the order that is to ring comes first. */
+/** For sorting: the order whose sound is played comes first. */
 export const compareOrdersBySoundPriority = (one: Automated, other: Automated) =>
   getSoundPriority(one) - getSoundPriority(other);
 
@@ -66,19 +66,19 @@ const checkOrderAutomaticActionShouldNotBeSkippedOnInit =
   ({ skip_on_init }: OrderCommand) =>
     !(skip_on_init && is_new);
 
-/** Without their sounds: these were played before. */
+/** Without their sounds, which are played separately. */
 export const mapOrderToRunOrderAction = (order: Automated & Pick<OrderInfo, 'is_new'>) =>
   (order.automatic_commands ?? [])
     .filter(checkOrderAutomaticActionShouldNotBeSkippedOnInit(order))
     .map(({ type, payload }) => runOrderCommandAction({ type, payload }));
 
-/** Staff hear of an order before the app deals with it. */
+/** Staff hear the sound before the command runs. */
 const DELAY_AFTER_SOUND_MS = 3000;
 
 const hasAutomaticCommand = ({ automatic_commands }: OrderInfo, type: 'DO_ACCEPT' | 'DO_START_PREPARATION') =>
   automatic_commands?.some((command) => command.type === type) ?? false;
 
-/** Nothing, when staff or the platform were quicker. */
+/** Empty if the order has changed its state since the sound began. */
 const getPostTimerActionsForHighestPrioritySound = (order: OrderInfo, state: RootState): Action[] => {
   if (selectOrderState(state, order.full_order_id) !== order.state) return [];
   const actions: Action[] = mapOrderToRunOrderAction(order);
@@ -91,8 +91,8 @@ const getPostTimerActionsForHighestPrioritySound = (order: OrderInfo, state: Roo
   return actions;
 };
 
-/** Unless the same sound began anew meanwhile: that one calls for another order, and must not be cut short. */
-const stopInTime = (
+/** If the same sound has started again for another order, it isn't stopped. */
+const stopAfterMaxDuration = (
   played: ReturnType<typeof playSoundAction>,
   { type, max_duration_millis }: OrderCommandSound,
   action$: Observable<Action>,
@@ -108,31 +108,34 @@ const stopInTime = (
   );
 };
 
-/** The same records may end an earlier command on the order, which gives it free: that must not free it from the new one. */
-const afterOthers = (actions: Action[]) => from(actions).pipe(observeOn(asyncScheduler));
+/**
+ * Dispatches asynchronously: the same fetch may finish an earlier command for the order and clear its pending state. If the new
+ * command had already started, its pending state would be cleared, too.
+ */
+const dispatchLater = (actions: Action[]) => from(actions).pipe(observeOn(asyncScheduler));
 
-/** One order rings for all; the others' commands run without a sound. */
+/** Only one order plays its sound. The commands of the others run at once. */
 const runAutomaticActions = (orders: OrderInfo[], action$: Observable<Action>, state$: StateObservable<RootState>) => {
-  const [ringing] = orders.filter(checkOrderHasAutomaticActionWithSound).sort(compareOrdersBySoundPriority);
-  const runAtOnce = orders.filter((order) => order !== ringing).flatMap(mapOrderToRunOrderAction);
-  const sound = ringing?.automatic_commands?.find(checkAutomaticActionWithSound)?.sound;
-  if (!ringing || !sound) return afterOthers(runAtOnce);
+  const [announced] = orders.filter(checkOrderHasAutomaticActionWithSound).sort(compareOrdersBySoundPriority);
+  const runAtOnce = orders.filter((order) => order !== announced).flatMap(mapOrderToRunOrderAction);
+  const sound = announced?.automatic_commands?.find(checkAutomaticActionWithSound)?.sound;
+  if (!announced || !sound) return dispatchLater(runAtOnce);
   const play = playSoundAction({ sound: sound.type });
   return merge(
     of(play),
-    afterOthers(runAtOnce),
-    stopInTime(play, sound, action$),
+    dispatchLater(runAtOnce),
+    stopAfterMaxDuration(play, sound, action$),
     timer(DELAY_AFTER_SOUND_MS).pipe(
-      // Staff have decided by themselves, and the platform may not know it yet.
-      takeUntil(getNewerCommands(action$, ringing.full_order_id)),
-      concatMap(() => getPostTimerActionsForHighestPrioritySound(ringing, state$.value)),
+      // Staff have sent a command themselves. The order's state may not show it yet.
+      takeUntil(getNewerCommands(action$, announced.full_order_id)),
+      concatMap(() => getPostTimerActionsForHighestPrioritySound(announced, state$.value)),
     ),
   );
 };
 
 /**
- * What the app does by itself with orders that reached a new state. Side by side: each fetch has times of its own. After an
- * outage it looks at the others too, but for those about which staff, or the app, are just asking the platform.
+ * Runs the automatic commands of orders with a new state. After an outage it does so for all orders, except for those with a
+ * pending command. `mergeMap`, so that the next fetch doesn't cancel the sounds and timers of this one.
  */
 export const runAutomaticActionsEpic: AppEpic = (action$, state$) =>
   action$.pipe(
@@ -141,11 +144,11 @@ export const runAutomaticActionsEpic: AppEpic = (action$, state$) =>
       const pending = selectPendingActions(state$.value);
       const orders = Object.values(ordersMap).filter(
         (order) =>
-          // The platform takes commands for the groups of a dine-in order only.
+          // The platform accepts no commands for the base record of a table.
           !isBaseVirtualOrder(order) &&
           checkOrderHasAutomaticAction(order) &&
           (shouldIgnoreNewStateCheckOnSuccess || checkOrderHasNewState(order)) &&
-          // One that a single answer lacked is new once more, while its command is on its way.
+          // If a poll lacked the order by mistake, it comes back as a new one while its command is still in flight.
           (!pending[order.full_order_id] || (checkOrderHasNewState(order) && !order.is_new)),
       );
       return runAutomaticActions(orders, action$, state$).pipe(untilStoreCleanup(action$));

@@ -1,24 +1,14 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 import {
-  hideOrderAlertAction,
-  hideOrderCookingTimeFeedbackOverlayAction,
   hideOrderStateTransitionError,
   hideOrderStateTransitionErrorModal,
-  incrementCountCookingTimeFeedbackMuteSettingsAction,
-  muteOrderCookingTimeFeedbackOverlayAction,
-  playSoundAction,
   removeOptimisticOrdersState,
   removeOrdersFromPendingActionsAction,
-  resetCookingTimeFeedbackMuteSettingsAction,
   runOrderCommandAction,
-  setActionRequiredAlertAction,
   setOptimisticOrderState,
-  setOrderIsEarlyAction,
-  setOrderIsLateAction,
   setOrderStateTransitionWithError,
   setPendingOrderTransitionRequest,
   setPendingOrderTransitionRequestFinished,
-  showOrderAlertAction,
   updatePendingActions,
 } from '@/rdx/order/actions';
 import { checkOrderCommandHasLoadingIndicator, type OrderSliceState } from '@/rdx/order/types';
@@ -67,56 +57,4 @@ export const addCommandCases = (builder: ActionReducerMapBuilder<OrderSliceState
     })
     .addCase(hideOrderStateTransitionError, ({ orderStateTransitionErrors }, { payload }) => {
       delete orderStateTransitionErrors[payload.orderId];
-    });
-
-export const addAlertCases = (builder: ActionReducerMapBuilder<OrderSliceState>) =>
-  builder
-    .addCase(showOrderAlertAction, (state, { payload }) => {
-      state.visibleOrderAlertType = payload.alertType;
-      state.visibleOrderAlertTimestamp = payload.timestamp;
-    })
-    .addCase(hideOrderAlertAction, (state, { payload }) => {
-      delete state.visibleOrderAlertType;
-      delete state.visibleOrderAlertTimestamp;
-      if (payload.alertType === 'incomingOrder') {
-        state.isOrderAlertAutoDismissedWhenNotAcceptingOrders = payload.isAutomatedWhenNotAcceptingOrders ?? false;
-      }
-      if (payload.isManual) {
-        state.lastManualOrderAlertDismissalTimestamp = payload.timestamp;
-        delete state.actionRequiredAlert;
-      }
-    })
-    .addCase(setActionRequiredAlertAction, (state, { payload }) => {
-      state.actionRequiredAlert = payload.alertType;
-    })
-    .addCase(playSoundAction, (state, { payload }) => {
-      state.isLastPlayedSoundTest = payload.isTest ?? false;
-    });
-
-export const addCookingTimeCases = (builder: ActionReducerMapBuilder<OrderSliceState>) =>
-  builder
-    .addCase(setOrderIsEarlyAction, (state, { payload: { orderId, diffSeconds } }) => {
-      state.cookingTimeFeedbackInfo = { isOrderEarly: true, orderDiffSeconds: diffSeconds, orderId };
-    })
-    .addCase(setOrderIsLateAction, (state, { payload: { orderId, diffSeconds } }) => {
-      state.cookingTimeFeedbackInfo = { isOrderLate: true, orderDiffSeconds: diffSeconds, orderId };
-    })
-    .addCase(hideOrderCookingTimeFeedbackOverlayAction, (state) => {
-      state.cookingTimeFeedbackInfo = null;
-    })
-    .addCase(muteOrderCookingTimeFeedbackOverlayAction, (state, { payload }) => {
-      const { muteTillTime, isMutedTillOrderCount } = payload;
-      const ordersCount = isMutedTillOrderCount ? 0 : undefined;
-      state.cookingTimeFeedbackMuteSettings = { muteTillTime, isMutedTillOrderCount, ordersCount };
-    })
-    .addCase(incrementCountCookingTimeFeedbackMuteSettingsAction, ({ cookingTimeFeedbackMuteSettings: settings }) => {
-      if (settings?.ordersCount !== undefined) settings.ordersCount += 1;
-    })
-    .addCase(resetCookingTimeFeedbackMuteSettingsAction, (state, { payload }) => {
-      const old = state.cookingTimeFeedbackMuteSettings;
-      state.cookingTimeFeedbackMuteSettings = {
-        muteTillTime: payload.shouldResetTime ? undefined : old?.muteTillTime,
-        isMutedTillOrderCount: payload.shouldResetOrders ? false : (old?.isMutedTillOrderCount ?? false),
-        ordersCount: payload.shouldResetOrders ? undefined : old?.ordersCount,
-      };
     });

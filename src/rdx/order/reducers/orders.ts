@@ -1,80 +1,26 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 import type { OrdersPerProvider } from '@/api/contract/records/polling';
 import {
-  announcePollingResponse,
   confirmMockScheduledOrderStartPreparationAction,
   dismissOrderAction,
   fetchOrdersAsyncAction,
-  lostPollingConnectionAction,
-  removeOrderFromPolling,
   removeOrdersFromOrderMapAction,
-  removeOrdersFromPolling,
-  restoredPollingConnectionAction,
   setClientStoredPreparationDurationAction,
-  startPollingAction,
-  stopPollingAction,
   updateFailedOrdersMapAction,
   updateOrdersMap,
-  updatePollingMap,
-  updatePollingMapFromAnnouncePollingResponse,
 } from '@/rdx/order/actions';
-import {
-  type AnnouncePollingResponse,
-  listOrderNumbers,
-  type OrderId,
-  type OrderSliceState,
-  toOrderNumber,
-} from '@/rdx/order/types';
+import { type OrderId, type OrderSliceState, toOrderNumber } from '@/rdx/order/types';
 
-/** Dismissed and owed orders are remembered for as long as the platform lists them. */
-const forgetUnlisted = (state: OrderSliceState, { listedOrderIds, current }: AnnouncePollingResponse) => {
-  const listed = new Set(listedOrderIds);
-  for (const [fullId, id] of Object.entries(state.dismissedOrders)) {
-    if (!listed.has(id)) delete state.dismissedOrders[fullId];
-  }
-  for (const id of listOrderNumbers(state.owedOrders)) {
-    if (!current.map[id]) delete state.owedOrders[id];
-  }
-};
-
-export const addPollingCases = (builder: ActionReducerMapBuilder<OrderSliceState>) =>
-  builder
-    .addCase(startPollingAction, (state) => {
-      state.isPolling = true;
-    })
-    .addCase(stopPollingAction, (state) => {
-      state.isPolling = false;
-    })
-    .addCase(announcePollingResponse, (state, { payload }) => {
-      state.isServerReachableViaPolling = true;
-      if (payload.hasNewOrders) state.isOrderAlertAutoDismissedWhenNotAcceptingOrders = false;
-      forgetUnlisted(state, payload);
-    })
-    .addCase(lostPollingConnectionAction, (state) => {
-      state.isServerReachableViaPolling = false;
-    })
-    .addCase(restoredPollingConnectionAction, (state) => {
-      state.isServerReachableViaPolling = true;
-    })
-    .addCase(removeOrderFromPolling, ({ pollingOrdersMap }, { payload }) => {
-      delete pollingOrdersMap[payload];
-    })
-    .addCase(removeOrdersFromPolling, ({ pollingOrdersMap }, { payload }) => {
-      for (const id of payload) delete pollingOrdersMap[id];
-    })
-    .addCase(updatePollingMap, (state, { payload }) => {
-      state.pollingOrdersMap = payload;
-    })
-    .addCase(updatePollingMapFromAnnouncePollingResponse, (state, { payload }) => {
-      state.pollingOrdersMap = payload.pollingMap;
-    });
-
-const oweOrders = ({ owedOrders }: OrderSliceState, ordersPerProvider: OrdersPerProvider, ignoresNewState = false) => {
+const addOrdersToFetch = (
+  { ordersToFetch }: OrderSliceState,
+  ordersPerProvider: OrdersPerProvider,
+  ignoresNewState = false,
+) => {
   for (const { provider_id, order_ids } of ordersPerProvider) {
     for (const id of order_ids) {
       const shouldIgnoreNewStateCheckOnSuccess =
-        ignoresNewState || owedOrders[id]?.shouldIgnoreNewStateCheckOnSuccess === true;
-      owedOrders[id] = { provider_id, shouldIgnoreNewStateCheckOnSuccess };
+        ignoresNewState || ordersToFetch[id]?.shouldIgnoreNewStateCheckOnSuccess === true;
+      ordersToFetch[id] = { provider_id, shouldIgnoreNewStateCheckOnSuccess };
     }
   }
 };
@@ -86,17 +32,17 @@ export const addOrderCases = (builder: ActionReducerMapBuilder<OrderSliceState>)
   builder
     .addCase(fetchOrdersAsyncAction.request, (state, { payload }) => {
       if (payload.isForMockTransition) return;
-      oweOrders(state, payload.ordersPerProvider, payload.shouldIgnoreNewStateCheckOnSuccess);
+      addOrdersToFetch(state, payload.ordersPerProvider, payload.shouldIgnoreNewStateCheckOnSuccess);
     })
     .addCase(fetchOrdersAsyncAction.success, (state, { payload }) => {
       for (const [fullId, order] of Object.entries(payload.ordersMap)) {
-        // The reply may have been on its way while staff dismissed the order.
+        // Staff may have dismissed the order while the request was in flight.
         if (state.dismissedOrders[fullId] === undefined) state.ordersMap[fullId] = order;
       }
-      for (const id of payload.settledOrderIds ?? []) delete state.owedOrders[id];
+      for (const id of payload.fetchedOrderIds ?? []) delete state.ordersToFetch[id];
     })
     .addCase(fetchOrdersAsyncAction.failure, (state, { payload }) => {
-      oweOrders(state, payload.ordersPerProvider);
+      addOrdersToFetch(state, payload.ordersPerProvider);
     })
     .addCase(updateOrdersMap, ({ ordersMap }, { payload }) => {
       for (const [fullId, marks] of Object.entries(payload.marks)) {

@@ -16,13 +16,12 @@ import {
 } from '@/rdx/provider/selectors/orderFlow';
 import { isAvailableStatus } from '@/rdx/provider/types/isAvailableStatus';
 import type { OrderAlertType } from '../types';
-import {
-  selectCookingTimeFeedbackInfo,
-  selectCookingTimeFeedbackMuteSettings,
-  selectIsOrderAlertAutoDismissedWhenNotAcceptingOrders,
-  selectVisibleOrderAlertTimestamp,
-  selectVisibleOrderAlertType,
-} from './oneOrder';
+
+export const selectVisibleOrderAlertType = ({ order }: RootState) => order.visibleOrderAlertType;
+export const selectVisibleOrderAlertTimestamp = ({ order }: RootState) => order.visibleOrderAlertTimestamp;
+export const selectIsOrderAlertAutoDismissedWhenNotAcceptingOrders = ({ order }: RootState) =>
+  order.isOrderAlertAutoDismissedWhenNotAcceptingOrders;
+export const selectIsLastPlayedSoundTest = ({ order }: RootState) => order.isLastPlayedSoundTest;
 
 /** After the clock was set back, a timestamp may lie in the future. It must not silence alerts until then. */
 const isRecent = (timestamp: number, interval: number) => {
@@ -43,23 +42,23 @@ export const selectIsOrderAlertVisible = (state: RootState) => selectVisibleOrde
 export const selectNewOrderSoundAudioName = (state: RootState): AudioName =>
   selectFeatureFlags(state).use_new_order_sound_v3 ? 'incomingOrderRingV3' : 'incomingOrderRing';
 
-/** Somebody else takes the orders of such an account. */
+/** The orders of such an account are accepted elsewhere. */
 export const selectIsReadOnlyAccount = (state: RootState) => selectProviderAppUsageMode(state) === 'limited';
 
 /**
- * Whether the platform says that the only kitchen of an account takes no orders. Working hours don't count: the owner
- * may have extended them since the app read them, and the tablet's clock or time zone may be wrong.
+ * True if the platform reports that the account's only kitchen accepts no orders. Working hours don't count: the owner may
+ * have extended them since the app loaded them, and the tablet's clock or time zone may be wrong.
  */
 export const selectIsKitchenClosed = (state: RootState) => {
   const status = selectProviderAvailabilityStateByProviderId(state, selectFirstProviderId(state));
   return selectIsSingleProviderMode(state) && status !== undefined && !isAvailableStatus(status);
 };
 
-/** Android only tells whether its own alert is showing, not since when. */
+/** Android only reports whether its own alert is visible, not since when. */
 const androidAlert = { shownSince: 0, lastSeenAt: 0 };
-/** The app only looks while an order waits. After a longer break, it takes what it sees for a new alert. */
+/** The app only checks while an order waits. An alert that is visible after a longer break counts as a new one. */
 const LONGEST_BREAK_MS = 30_000;
-/** After this long, the app rings too: perhaps nobody hears Android's alert. */
+/** After this time the app rings too, in case nobody hears Android's alert. */
 const LONGEST_ANDROID_ALERT_MS = 60_000;
 
 const isAndroidAlertRinging = () => {
@@ -73,7 +72,7 @@ const isAndroidAlertRinging = () => {
   return isRecent(androidAlert.shownSince, LONGEST_ANDROID_ALERT_MS);
 };
 
-/** Where the app accepts orders by itself, it does so sooner than this, which ends the alert. */
+/** Automatic acceptance takes less time than this, and then hides the alert. */
 export const LONGEST_AUTO_ACCEPTANCE_MS = 5000;
 
 interface Silence {
@@ -83,12 +82,12 @@ interface Silence {
 }
 
 /**
- * Everything that may silence a new order. Nothing else may: no air alert, incident or dialog on the screen, and no
- * request that fails or hangs.
+ * Everything that may silence the alert for a new order. Nothing else may: no air alert, incident or dialog on the screen,
+ * and no request that fails or hangs.
  */
 const silences: Record<string, Silence> = {
-  /** Once the alert shows, only a tap on it counts: a wet screen registers touches all the time. */
-  staffAreThere: {
+  /** Once the alert is visible, only a tap on it counts: a wet screen registers touches all the time. */
+  staffAreActive: {
     applies: (state) => !selectIsOrderAlertVisible(state) && selectWasUserActiveRecently(state, config),
     isForEveryAlert: true,
   },
@@ -96,15 +95,15 @@ const silences: Record<string, Silence> = {
     applies: (state) => selectHasUserDismissedOrderAlertRecently(state, ORDER_ALERT_RECENCY_INTERVAL),
     isForEveryAlert: true,
   },
-  /** Each new order rings for a few seconds even so. Those that still wait when the kitchen opens ring again. */
+  /** A new order still rings for a few seconds, and again when the kitchen opens and the order is still waiting. */
   kitchenIsClosed: {
     applies: (state) => selectIsOrderAlertAutoDismissedWhenNotAcceptingOrders(state) && selectIsKitchenClosed(state),
   },
-  othersAccept: { applies: (state) => selectOrderAlertRecencyInterval(state, 'incomingOrder') === null },
+  ordersAreAcceptedElsewhere: { applies: (state) => selectOrderAlertRecencyInterval(state, 'incomingOrder') === null },
   accountIsReadOnly: { applies: selectIsReadOnlyAccount, isForEveryAlert: true },
   androidAlertRings: { applies: isAndroidAlertRinging },
-  /** If the alert still shows some seconds later, the app failed to accept the order, and staff have to. */
-  appAccepts: {
+  /** If the alert is still visible after some seconds, the app has failed to accept the order, and staff have to. */
+  appIsAccepting: {
     applies: (state) =>
       selectVisibleOrderAlertType(state) === 'incomingOrder' &&
       selectIsAutoAcceptanceOrderFlow(state) &&
@@ -117,25 +116,6 @@ export const selectIsAlertSilenced = (state: RootState, alertType: OrderAlertTyp
     ({ applies, isForEveryAlert }) => (isForEveryAlert || alertType === 'incomingOrder') && applies(state),
   );
 
-/** The app rings for a new order exactly as long as this is true. */
+/** The app rings for a new order as long as this is true. */
 export const selectMustRingForNewOrder = (state: RootState) =>
   selectVisibleOrderAlertType(state) === 'incomingOrder' && !selectIsAlertSilenced(state, 'incomingOrder');
-
-export const selectIsCookingTimeFeedbackOverlayMuted = (state: RootState) => {
-  const settings = selectCookingTimeFeedbackMuteSettings(state);
-  if (!settings) return false;
-  return settings.isMutedTillOrderCount || (!!settings.muteTillTime && TarvAdjustedDate.now() < settings.muteTillTime);
-};
-
-export const selectShouldShowCookingTimeFeedbackOverlay = (state: RootState, orderId: string | undefined) => {
-  const info = selectCookingTimeFeedbackInfo(state);
-  return !!info?.orderId && info.orderId === orderId && (info.isOrderEarly ?? info.isOrderLate ?? false);
-};
-
-export const selectOrderIdForStateTransitionErrorModal = ({ order }: RootState): string | undefined =>
-  Object.keys(order.showOrderStateTransitionErrorModal)[0];
-
-export const selectErrorForStateTransitionErrorModal = (state: RootState) => {
-  const orderId = selectOrderIdForStateTransitionErrorModal(state);
-  return orderId === undefined ? null : state.order.orderStateTransitionErrors[orderId];
-};

@@ -4,27 +4,7 @@ import type { RootState } from '@/rdx/allReducers';
 import { isTakeawayScheduledOrder, type OrderId } from '@/rdx/order/types';
 import { selectProviderInfoByProviderId } from '@/rdx/provider/selectors/infos';
 
-export const selectOrdersMap = ({ order }: RootState) => order.ordersMap;
-export const selectPollingOrdersMap = ({ order }: RootState) => order.pollingOrdersMap;
-export const selectFailedOrdersMap = ({ order }: RootState) => order.failedOrdersMap;
-export const selectPendingActions = ({ order }: RootState) => order.pendingActions;
-export const selectIsServerReachableViaPolling = ({ order }: RootState) => order.isServerReachableViaPolling;
-export const selectVisibleOrderAlertType = ({ order }: RootState) => order.visibleOrderAlertType;
-export const selectVisibleOrderAlertTimestamp = ({ order }: RootState) => order.visibleOrderAlertTimestamp;
-export const selectIsOrderAlertAutoDismissedWhenNotAcceptingOrders = ({ order }: RootState) =>
-  order.isOrderAlertAutoDismissedWhenNotAcceptingOrders;
-export const selectCookingTimeFeedbackMuteSettings = ({ order }: RootState) => order.cookingTimeFeedbackMuteSettings;
-export const selectCookingTimeFeedbackInfo = ({ order }: RootState) => order.cookingTimeFeedbackInfo;
-export const selectOrderStateTransitionErrors = ({ order }: RootState) => order.orderStateTransitionErrors;
-export const selectIsLastPlayedSoundTest = ({ order }: RootState) => order.isLastPlayedSoundTest;
-
-/** The full ids of the orders that are done with, although the polls still list them. */
-export const selectDismissedOrderIds = createSelector(
-  ({ order }: RootState) => order.dismissedOrders,
-  (dismissedOrders) => Object.keys(dismissedOrders),
-);
-
-/** Screens ask before an order is chosen, too. */
+/** Screens also use these selectors while no order is selected. */
 export type OptionalOrderId = OrderId | null | undefined;
 
 export const selectOrderById = ({ order }: RootState, orderId: OptionalOrderId) =>
@@ -44,7 +24,7 @@ export const selectOrderVersionByOrderId = (state: RootState, orderId: OptionalO
 export const selectProviderIdForOrder = (state: RootState, orderId: OptionalOrderId) =>
   selectOrderById(state, orderId)?.provider_id;
 
-/** The order with its provider's present name and icon. The copy lives as long as both records do. */
+/** The order with the current name and icon of its provider. */
 export const selectOrderByIdWithExtendedProviderInfo = createSelector(
   [
     selectOrderById,
@@ -55,11 +35,10 @@ export const selectOrderByIdWithExtendedProviderInfo = createSelector(
     order && { ...order, provider_name: providerInfo?.provider_name, provider_icon: providerInfo?.icon ?? undefined },
 );
 
-/** Failed on its way; a rejected order, or one that nobody answered, did not. */
+/** False for rejected orders and for those that nobody accepted in time. */
 export const selectIsFailedOrder = (state: RootState, orderId: OptionalOrderId) =>
   selectOrderState(state, orderId) === 'failed';
 
-/** Takes the platform's order number. */
 export const selectPollingOrderById = ({ order }: RootState, id: number | null | undefined) =>
   id ? order.pollingOrdersMap[id] : undefined;
 
@@ -68,20 +47,6 @@ export const selectPollingOrderByFullOrderId = (state: RootState, orderId: Optio
 
 export const selectCourierEstimatedTimeToProvider = (state: RootState, orderId: OptionalOrderId) =>
   selectPollingOrderByFullOrderId(state, orderId)?.courier?.estimated_time_to_provider_in_seconds;
-
-export const selectOptimisticOrderState = ({ order }: RootState, orderId: OptionalOrderId) =>
-  orderId ? order.optimisticOrdersState[orderId] : undefined;
-
-export const selectOrderStateTransitionError = ({ order }: RootState, orderId: OptionalOrderId) =>
-  orderId ? order.orderStateTransitionErrors[orderId] : undefined;
-
-/** A command is in flight, so that the order takes no other. */
-export const selectIsOrderInPendingState = ({ order }: RootState, orderId: OptionalOrderId) =>
-  !!orderId && order.pendingActions[orderId] !== undefined;
-
-/** The order's buttons wait. */
-export const selectIsOrderTransitionRequestInPendingState = ({ order }: RootState, orderId: OptionalOrderId) =>
-  !!orderId && order.pendingOrderTransitionRequests[orderId] !== undefined;
 
 const selectEta = (state: RootState, orderId: OptionalOrderId) =>
   selectPollingOrderByFullOrderId(state, orderId)?.order_preparation_eta;
@@ -94,7 +59,7 @@ export const selectShouldStartProgressBarPostAccept = (state: RootState, orderId
   return !!polledState && polledState !== 'dispatch_first_init' && polledState !== 'waiting_confirmation';
 };
 
-/** The platform has reckoned the time anew for the state that the order is in. */
+/** True once the platform has an estimate for the order's present state. */
 export const selectIsOrderPreparationEtaAvailable = (state: RootState, orderId: OptionalOrderId) => {
   const eta = selectEta(state, orderId);
   return !!eta && eta.eta_computed_at_state === selectPolledState(state, orderId);
@@ -117,14 +82,14 @@ export const selectTotalPreparationDurationSeconds = (state: RootState, orderId:
   return polledOrder.order_preparation_eta?.total_preparation_duration_seconds ?? 0;
 };
 
-/** The time left; negative when the order is late. */
+/** The remaining time; negative when the order is late. */
 export const selectExpectedTimeWhenPreparationIsReadyInSeconds = (state: RootState, orderId: OptionalOrderId) =>
   selectEta(state, orderId)?.remaining_preparation_duration_seconds ?? 0;
 
 export const selectExpectedTimeWhenPreparationIsReadyInMinutes = (state: RootState, orderId: OptionalOrderId) =>
   convertSecondsToMinutes(selectExpectedTimeWhenPreparationIsReadyInSeconds(state, orderId));
 
-/** Minutes: what is left once the order runs, the whole time before that. */
+/** In minutes: the whole preparation time for a new order, the remaining time after that. */
 export const selectOrderETAToRender = (state: RootState, orderId: OptionalOrderId) => {
   const order = selectOrderById(state, orderId);
   if (!order) return 0;
@@ -132,17 +97,17 @@ export const selectOrderETAToRender = (state: RootState, orderId: OptionalOrderI
   return convertSecondsToMinutes(selectTotalPreparationDurationSeconds(state, orderId));
 };
 
-/** The time for the receipt, which is printed before the polls can tell it. */
+/** For the receipt, which may print before the polls have the new preparation time. */
 export const selectOptimisticReceiptPrintPreparationDurationData = (state: RootState, orderId: OptionalOrderId) => {
   const order = selectOrderById(state, orderId);
   const eta = selectEta(state, orderId);
   if (eta && eta.eta_computed_at_state === order?.state) {
     return { remainingPreparationDurationSeconds: eta.remaining_preparation_duration_seconds, isClientStored: false };
   }
-  return { remainingPreparationDurationSeconds: guessRemainingSeconds(order, eta), isClientStored: true };
+  return { remainingPreparationDurationSeconds: estimateRemainingSeconds(order, eta), isClientStored: true };
 };
 
-const guessRemainingSeconds = (
+const estimateRemainingSeconds = (
   order: ReturnType<typeof selectOrderById>,
   eta: ReturnType<typeof selectEta>,
 ): number => {

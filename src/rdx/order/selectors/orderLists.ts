@@ -7,15 +7,24 @@ import {
   type OrderInfo,
   type OrderNumber,
   type OrdersMap,
-  type OwedOrder,
+  type OrderToFetch,
   type PollingOrdersMap,
   toOrderNumber,
 } from '@/rdx/order/types';
 import { selectProviderIds } from '@/rdx/provider/selectors/infos';
-import { selectOrdersMap, selectPollingOrdersMap } from './oneOrder';
 
-// Every poll renews the map of polled orders. A list made from it stays the same object for as long as its content
-// does, so that nothing is drawn or computed anew.
+export const selectOrdersMap = ({ order }: RootState) => order.ordersMap;
+export const selectPollingOrdersMap = ({ order }: RootState) => order.pollingOrdersMap;
+export const selectFailedOrdersMap = ({ order }: RootState) => order.failedOrdersMap;
+export const selectIsServerReachableViaPolling = ({ order }: RootState) => order.isServerReachableViaPolling;
+
+export const selectDismissedOrderIds = createSelector(
+  ({ order }: RootState) => order.dismissedOrders,
+  (dismissedOrders) => Object.keys(dismissedOrders),
+);
+
+// Every poll replaces the map of polled orders. Selectors that derive a list from it return the same object while its content
+// is the same, so that nothing renders again.
 
 const hasSameItems = (one: readonly unknown[], other: readonly unknown[]) =>
   one.length === other.length && one.every((item, index) => Object.is(item, other[index]));
@@ -30,7 +39,6 @@ const hasSameGroups = (one: OrdersPerProvider, other: OrdersPerProvider | undefi
 const keepEqualLists = { memoizeOptions: { resultEqualityCheck: hasSameItems } };
 const keepEqualGroups = { memoizeOptions: { resultEqualityCheck: hasSameGroups } };
 
-/** The order numbers of each provider; providers and orders in the order of their first appearance. */
 export const groupByProvider = (orders: Iterable<{ provider_id: number; order_id: number }>): OrdersPerProvider => {
   const groups = new Map<number, number[]>();
   for (const { provider_id, order_id } of orders) {
@@ -41,34 +49,34 @@ export const groupByProvider = (orders: Iterable<{ provider_id: number; order_id
   return Array.from(groups, ([provider_id, order_ids]) => ({ provider_id, order_ids }));
 };
 
-/** The group of the order, then the seconds left in it. */
+/** The order's group in the list, and the remaining seconds as its place within the group. */
 export const generateFullSortingKey = (sortingKey: number, secondary?: number | null) =>
   `${sortingKey}.${secondary || 0}`;
 
-interface Place {
+interface SortEntry {
   order: OrderInfo;
   group: number;
   seconds: number;
 }
 
-/** Records never change in place, so that each key is read once, however often the list is sorted. */
-const places = new WeakMap<OrderInfo, Place>();
+/** A cache of parsed sorting keys: the list is sorted often, and orders in the store are never mutated. */
+const sortEntries = new WeakMap<OrderInfo, SortEntry>();
 
-/** Two whole numbers with a point between them: 20.5 comes before 20.45, and 20.-30 before both. */
-const findPlace = (order: OrderInfo): Place => {
-  const known = places.get(order);
-  if (known) return known;
+/** The key is two whole numbers with a point between them: 20.5 comes before 20.45, and 20.-30 before both. */
+const getSortEntry = (order: OrderInfo): SortEntry => {
+  const cached = sortEntries.get(order);
+  if (cached) return cached;
   const [group, seconds] = order.full_sorting_key.split('.');
-  const place = { order, group: Number(group) || 0, seconds: Number(seconds) || 0 };
-  places.set(order, place);
-  return place;
+  const entry = { order, group: Number(group) || 0, seconds: Number(seconds) || 0 };
+  sortEntries.set(order, entry);
+  return entry;
 };
 
-/** The one order of the list; equal keys keep the order of the map. */
+/** Sort order of the list. Orders with equal keys keep their order in the map. */
 const sortOrders = (ordersMap: OrdersMap) =>
   Object.values(ordersMap)
-    .map(findPlace)
-    .sort((place, other) => place.group - other.group || place.seconds - other.seconds)
+    .map(getSortEntry)
+    .sort((entry, other) => entry.group - other.group || entry.seconds - other.seconds)
     .map(({ order }) => order);
 
 export const getVisibleOrders = (ordersMap: OrdersMap) => sortOrders(ordersMap).filter(({ is_visible }) => is_visible);
@@ -98,7 +106,7 @@ export const selectOrdersWithMatchingStates = createSelector(
   (ordersMap, states) => Object.values(ordersMap).filter(({ state }) => states.includes(state)),
 );
 
-/** The full ids behind the platform's numbers; the item groups of a dine-in order share one number. */
+/** Finds the full ids for order numbers. The groups of a table share one number. */
 export const selectOrderIdsByOrderIdsApi = createSelector(
   [selectOrdersMap, (_: RootState, ids: readonly number[]) => ids],
   (ordersMap, ids) => {
@@ -109,13 +117,13 @@ export const selectOrderIdsByOrderIdsApi = createSelector(
   },
 );
 
-/** What the polls list and is not finished. An order that is yet to be fetched counts. */
-const findActive = (ordersMap: OrdersMap, pollingOrdersMap: PollingOrdersMap) =>
+/** The polled orders that aren't finished, including those that still have to be fetched. */
+const getActiveOrders = (ordersMap: OrdersMap, pollingOrdersMap: PollingOrdersMap) =>
   Object.values(pollingOrdersMap).filter(({ order_id }) => !ordersMap[order_id]?.should_be_dismissed);
 
 export const selectActiveOrderIds = createSelector(
   [selectOrdersMap, selectPollingOrdersMap],
-  (ordersMap, pollingOrdersMap) => findActive(ordersMap, pollingOrdersMap).map(({ order_id }) => order_id),
+  (ordersMap, pollingOrdersMap) => getActiveOrders(ordersMap, pollingOrdersMap).map(({ order_id }) => order_id),
   keepEqualLists,
 );
 
@@ -123,11 +131,11 @@ export const selectActiveOrdersCount = (state: RootState) => selectActiveOrderId
 
 export const selectActiveOrderIdsPerProvider = createSelector(
   [selectOrdersMap, selectPollingOrdersMap],
-  (ordersMap, pollingOrdersMap) => groupByProvider(findActive(ordersMap, pollingOrdersMap)),
+  (ordersMap, pollingOrdersMap) => groupByProvider(getActiveOrders(ordersMap, pollingOrdersMap)),
   keepEqualGroups,
 );
 
-/** Names every provider of the account, those without orders too; undefined until the providers are known. */
+/** Includes the account's providers without orders. Undefined until the providers are loaded. */
 export const selectActiveOrderIdsPerProviderForPolling = createSelector(
   [selectActiveOrderIdsPerProvider, selectProviderIds],
   (active, providerIds) =>
@@ -136,19 +144,17 @@ export const selectActiveOrderIdsPerProviderForPolling = createSelector(
     ),
 );
 
-/** Where to ask for these orders. */
 export const selectProviderIdsForOrderIds = createSelector(
   [selectOrdersMap, selectPollingOrdersMap, (_: RootState, orderIds: readonly OrderId[]) => orderIds],
   (ordersMap, pollingOrdersMap, orderIds) =>
     groupByProvider(orderIds.flatMap((id) => ordersMap[id] ?? pollingOrdersMap[toOrderNumber(id)] ?? [])),
 );
 
-export const selectOwedOrders = ({ order }: RootState) => order.owedOrders;
+export const selectOrdersToFetch = ({ order }: RootState) => order.ordersToFetch;
 
-export const groupOwedOrders = (owedOrders: Record<OrderNumber, OwedOrder>) =>
+export const groupOrdersToFetch = (ordersToFetch: Record<OrderNumber, OrderToFetch>) =>
   groupByProvider(
-    Object.entries(owedOrders).map(([id, { provider_id }]) => ({ provider_id, order_id: toOrderNumber(id) })),
+    Object.entries(ordersToFetch).map(([id, { provider_id }]) => ({ provider_id, order_id: toOrderNumber(id) })),
   );
 
-/** Everything that no answer has brought yet, as a request to the platform asks for it. */
-export const selectOwedOrdersPerProvider = createSelector([selectOwedOrders], groupOwedOrders);
+export const selectOrdersToFetchPerProvider = createSelector([selectOrdersToFetch], groupOrdersToFetch);

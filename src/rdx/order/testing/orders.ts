@@ -1,4 +1,4 @@
-// Orders for tests: an ordinary courier order that waits to be accepted, but for what a test changes.
+// Orders for tests. The default is a new order for a courier, which waits to be accepted.
 import type { ApiOrderDetails } from '@/api/contract/records/order';
 import type { PollingOrder } from '@/api/contract/records/polling';
 import type { OrderInfo } from '../types';
@@ -77,7 +77,7 @@ export const makeOrderInfo = (changes: Partial<OrderInfo> = {}): OrderInfo => {
   };
 };
 
-/** Keyed as the store keeps them. */
+/** By full id, as in the store. */
 export const mapOrders = (...orders: OrderInfo[]) =>
   Object.fromEntries(orders.map((order) => [order.full_order_id, order]));
 

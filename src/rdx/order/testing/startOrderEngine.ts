@@ -1,4 +1,4 @@
-// The app's store with all order handlers, over a platform whose orders and faults a test decides.
+// The app's store with all handlers for orders, and a fake platform. Tests decide about its orders and errors.
 import type { AppApiClient } from '@/api/AppApiClient';
 import { readReplyData } from '@/api/clients/readReplyData';
 import type { Endpoint } from '@/api/contract/endpoint';
@@ -19,15 +19,15 @@ import { startApp } from '@/rdx/testing/startApp';
 import { startPollingAction } from '../actions';
 import { makeApiOrder, makePollingOrder } from './orders';
 
-/** Lets a test answer, and mends its answers as the client does with all that the platform says. */
-const script = <Asked extends unknown[], Reply>(
-  operation: jest.SpyInstance<Promise<Reply>, Asked>,
+/** Mocks an endpoint. Its responses are checked and repaired like those of the real client. */
+const mockEndpoint = <Args extends unknown[], Reply>(
+  operation: jest.SpyInstance<Promise<Reply>, Args>,
   endpoint: Endpoint<RecordSchema, Schema<Reply>>,
-  answer: NoInfer<(...asked: Asked) => Promise<Reply>>,
+  answer: NoInfer<(...args: Args) => Promise<Reply>>,
 ) => {
-  const scripted = jest.fn<Promise<Reply>, Asked>(answer);
-  operation.mockImplementation(async (...asked) => readReplyData(endpoint, await scripted(...asked)));
-  return scripted;
+  const mock = jest.fn<Promise<Reply>, Args>(answer);
+  operation.mockImplementation(async (...args) => readReplyData(endpoint, await mock(...args)));
+  return mock;
 };
 
 const openPlatform = (apiClient: AppApiClient) => {
@@ -44,7 +44,7 @@ const openPlatform = (apiClient: AppApiClient) => {
   });
 
   return {
-    /** Places an order or moves it on. Several changes make several records with one number, as at a table. */
+    /** Adds or changes an order. With `groups`, it becomes a table: several records with one order number. */
     put(changes: Partial<ApiOrderDetails> = {}, ...groups: Partial<ApiOrderDetails>[]) {
       const record = makeApiOrder(changes);
       const { courier, order_id, provider_id, provider_state } = record;
@@ -58,12 +58,12 @@ const openPlatform = (apiClient: AppApiClient) => {
         changedAt: performance.now(),
       });
     },
-    /** From now on, records tell how an order was so many milliseconds ago, while polls tell how it is. */
+    /** From now on, fetched records are older than the polls by this many milliseconds. */
     delayRecords(milliseconds: number) {
       lag = milliseconds;
     },
     remove: (orderId: number) => orders.delete(orderId),
-    polling: script(
+    polling: mockEndpoint(
       jest.spyOn(deliveryPolling, 'polling'),
       endpoints.deliveryPolling.polling,
       async (): Promise<SinglePollingResponse> => ({
@@ -74,7 +74,7 @@ const openPlatform = (apiClient: AppApiClient) => {
         ...makeStamps(),
       }),
     ),
-    pollForProviders: script(
+    pollForProviders: mockEndpoint(
       jest.spyOn(deliveryProviderApp, 'pollForProviders'),
       endpoints.deliveryProviderApp.pollForProviders,
       async () => ({
@@ -85,7 +85,7 @@ const openPlatform = (apiClient: AppApiClient) => {
         ...makeStamps(),
       }),
     ),
-    fetchOrders: script(
+    fetchOrders: mockEndpoint(
       jest.spyOn(deliveryProviderApp, 'getOrdersByIdsForProviders'),
       endpoints.deliveryProviderApp.getOrdersByIdsForProviders,
       async ({ requests_per_provider }) => ({
@@ -105,10 +105,7 @@ const openPlatform = (apiClient: AppApiClient) => {
 
 const epics = combineEpics(orderEpics, ringEpics, cashEpics, automaticReceiptsEpic);
 
-/**
- * Polls from the start. Time is the test's: the next answer comes `config.pollingInterval` after the last one. `saved` are
- * slices that the last run left.
- */
+/** Needs fake timers, and starts to poll at once. `saved`: slices that the last run of the app has saved. */
 export const startOrderEngine = (providerIds = [42], saved?: Partial<RootState>) => {
   const app = startApp('http://127.0.0.1', epics, { saved });
   const platform = openPlatform(app.apiClient);
@@ -117,10 +114,10 @@ export const startOrderEngine = (providerIds = [42], saved?: Partial<RootState>)
   return {
     ...app,
     platform,
-    /** For the operations that a test answers itself. */
+    /** For endpoints that a test mocks itself. */
     client: app.apiClient.deliveryProviderClient.deliveryProviderApp,
-    /** The next answer, and what follows from it at once. */
-    nextAnswer: () => jest.advanceTimersByTimeAsync(config.pollingInterval),
+    /** Waits for the next poll and everything that follows from it at once. */
+    nextPoll: () => jest.advanceTimersByTimeAsync(config.pollingInterval),
     order: (orderId = '500') => app.getState().order.ordersMap[orderId],
     count: (type: string) => app.actions.filter((action) => action.type === type).length,
   };

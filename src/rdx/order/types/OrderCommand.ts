@@ -3,7 +3,7 @@ import { asWritten, type ValueOf } from '@/api/contract/enums/named';
 import type { AudioName } from '@/foundation/sounds/AudioName';
 import type { OrderId } from './orderIds';
 
-/** Commands that carry what staff entered. */
+/** Commands that need input from staff. */
 export const OrderCommandWithUserInputType = asWritten('DO_DELAY', 'DO_REJECT');
 export type OrderCommandWithUserInputType = ValueOf<typeof OrderCommandWithUserInputType>;
 
@@ -35,7 +35,7 @@ export const OrderCommandType = asWritten(
 );
 export type OrderCommandType = ValueOf<typeof OrderCommandType>;
 
-/** The dishes that a rejection takes off the menu; empty for any other reason. */
+/** For the reason "out of stock": the dishes to take off the menu. Empty for all other reasons. */
 export interface RejectReasonData {
   out_of_stock_requests?: {
     menu_item_id: number;
@@ -45,22 +45,22 @@ export interface RejectReasonData {
 }
 
 export interface OrderCommandPayload {
-  /** Only commands that concern no single order go without. */
+  /** Missing only for commands that concern no single order. */
   order_id?: OrderId;
-  /** Seconds to choose from, with those that the platform advises and advises against. */
+  /** In seconds: all that staff can choose from, and those that the platform recommends or advises against. */
   cooking_durations?: number[] | null;
   recommended_cooking_durations?: number[];
   discouraged_cooking_durations?: number[];
-  /** Preparation starts now, although the platform would have chosen the moment. */
+  /** Staff start the preparation before the platform tells them to. */
   is_instant_parallel_escape_hatch?: boolean;
-  /** Nothing is sent: the app alone knows that the preparation of a scheduled order began. */
+  /** The preparation of a scheduled order starts in the app only: nothing is sent to the platform. */
   is_mock_scheduled_order_state_transition?: boolean;
   delay_time_in_seconds?: number;
   reason?: ProviderRejectReason;
   reason_data?: RejectReasonData;
 }
 
-/** Announces an automatic command. The lowest priority rings. */
+/** The sound that announces an automatic command. Of several, the one with the lowest priority number plays. */
 export interface OrderCommandSound {
   type: AudioName;
   priority: number;
@@ -73,11 +73,11 @@ export interface OrderCommand {
   payload: OrderCommandPayload;
   /** The button is shown but cannot be pressed. */
   disabled?: boolean;
-  /** Runs after success, in the landscape layout. */
+  /** Runs after this command has succeeded, in the landscape layout. */
   on_success_command?: OrderCommand;
   on_success_command_portrait_mode?: OrderCommand;
   sound?: OrderCommandSound;
-  /** An automatic command that is left out while the order is new. */
+  /** For automatic commands: don't run it when the order has just arrived. */
   skip_on_init?: boolean;
 }
 
@@ -104,10 +104,10 @@ const commandsWithLoadingIndicator = new Set<OrderCommand['type']>([
   'DO_REJECT',
 ]);
 
-/** True for the commands that ask the platform for something, and so take a while. */
+/** True for commands that wait for the platform. */
 export const checkOrderCommandHasLoadingIndicator = ({ type }: OrderCommand) => commandsWithLoadingIndicator.has(type);
 
-/** The button opens a dialog about cash and names the amount. */
+/** True for commands that open a dialog about cash. Their buttons show the amount. */
 export const checkIsCashCommand = ({ type }: OrderCommand) =>
   type === 'OPEN_RECEIVE_COURIER_CASH' ||
   type === 'OPEN_RECEIVE_TAKEAWAY_CASH' ||

@@ -11,7 +11,7 @@ import type { IconName } from '@/uikit/tokens/iconGlyphs';
 import type { OrderCommand } from './OrderCommand';
 import type { OrderId } from './orderIds';
 
-/** What a colour means; the theme gives each of them a colour of its own. */
+/** The theme maps these to actual colours. */
 export const ColorType = asWritten('green', 'darkGreen', 'red', 'yellow', 'white', 'neutral', 'purple', 'gray');
 export type ColorType = ValueOf<typeof ColorType>;
 
@@ -26,7 +26,7 @@ export const ShortOrderType = asWritten(
 );
 export type ShortOrderType = ValueOf<typeof ShortOrderType>;
 
-/** What the order list calls attention to. */
+/** Kinds of pins, with which the order list calls attention to an order. */
 export const OrderNotificationPinType = asWritten('UNACCEPTED', 'START_PREPARING', 'FAILED');
 export type OrderNotificationPinType = ValueOf<typeof OrderNotificationPinType>;
 
@@ -40,12 +40,12 @@ export interface TextHighlight {
   icons?: IconName[];
 }
 
-/** A text to show: as it is, or a message with its values. */
+/** A text as it is, or a translated message with its values. */
 export interface OrderDisplayText {
   text?: string;
   intl_props?: { intl_id: MessageId; intl_values?: Record<string, string | number> };
   highlight?: TextHighlight;
-  /** Takes the place of `highlight` while the row is selected. */
+  /** Replaces `highlight` while the row is selected. */
   highlight_on_focus?: TextHighlight;
 }
 
@@ -62,7 +62,7 @@ export interface OrderClientInfo {
   postal_code?: PlainText;
 }
 
-/** Who takes the order away. Without a courier, only the text says it. */
+/** Who picks up the order. Only the text is set if there is no courier. */
 export interface OrderCourierInfo {
   partial_name: OrderDisplayText;
   courier_state?: CourierOrderState;
@@ -101,7 +101,7 @@ export interface InfoEta extends HeaderEta {
   should_hide_eta_value: boolean;
 }
 
-/** Prices as the platform wrote them. */
+/** Prices, already formatted by the platform. */
 export interface TotalPriceBreakdownTexts {
   final_price: string;
   final_price_secondary_currency?: string;
@@ -114,23 +114,23 @@ export interface TotalDiscount {
   value?: number;
   currency: string;
   price_str: string;
-  /** The discount is shown once for the whole menu, and items at their full price. */
+  /** The discount is shown once for the whole order, and items at their full price. */
   is_capped?: boolean;
 }
 
-/** What the app notes on an order by itself. These marks outlive every new record of the order. */
+/** What the app itself stores about an order. These marks are kept when the order is fetched again. */
 export interface OrderClientMarks {
   /** The order was not known before its last fetch. */
   is_new: boolean;
   has_new_state: boolean;
-  /** Two whole numbers with a point between them, not a decimal fraction. */
+  /** Two whole numbers with a point between them, not a decimal number: 20.5 comes before 20.45. */
   full_sorting_key: string;
   is_visible: boolean;
   should_show_start_preparation_alert: boolean;
   is_start_preparation_alert_dismissed: boolean;
   is_scheduled_order_preparation_confirmed: boolean;
   is_instant_start_preparation_order?: boolean;
-  /** False once staff saw the failure; absent as long as nothing failed. */
+  /** False once staff have seen the failure; undefined if the order hasn't failed. */
   should_show_failure_alert?: boolean;
 }
 
@@ -147,13 +147,13 @@ type CopiedField =
   | 'timestamp_when_preparation_was_finished'
   | 'expected_timestamp_when_waiting_confirmation_expires';
 
-/** What an order's own record and its provider's settings say. */
+/** An order, derived from the platform's record and the provider's settings. */
 export interface MappedOrderInfo extends Pick<ApiOrderDetails, CopiedField> {
-  /** The platform's record, untouched. */
+  /** The platform's record, unchanged. */
   initial_order_details: ApiOrderDetails;
   provider_name?: LocalisedString;
   provider_icon?: ProviderIcon;
-  /** The platform's state, but for a step of scheduled takeaway orders that the app takes by itself. */
+  /** The platform's state, except for scheduled takeaway orders, whose preparation starts only in the app. */
   state: ExtendedProviderOrderState;
   /** Finished: nothing more is to be done with the order. */
   should_be_dismissed: boolean;
@@ -169,14 +169,14 @@ export interface MappedOrderInfo extends Pick<ApiOrderDetails, CopiedField> {
   total_discount?: TotalDiscount;
   /** The secondary command, then the primary one if there is any. */
   commands: OrderCommand[];
-  /** What the app does by itself. */
+  /** Commands that the app runs by itself. */
   automatic_commands?: OrderCommand[];
   additional_notes: OrderDisplayText[];
   printer?: { order_type_intl_id: MessageId };
   short: ShortOrderInfo;
   details: { is_footer_fixed: boolean };
   show_info_eta: InfoEta | null;
-  /** The group of the order in the list; the lowest comes first. */
+  /** The order's group in the list. The lowest number comes first. */
   sorting_key: number;
   delay_panel: { show_delay_panel: boolean };
   notification_pin: { type: OrderNotificationPinType } | null;
@@ -190,15 +190,15 @@ export interface MappedOrderInfo extends Pick<ApiOrderDetails, CopiedField> {
   is_instant_parallel_order: boolean;
 }
 
-/** An order as the app keeps and shows it. */
+/** An order in the store. */
 export interface OrderInfo extends MappedOrderInfo, OrderClientMarks {
-  /** Seconds, as agreed at the acceptance. The next fetch drops it: by then the polls tell the platform's own. */
+  /** In seconds, as agreed when staff accepted the order. The next fetch removes it: by then, the polls have the time. */
   client_stored_agreed_preparation_duration_seconds?: number;
 }
 
 export type OrdersMap = Record<OrderId, OrderInfo>;
 
-/** The marks that the next mapping of an order reads. */
+/** The marks that are used when the order is mapped again. */
 export type AppLocalOrderState = Pick<
   OrderInfo,
   | 'is_scheduled_order_preparation_confirmed'

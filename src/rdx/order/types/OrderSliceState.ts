@@ -15,16 +15,16 @@ export type OrderAlertType = ValueOf<typeof OrderAlertType>;
 
 export type OrderFailureState = 'rejected' | 'failed' | 'did_not_respond';
 
-/** A command that failed, or whose effect the polls never showed. */
+/** A command that failed, or whose new state the polls never showed. */
 export interface OrderStateTransitionError {
   failedOrderCommand?: OrderCommand;
-  /** The order's state when the error was noted. */
+  /** The order's state before the command. */
   forOrderState?: ExtendedProviderOrderState;
-  /** The polled state then. */
+  /** The polled state before the command. */
   forPollingOrderState?: ProviderOrderState;
 }
 
-/** To be shown after an order was ready early or late; one of the two flags is set. */
+/** Shown after an order was ready too early or too late. One of the two flags is set. */
 export interface CookingTimeFeedbackInfo {
   isOrderEarly?: true;
   isOrderLate?: true;
@@ -35,21 +35,21 @@ export interface CookingTimeFeedbackInfo {
 export interface CookingTimeFeedbackMuteSettings {
   muteTillTime?: number;
   isMutedTillOrderCount: boolean;
-  /** Orders finished since; present only while they are counted. */
+  /** The number of orders finished since then; undefined if they aren't counted. */
   ordersCount?: number;
 }
 
-/** An order whose record the app has asked for, or still has to ask for. */
-export interface OwedOrder {
+/** An order that still has to be fetched. The request for it may already be in flight. */
+export interface OrderToFetch {
   provider_id: number;
-  /** Its automatic commands run when it comes, whether or not its state is new. */
+  /** Run its automatic commands once it is fetched, even if its state hasn't changed. */
   shouldIgnoreNewStateCheckOnSuccess: boolean;
 }
 
-/** The orders of a polling answer. */
+/** The orders of a polling response. */
 export type PollingOrdersMap = Record<OrderNumber, PollingOrder>;
 
-/** Each stands in one of the first three lists at most. */
+/** An order is in at most one of the first three lists. */
 export interface ChangedOrderIds {
   newIds: OrderNumber[];
   updatedIds: OrderNumber[];
@@ -63,20 +63,20 @@ interface PolledOrders {
   map: PollingOrdersMap;
 }
 
-/** One polling answer and what it changed. */
+/** A polling response, and what it changed. */
 export interface AnnouncePollingResponse {
   providerAvailabilityStates: Record<number, ProviderActivityStatusForPolling>;
   criticalSettingsChangeTimestamp: number | null;
-  /** The answer lists at least one order, so that times may have changed. */
+  /** The response lists at least one order, so preparation times may have changed. */
   hasETAChanges: boolean;
   hasChangedOrders: boolean;
   hasNewOrders: boolean;
   changedOrderIds: ChangedOrderIds;
-  /** The numbers of all orders in the answer as it came, dismissed and hidden ones included. */
+  /** The numbers of all orders in the response, including dismissed and hidden ones. */
   listedOrderIds: OrderNumber[];
-  /** What was stored before this answer. */
+  /** The orders of the last response, as stored. */
   previous: PolledOrders;
-  /** What the answer lists, without dismissed and hidden orders. */
+  /** The orders of this response, without dismissed and hidden ones. */
   current: PolledOrders;
   /** When a busy or offline provider becomes active again, in seconds of the platform's clock. */
   scheduledStatusToActiveTimestampMap: Record<number, number | null>;
@@ -90,31 +90,31 @@ export interface AnnouncePollingResponse {
   };
 }
 
-/** Times are corrected milliseconds. */
+/** Timestamps are in milliseconds and corrected by the platform's clock (`TarvAdjustedDate`). */
 export interface OrderSliceState {
   isPolling: boolean;
   isServerReachableViaPolling: boolean;
   visibleOrderAlertType?: OrderAlertType;
   visibleOrderAlertTimestamp?: number;
-  /** The last incoming-order alert went away by itself, since the provider takes no orders. */
+  /** The last alert for a new order was hidden automatically, because the provider accepts no orders. */
   isOrderAlertAutoDismissedWhenNotAcceptingOrders: boolean;
-  /** When staff last closed an alert; 0 for never. */
+  /** When staff last closed an alert; 0 if never. */
   lastManualOrderAlertDismissalTimestamp: number;
   actionRequiredAlert?: OrderAlertType;
   ordersMap: OrdersMap;
-  /** The state that polling has yet to confirm after a command. */
+  /** The expected state after a command, until the polls confirm it. */
   optimisticOrdersState: Record<OrderId, ExtendedProviderOrderState>;
   orderStateTransitionErrors: Record<OrderId, OrderStateTransitionError>;
   showOrderStateTransitionErrorModal: Record<OrderId, true>;
   pollingOrdersMap: PollingOrdersMap;
-  /** What no answer has brought yet. Lives as long as the polls list the order. */
-  owedOrders: Record<OrderNumber, OwedOrder>;
+  /** Orders stay here until a fetch brings them, or until the polls no longer list them. */
+  ordersToFetch: Record<OrderNumber, OrderToFetch>;
   failedOrdersMap: Record<OrderId, OrderFailureState>;
-  /** Forgotten once the polls no longer list the number. */
+  /** Removed once the polls no longer list the order number. */
   dismissedOrders: Record<OrderId, OrderNumber>;
-  /** Commands in flight, counted; while there are any, the order takes no other. */
+  /** The number of commands in flight. While there are any, the order accepts no other. */
   pendingActions: Record<OrderId, number>;
-  /** Orders whose buttons wait for the answer to a command. */
+  /** Orders whose buttons are disabled until the order shows the effect of the last command. */
   pendingOrderTransitionRequests: Record<OrderId, 1>;
   cookingTimeFeedbackInfo: CookingTimeFeedbackInfo | null;
   cookingTimeFeedbackMuteSettings: CookingTimeFeedbackMuteSettings | null;

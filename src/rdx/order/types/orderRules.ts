@@ -28,13 +28,13 @@ export const isScheduledOrder = ({ dispatch_type }: Pick<OrderKind, 'dispatch_ty
 export const isTakeawayScheduledOrder = (order: OrderKind) =>
   isScheduledOrder(order) && order.delivery_type === 'takeaway';
 
-/** The order of a table: several records with one number, a base record that is never shown and the table's groups. */
+/** Orders of a table share one order number: a base record, which is never shown, and one record for each group. */
 export const guardIsDineInOrder = ({ delivery_type }: Pick<OrderKind, 'delivery_type'>) => delivery_type === 'dine_in';
 
 export const isBaseVirtualOrder = (order: Pick<OrderKind, 'delivery_type'> & OrderIds) =>
   guardIsDineInOrder(order) && order.full_order_id === toOrderId(order.order_id);
 
-/** What the client pays in the end, fees included. */
+/** What the customer pays, including fees. */
 export const getAmountToPay = ({ total, total_price_breakdown }: Pick<OrderInfo, 'total' | 'total_price_breakdown'>) =>
   total_price_breakdown?.final_price || total.text || '';
 
@@ -45,8 +45,8 @@ const isOneOf =
 
 export const isOrderFailedReason = isOneOf<OrderFailureState>('rejected', 'failed', 'did_not_respond');
 
-/** From the new order to the eater's door; the side exits are not on the way. Orders never go back on it. */
-const way: readonly string[] = [
+/** The states of a successful order. Orders never go back to an earlier one. */
+const stateSequence: readonly string[] = [
   'dispatch_first_init',
   'waiting_confirmation',
   'accepted',
@@ -57,11 +57,12 @@ const way: readonly string[] = [
   'delivered',
 ];
 
-/** True also further on: an order may not rest in that state for long. */
+/** True also for later states, because an order may leave the target state before the app sees it. */
 export const hasReachedState = <Progress extends string>(state: Progress | undefined, target: Progress) =>
-  state === target || (!!state && way.includes(target) && way.indexOf(state) > way.indexOf(target));
+  state === target ||
+  (!!state && stateSequence.includes(target) && stateSequence.indexOf(state) > stateSequence.indexOf(target));
 
-/** To the platform, a provider's part ends with the pick-up; that its own driver has delivered shows elsewhere. */
+/** `provider_state` ends with the pick-up. A delivery by the provider's own driver only shows in `order_state`. */
 export const getPolledState = ({ order_state, provider_state }: PollingOrder): State | undefined =>
   order_state === ClientOrderState.DELIVERED ? 'delivered' : provider_state;
 
@@ -72,7 +73,7 @@ export const isRelevantOrderStateForAnnouncingEtaChangeForOrder = isOneOf(
   'preparing',
 );
 
-/** The platform reckoned the time anew because the order moved on, not merely because a minute passed. */
+/** True if the platform has a new estimate because the order changed its state, not just because time has passed. */
 export const shouldTreatAsEtaUpdate = (polledOrder: PollingOrder, previousPolledOrder?: PollingOrder) => {
   const computedAtState = polledOrder.order_preparation_eta?.eta_computed_at_state;
   return !!computedAtState && computedAtState !== previousPolledOrder?.order_preparation_eta?.eta_computed_at_state;
@@ -87,13 +88,13 @@ export const shouldAnnounceEtaChangeForOrderEvent = (
   ordersMap[polledOrder.order_id]?.should_be_dismissed === false &&
   shouldTreatAsEtaUpdate(polledOrder, previousPolledOrder);
 
-/** True unless the provider's settings leave this step to somebody else. */
+/** True if staff or the app end this state; false if the provider's settings leave that to the platform or others. */
 export const isOrderTransitionManual = (state: State, orderFlowSettings?: OrderFlowSettings | null) => {
   const conditionType = orderFlowSettings?.[state]?.condition_type;
   return !conditionType || conditionType === 'by_actor' || conditionType === 'by_app_after_notification';
 };
 
-/** The app moves orders out of that state by itself, after it has announced them. */
+/** True if the app ends this state automatically, after a sound. */
 export const isOrderTransitionByApp = (state: State, orderFlowSettings?: OrderFlowSettings | null) =>
   orderFlowSettings?.[state]?.condition_type === 'by_app_after_notification';
 

@@ -27,8 +27,9 @@ const DUPLICATE_WINDOW_MS = 1000;
 const print = (orderId: OrderId) => printOrderReceiptAsyncAction.request({ orderId, isAutomatic: true });
 
 /**
- * The receipt shows the agreed preparation time. This action follows as soon as the order has its new record, or if that
- * takes too long.
+ * A receipt waits for `setClientStoredPreparationDurationAction`, because it shows the agreed preparation time. That action
+ * follows an acceptance once the order's new record is fetched, or if that takes too long. Without the action, receipts would
+ * print later, by `catchUpEpic`.
  */
 const printReceiptEpic: AppEpic = (action$, state$) =>
   action$.pipe(

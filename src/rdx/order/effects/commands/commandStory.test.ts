@@ -1,123 +1,128 @@
 import { HttpStatusError, ServerResponseError } from '@/api/http/errors';
-import { beginStory, isNoOpStateTransitionError, type News, tell } from './commandStory';
+import { type CommandEvent, createCommandState, isNoOpStateTransitionError, reduceCommandState } from './commandStory';
 
-const yes: News = { reply: {} };
-const needless: News = { error: new ServerResponseError({ code: 9019, message: 'ALREADY_IN_THIS_STATE' }, '') };
-const lost: News = { error: new Error('offline') };
-const oldRecord: News = { record: 'waiting_confirmation', isRecordSure: false };
-const newRecord: News = { record: 'preparing', isRecordSure: false };
-const sureRecord: News = { record: 'waiting_confirmation', isRecordSure: true };
-const oldPoll: News = { polled: 'waiting_confirmation' };
-const newPoll: News = { polled: 'preparing' };
-const gone: News = { polled: 'gone' };
-const again: News = { newerCommand: 'same' };
-const other: News = { newerCommand: 'other' };
+// Staff accept an order, which takes it from "waiting_confirmation" (old) to "preparing" (new). These events can follow:
+const success: CommandEvent = { reply: {} };
+const alreadyAccepted: CommandEvent = {
+  error: new ServerResponseError({ code: 9019, message: 'ALREADY_IN_THIS_STATE' }, ''),
+};
+/** The platform may have accepted the order all the same. */
+const connectionLost: CommandEvent = { error: new Error('offline') };
+const oldRecord: CommandEvent = { record: 'waiting_confirmation', isRecordCurrent: false };
+const newRecord: CommandEvent = { record: 'preparing', isRecordCurrent: false };
+/** Requested so late that it can't be older than the command: the order really is in its old state again. */
+const currentRecord: CommandEvent = { record: 'waiting_confirmation', isRecordCurrent: true };
+const oldPoll: CommandEvent = { polled: 'waiting_confirmation' };
+const newPoll: CommandEvent = { polled: 'preparing' };
+const pollWithoutOrder: CommandEvent = { polled: 'gone' };
+const sameCommand: CommandEvent = { newerCommand: 'same' };
+const otherCommand: CommandEvent = { newerCommand: 'other' };
 
-/** An acceptance. Each of the news stands with the steps that follow from it. */
-test.each<[string, [News, string][]]>([
+/** What happens, from top to bottom: each event, and the steps that the app takes because of it. */
+test.each<[string, [CommandEvent, string][]]>([
   [
-    'all goes well',
+    'everything works',
     [
-      [yes, 'succeed'],
-      [newRecord, 'goOn settle wakeButtons'],
-      [newPoll, 'free'],
+      [success, 'succeed'],
+      [newRecord, 'runNextCommand printReceipt enableButtons'],
+      [newPoll, 'finish'],
     ],
   ],
   [
-    'records lag behind the polls: the order is not free before it offers something else',
+    'records lag behind the polls: the order accepts no command before its buttons are new',
     [
-      [yes, 'succeed'],
-      [oldRecord, 'goOn askAgain'],
+      [success, 'succeed'],
+      [oldRecord, 'runNextCommand refetch'],
       [newPoll, ''],
       [oldRecord, ''],
       [newPoll, ''],
-      [newRecord, 'settle wakeButtons free'],
+      [newRecord, 'printReceipt enableButtons finish'],
     ],
   ],
   [
-    'a record is older than the one before it',
+    'an old record arrives after the new one',
     [
-      [yes, 'succeed'],
-      [newRecord, 'goOn settle wakeButtons'],
-      [oldRecord, 'askAgain'],
+      [success, 'succeed'],
+      [newRecord, 'runNextCommand printReceipt enableButtons'],
+      [oldRecord, 'refetch'],
       [newPoll, ''],
-      [newRecord, 'free'],
+      [newRecord, 'finish'],
     ],
   ],
   [
-    'no record can be had: the receipt does not wait for it, the buttons do',
+    'the order cannot be fetched for a while: the receipt does not wait for it, the buttons do',
     [
-      [yes, 'succeed'],
-      [newPoll, 'goOn'],
+      [success, 'succeed'],
+      [newPoll, 'runNextCommand'],
       [newPoll, ''],
-      [newPoll, 'settle'],
+      [newPoll, 'printReceipt'],
       [newPoll, ''],
-      [newRecord, 'wakeButtons free'],
+      [newRecord, 'enableButtons finish'],
     ],
   ],
   [
-    'its payment, or its state, has gone on from there and back before a record could be had',
+    'before the order could be fetched, it (or its payment) has returned to its old state',
     [
-      [yes, 'succeed'],
-      [newPoll, 'goOn'],
+      [success, 'succeed'],
+      [newPoll, 'runNextCommand'],
       [newPoll, ''],
-      [newPoll, 'settle'],
-      [oldRecord, 'askAgain'],
+      [newPoll, 'printReceipt'],
+      [oldRecord, 'refetch'],
       [newPoll, ''],
-      [sureRecord, 'wakeButtons free'],
+      [currentRecord, 'enableButtons finish'],
     ],
   ],
   [
-    'the polls never show it',
+    'the polls never show the new state',
     [
-      [yes, 'succeed'],
-      [newRecord, 'goOn settle wakeButtons'],
+      [success, 'succeed'],
+      [newRecord, 'runNextCommand printReceipt enableButtons'],
       [oldPoll, ''],
       [oldPoll, ''],
-      [oldPoll, 'doubt free'],
+      [oldPoll, 'showUnconfirmed finish'],
     ],
   ],
   [
-    'the order already was there, and the polls have nothing new to tell',
+    'the order was already accepted, so the polls have nothing new',
     [
-      [needless, 'succeed'],
-      [oldPoll, 'goOn'],
+      [alreadyAccepted, 'succeed'],
+      [oldPoll, 'runNextCommand'],
       [oldPoll, ''],
-      [oldPoll, 'settle'],
-      [newRecord, 'wakeButtons free'],
+      [oldPoll, 'printReceipt'],
+      [newRecord, 'enableButtons finish'],
     ],
   ],
   [
-    'the answer hangs, and comes when all is over',
+    'the response hangs, and the command finishes without it',
     [
       [newPoll, ''],
-      [newRecord, 'succeed goOn settle wakeButtons free'],
+      [newRecord, 'succeed runNextCommand printReceipt enableButtons finish'],
     ],
   ],
   [
-    'the answer gets lost',
+    'the platform accepts the order, but its response gets lost',
     [
-      [lost, 'complain'],
+      [connectionLost, 'showFailure'],
       [oldRecord, ''],
       [newPoll, ''],
-      [newRecord, 'succeed settle wakeButtons free'],
+      [newRecord, 'succeed printReceipt enableButtons finish'],
     ],
   ],
   [
-    'the command gets lost, until staff try again',
+    'the command gets lost, and staff send it again',
     [
-      [lost, 'complain'],
+      [connectionLost, 'showFailure'],
       [oldPoll, ''],
       [oldPoll, ''],
-      [oldPoll, 'tryAgain'],
-      [again, 'leave'],
+      [oldPoll, 'retry'],
+      [sameCommand, 'abandon'],
     ],
   ],
   [
-    'the command gets lost, and staff want something else',
+    'the command gets lost, and staff send another one',
     [
-      [lost, 'complain'],
-      [other, ''],
+      [connectionLost, 'showFailure'],
+      [otherCommand, ''],
       [oldPoll, ''],
       [oldPoll, ''],
       [oldPoll, ''],
@@ -126,69 +131,73 @@ test.each<[string, [News, string][]]>([
   [
     'the order fails afterwards',
     [
-      [yes, 'succeed'],
-      [{ polled: 'failed' }, 'goOn'],
-      [{ record: 'failed', isRecordSure: false }, 'settle wakeButtons free'],
+      [success, 'succeed'],
+      [{ polled: 'failed' }, 'runNextCommand'],
+      [{ record: 'failed', isRecordCurrent: false }, 'printReceipt enableButtons finish'],
     ],
   ],
   [
-    'the order is gone before the answer',
+    'the order is gone before the response',
     [
-      [gone, ''],
-      [yes, 'succeed goOn'],
-      [gone, 'free'],
+      [pollWithoutOrder, ''],
+      [success, 'succeed runNextCommand'],
+      [pollWithoutOrder, 'finish'],
     ],
   ],
   [
-    'the order is gone when the polls should have shown it',
+    'the order is gone before the polls show the new state',
     [
-      [yes, 'succeed'],
-      [oldPoll, 'goOn'],
+      [success, 'succeed'],
+      [oldPoll, 'runNextCommand'],
       [oldPoll, ''],
-      [gone, 'free'],
+      [pollWithoutOrder, 'finish'],
     ],
   ],
   [
     'the order is gone before the command fails',
     [
-      [gone, ''],
-      [lost, ''],
-      [gone, 'leave'],
+      [pollWithoutOrder, ''],
+      [connectionLost, ''],
+      [pollWithoutOrder, 'abandon'],
     ],
   ],
   [
-    'one answer lacks the order by mistake, and the command fails',
+    'one poll lacks the order by mistake, and the command fails',
     [
-      [gone, ''],
-      [lost, ''],
-      [oldPoll, 'complain'],
+      [pollWithoutOrder, ''],
+      [connectionLost, ''],
+      [oldPoll, 'showFailure'],
     ],
   ],
   [
-    'one answer lacks the order by mistake',
+    'one poll lacks the order by mistake',
     [
-      [gone, ''],
-      [yes, 'succeed goOn'],
+      [pollWithoutOrder, ''],
+      [success, 'succeed runNextCommand'],
       [oldPoll, ''],
-      [oldRecord, 'askAgain'],
+      [oldRecord, 'refetch'],
       [newPoll, ''],
-      [newRecord, 'settle wakeButtons free'],
+      [newRecord, 'printReceipt enableButtons finish'],
     ],
   ],
-])('%s', (_case, happened) => {
-  let story = beginStory('preparing');
-  const steps = happened.map(([news]) => {
-    story = tell(story, news);
-    return story.steps.join(' ');
+])('%s', (_case, rows) => {
+  let state = createCommandState('preparing');
+  const steps = rows.map(([event]) => {
+    state = reduceCommandState(state, event);
+    return state.steps.join(' ');
   });
-  expect(steps).toEqual(happened.map(([, expected]) => expected));
+  expect(steps).toEqual(rows.map(([, expected]) => expected));
 });
 
 test.each([
-  ['its code', new ServerResponseError({ code: 9019, message: 'Other' }, ''), true],
-  ['its name', new ServerResponseError({ code: 1, message: 'DUPLICATE_STATE_TRANSITION' }, ''), true],
-  ['another refusal', new ServerResponseError({ code: 9002, message: 'INVALID_TRANSITION' }, ''), false],
-  ['a gateway', new HttpStatusError({ status: 502, headers: new Headers(), body: 'ALREADY_IN_THIS_STATE' }), false],
-])('knows by %s whether a command was needless', (_case, error, expected) => {
+  ['the known code', new ServerResponseError({ code: 9019, message: 'Other' }, ''), true],
+  ['a known message', new ServerResponseError({ code: 1, message: 'DUPLICATE_STATE_TRANSITION' }, ''), true],
+  ['another message', new ServerResponseError({ code: 9002, message: 'INVALID_TRANSITION' }, ''), false],
+  [
+    "the message in a gateway's response",
+    new HttpStatusError({ status: 502, headers: new Headers(), body: 'ALREADY_IN_THIS_STATE' }),
+    false,
+  ],
+])('an error with %s shows whether the order already was in the new state', (_case, error, expected) => {
   expect(isNoOpStateTransitionError(error)).toBe(expected);
 });

@@ -3,125 +3,134 @@ import { isPlatformError } from '@/api/http/errors';
 import { getRecordKeys } from '@/foundation/collections/maps';
 import { hasReachedState, isOrderFailedReason } from '../../types';
 
-// What becomes of a command that the platform was asked for. News come in, and from all that is known by then follow steps.
+// The story of a command that was sent to the platform, as a reducer: each event changes the command's state, and the new
+// state says which steps the app takes next. The events may come in any order. `commandStory.test.ts` has examples.
 
 /** The state of an order, or of its payment. */
 export type Progress = ExtendedProviderOrderState | OrderPaymentState;
 
-export type News =
-  /** The platform's answer to the command itself. */
+export type CommandEvent =
+  /** The platform's response to the command. */
   | { reply: object }
   | { error: unknown }
-  /** What a record of the order tells; for sure, if it cannot be from before the command. */
-  | { record: Progress; isRecordSure: boolean }
-  /** What an answer of the polls tells. */
+  /** The order was fetched. `isRecordCurrent`: its record can't be older than the command. */
+  | { record: Progress; isRecordCurrent: boolean }
+  /** A poll succeeded. "gone": it doesn't list the order. */
   | { polled: Progress | 'gone' | undefined }
-  /** Staff, or the app, want something of the order again. */
+  /** Staff or the app sent another command for the order: "same" if it has the same target. */
   | { newerCommand: 'same' | 'other' };
 
-/** In the order in which they are taken. The last one of a story is "leave" or "free". */
-export type Step =
-  /** Staff hear that the command failed. The order takes others, and the records may still show that it was carried out. */
-  | 'complain'
-  | 'tryAgain'
-  | 'leave'
+/** Each step is taken once at most. The last one is always "abandon" or "finish". */
+export type CommandStep =
+  /** Tell staff that the command failed. The order accepts commands again, but this one may still turn out to have worked. */
+  | 'showFailure'
+  /** Send the command again if the app had sent it by itself. */
+  | 'retry'
+  /** Stop watching a command that failed. */
+  | 'abandon'
   | 'succeed'
-  /** The next command follows, if one was attached to this one. */
-  | 'goOn'
-  | 'askAgain'
-  /** What goes by the order's new record is done, or without it when that cannot be had. */
-  | 'settle'
-  | 'wakeButtons'
-  /** Staff hear that the polls know nothing of it. */
-  | 'doubt'
-  /** The order takes commands again. */
-  | 'free';
+  /** Run the command that was to follow this one, for instance "back to the list". */
+  | 'runNextCommand'
+  /** Fetch the order again, because its record is older than the command. */
+  | 'refetch'
+  /** After an acceptance. The receipt waits for the order's new record, but not for long. */
+  | 'printReceipt'
+  /** The order's new record is there, and with it the buttons for its new state. */
+  | 'enableButtons'
+  /** Tell staff that the polls never showed the new state. */
+  | 'showUnconfirmed'
+  /** The command is over, and the order accepts new ones. */
+  | 'finish';
 
-/** All that is known, the last of each kind. */
-export interface Story {
-  /** What the command is to bring about. */
+/** Everything that is known about a command; of several events of one kind, the last. */
+export interface CommandState {
+  /** The state to which the command leads. */
   target: Progress;
   reply?: object;
   error?: unknown;
-  /** Whether the platform took the command; unknown before it answers. */
-  isTaken?: boolean;
+  /** Undefined until the platform responds. True also for an error that says that the order already is in that state. */
+  isResponseOk?: boolean;
   record?: Progress;
   polled?: Progress | 'gone';
   newerCommand?: 'same' | 'other';
-  /** A record has shown the effect, whatever the answer was. */
-  isSeen: boolean;
-  /** The polls have shown it, or need not. */
-  isPolled: boolean;
-  isRecordSure: boolean;
-  /** How many answers of the polls came since the outcome was first known. */
-  polls: number;
-  /** What the last news call for; each step is taken once. */
-  steps: Step[];
-  pastSteps: Step[];
+  /** A record has shown the new state. */
+  isConfirmedByRecord: boolean;
+  /** The polls have shown the new state, or don't have to. */
+  isConfirmedByPolls: boolean;
+  isRecordCurrent: boolean;
+  /** The number of polls since the outcome is known. */
+  pollCount: number;
+  /** The steps to take after the last event. */
+  steps: CommandStep[];
+  pastSteps: CommandStep[];
 }
 
-export const beginStory = (target: Progress): Story => ({
+export const createCommandState = (target: Progress): CommandState => ({
   target,
-  isSeen: false,
-  isPolled: false,
-  isRecordSure: false,
-  polls: 0,
+  isConfirmedByRecord: false,
+  isConfirmedByPolls: false,
+  isRecordCurrent: false,
+  pollCount: 0,
   steps: [],
   pastSteps: [],
 });
 
-/** So many answers the polls have for showing the effect. */
+/** After this many polls without the new state, the command counts as lost. */
 const MAX_POLLS = 3;
 
-/** The order already is where the command would take it, so that the command counts as done. */
+/** The order already is in the state to which the command leads, so the command counts as successful. */
 export const isNoOpStateTransitionError = (error: unknown) =>
   isPlatformError(error, 'ALREADY_IN_THIS_STATE') || isPlatformError(error, 'DUPLICATE_STATE_TRANSITION');
 
-const learn = (story: Story, news: News): Story => {
-  const { isPolled, isSeen, isTaken, target } = story;
-  const known = { ...story, ...news };
-  if ('reply' in news) return { ...known, isTaken: true };
-  if ('error' in news) {
-    const isNeedless = isNoOpStateTransitionError(news.error);
-    return { ...known, isTaken: isNeedless, isPolled: isPolled || isNeedless };
+const addEvent = (state: CommandState, event: CommandEvent): CommandState => {
+  const { isConfirmedByPolls, isConfirmedByRecord, isResponseOk, target } = state;
+  const next = { ...state, ...event };
+  if ('reply' in event) return { ...next, isResponseOk: true };
+  if ('error' in event) {
+    const isNoOp = isNoOpStateTransitionError(event.error);
+    return { ...next, isResponseOk: isNoOp, isConfirmedByPolls: isConfirmedByPolls || isNoOp };
   }
-  if ('record' in news) return { ...known, isSeen: isSeen || hasReachedState(news.record, target) };
-  if ('polled' in news) {
-    const polls = story.polls + Number(isTaken !== undefined || isSeen);
-    const isShown = hasReachedState<string>(news.polled, target) || isOrderFailedReason(news.polled);
-    return { ...known, polls, isPolled: isPolled || isShown };
+  if ('record' in event) {
+    return { ...next, isConfirmedByRecord: isConfirmedByRecord || hasReachedState(event.record, target) };
   }
-  return known;
+  if ('polled' in event) {
+    const pollCount = state.pollCount + Number(isResponseOk !== undefined || isConfirmedByRecord);
+    const isShown = hasReachedState<string>(event.polled, target) || isOrderFailedReason(event.polled);
+    return { ...next, pollCount, isConfirmedByPolls: isConfirmedByPolls || isShown };
+  }
+  return next;
 };
 
-const judge = (story: Story): Partial<Record<Step, boolean>> => {
-  const { isPolled, isRecordSure, isSeen, isTaken, newerCommand, polls, record, target } = story;
-  const isGone = story.polled === 'gone';
-  // One answer may lack the order by mistake, so that the next one has to tell.
-  const isGoneForGood = isGone && polls > 0;
-  const isLate = polls >= MAX_POLLS;
-  if (isTaken === undefined && !isSeen) return {};
-  if (!isTaken && !isSeen) {
-    const leave = isGoneForGood || newerCommand === 'same';
-    return { complain: !isGone, tryAgain: isLate && !newerCommand, leave };
+/** The steps that the state calls for, in the order in which they are taken. Some may have been taken before. */
+const getSteps = (state: CommandState): Partial<Record<CommandStep, boolean>> => {
+  const { isConfirmedByPolls, isConfirmedByRecord, isRecordCurrent, isResponseOk } = state;
+  const { newerCommand, pollCount, record, target } = state;
+  const isGone = state.polled === 'gone';
+  // A single poll may lack the order by mistake, so the next one decides.
+  const isGoneForGood = isGone && pollCount > 0;
+  const isLate = pollCount >= MAX_POLLS;
+  if (isResponseOk === undefined && !isConfirmedByRecord) return {};
+  if (!isResponseOk && !isConfirmedByRecord) {
+    const abandon = isGoneForGood || newerCommand === 'same';
+    return { showFailure: !isGone, retry: isLate && !newerCommand, abandon };
   }
-  // A record from before the command would offer the same one once more.
-  const isShown = hasReachedState(record, target) || isOrderFailedReason(record) || isRecordSure;
+  // A record from before the command would offer the same command again.
+  const isRecordNew = hasReachedState(record, target) || isOrderFailedReason(record) || isRecordCurrent;
   return {
     succeed: true,
-    // After a complaint, staff have gone on with something else.
-    goOn: isTaken !== false && (isShown || isGone || !!record || polls > 0),
-    askAgain: !!record && !isShown,
-    settle: (isShown || isLate) && !isGone,
-    wakeButtons: isShown,
-    doubt: isLate && !isPolled && !isGone,
-    free: isGoneForGood || (isPolled ? isShown : isLate),
+    // Not after an error message: by then, staff have gone on to something else.
+    runNextCommand: isResponseOk !== false && (isRecordNew || isGone || !!record || pollCount > 0),
+    refetch: !!record && !isRecordNew,
+    printReceipt: (isRecordNew || isLate) && !isGone,
+    enableButtons: isRecordNew,
+    showUnconfirmed: isLate && !isConfirmedByPolls && !isGone,
+    finish: isGoneForGood || (isConfirmedByPolls ? isRecordNew : isLate),
   };
 };
 
-export const tell = (story: Story, news: News): Story => {
-  const known = learn(story, news);
-  const verdict = judge(known);
-  const steps = getRecordKeys(verdict).filter((step) => verdict[step] && !story.pastSteps.includes(step));
-  return { ...known, steps, pastSteps: [...story.pastSteps, ...steps] };
+export const reduceCommandState = (state: CommandState, event: CommandEvent): CommandState => {
+  const next = addEvent(state, event);
+  const wanted = getSteps(next);
+  const steps = getRecordKeys(wanted).filter((step) => wanted[step] && !state.pastSteps.includes(step));
+  return { ...next, steps, pastSteps: [...state.pastSteps, ...steps] };
 };

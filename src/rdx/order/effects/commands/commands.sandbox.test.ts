@@ -20,7 +20,7 @@ const faults = [
   { code: 1005 },
 ] as const;
 
-test('whatever happens to its answer, an acceptance ends in one accepted order with one receipt', async () => {
+test('an acceptance ends with one accepted order and one receipt, whatever happens to its response', async () => {
   const { actions, dispatch, getState, providerIds, until } = await startOnSandbox(sandbox);
   const [provider_id = 0] = providerIds;
   dispatch(setPrintingEnabledInSettingsAction(true));
@@ -38,7 +38,7 @@ test('whatever happens to its answer, an acceptance ends in one accepted order w
   }
   const isAccepted = (id: string) => getState().order.ordersMap[id]?.state === 'preparing';
   await until(() => orderIds.slice(0, 4).every(isAccepted));
-  // The others never reached the platform. Staff are told, and try again.
+  // The other commands never reached the platform. Staff see an error and retry.
   for (const id of orderIds.slice(4)) {
     expect(getState().order.orderStateTransitionErrors[id]?.failedOrderCommand?.type).toBe('DO_ACCEPT');
     await accept(id);
@@ -46,7 +46,7 @@ test('whatever happens to its answer, an acceptance ends in one accepted order w
 
   const receipts = () => actions.filter(({ type }) => type === '@printer/PRINT_ORDER_RECEIPT_START');
   await until(() => orderIds.every(isAccepted) && receipts().length >= faults.length);
-  // Another answer: nothing is left over, and nothing comes twice.
+  // After another poll, nothing is pending, and nothing was printed twice.
   const seen = getState().order.pollingOrdersMap;
   await until(({ order }) => order.pollingOrdersMap !== seen && Object.keys(order.optimisticOrdersState).length === 0);
   const { orderStateTransitionErrors, pendingActions, showOrderStateTransitionErrorModal } = getState().order;

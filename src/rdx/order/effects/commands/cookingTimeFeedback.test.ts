@@ -17,9 +17,9 @@ const start = async (alert_cooking_time_config: ProviderSettings['alert_cooking_
   const provider_settings = { ...makeProviderInfo().provider_settings, alert_cooking_time_config };
   engine.dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42], { provider_settings })));
   engine.platform.put();
-  await engine.nextAnswer();
+  await engine.nextPoll();
   const finish = jest.spyOn(engine.client, 'finishPreparation2');
-  /** The order is ready so many seconds late; a negative number stands for early. */
+  /** `seconds`: how late the order is ready; negative for early. */
   const finishOrder = async (seconds: number, isLate: boolean, isEarly = false) => {
     finish.mockResolvedValue({
       order_cooking_time_overlay_data: {
@@ -47,18 +47,18 @@ test.each<[number, boolean, boolean, object | null, number]>([
 ])('%d seconds, late %s, early %s', async (seconds, isLate, isEarly, feedback, navigations) => {
   const { count, finishOrder } = await start(null);
   expect(await finishOrder(seconds, isLate, isEarly)).toEqual(feedback);
-  // The feedback stands on the order's details: they stay open.
+  // The feedback is shown on the order's screen, which stays open.
   expect(count('@navigation/NAVIGATE')).toBe(navigations);
 });
 
-test('one feedback mutes the next two, where the provider wants that', async () => {
+test('feedback is muted for the next two orders if the provider has set that', async () => {
   const { finishOrder } = await start({ mute_seconds: 0, mute_order_count: 2 });
   const shown = [];
   for (let order = 0; order < 5; order++) shown.push((await finishOrder(240, true)) !== null);
   expect(shown).toEqual([true, false, false, true, false]);
 });
 
-test('one feedback mutes the others for a while', async () => {
+test('feedback is muted for a while if the provider has set that', async () => {
   const { finishOrder, settings } = await start({ mute_seconds: 600, mute_order_count: 0 });
   await finishOrder(240, true);
   expect(settings()).toMatchObject({ isMutedTillOrderCount: false });

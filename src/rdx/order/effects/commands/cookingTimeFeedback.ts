@@ -15,7 +15,7 @@ import {
   updateCookingTimeFeedbackMuteSettingsAction,
 } from '../../actions';
 import { selectCookingTimeFeedbackMuteSettings, selectIsCookingTimeFeedbackOverlayMuted } from '../../selectors';
-import type { OrderRequestReply } from './commandActions';
+import type { CommandReply } from './commandRequests';
 
 const getFeedback = (orderId: string, data: CookingTimeFeedback) => {
   const feedback = { orderId, diffSeconds: Math.abs(data.order_preparation_discrepancy_seconds) };
@@ -23,7 +23,7 @@ const getFeedback = (orderId: string, data: CookingTimeFeedback) => {
   return data.do_show_early_cooking_time_feedback_overlay ? setOrderIsEarlyAction(feedback) : undefined;
 };
 
-/** After one feedback, the next ones are kept back for a while, or for some orders. */
+/** After feedback was shown, it is muted for a while or for a number of orders. */
 const muteNextFeedback = (state: RootState): Action[] => {
   const config = selectAlertCookingTimeConfig(state, selectMinProviderId(state));
   const muteTillTime = config?.mute_seconds ? TarvAdjustedDate.now() + config.mute_seconds * 1000 : undefined;
@@ -32,10 +32,10 @@ const muteNextFeedback = (state: RootState): Action[] => {
   return [muteOrderCookingTimeFeedbackOverlayAction({ muteTillTime, isMutedTillOrderCount })];
 };
 
-/** What follows a finished preparation: a word to the kitchen when it was much faster or slower than agreed. */
+/** Tells staff after a finished preparation if it was much faster or slower than agreed. */
 export const giveCookingTimeFeedback = (
   state: RootState,
-  { order_cooking_time_overlay_data: data }: OrderRequestReply,
+  { order_cooking_time_overlay_data: data }: CommandReply,
   appLog: AppLogService,
   orderId: string,
 ): Action[] => {
@@ -67,7 +67,7 @@ const countMutedOrder = (state: RootState): Action[] => {
   ];
 };
 
-/** Counts an order that was finished while the feedback on cooking times is muted, and ends the muting in time. */
+/** Counts the orders that are finished while feedback is muted, and unmutes it after the configured number or time. */
 export const countMutedOrderEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(updateCookingTimeFeedbackMuteSettingsAction),

@@ -29,15 +29,15 @@ const after = <Reply>(delay: number, reply: Reply) =>
 
 const start = async (order: Changes = {}, ...groups: Changes[]) => {
   const engine = startOrderEngine();
-  const { client, dispatch, getState, nextAnswer, platform } = engine;
+  const { client, dispatch, getState, nextPoll, platform } = engine;
   platform.put(order, ...groups);
-  await nextAnswer();
+  await nextPoll();
   return {
     ...engine,
     updateError: jest.spyOn(engine.appLog, 'orderStatusUpdateError'),
     error: () => getState().order.orderStateTransitionErrors[500],
     pending: () => getState().order.pendingActions,
-    /** The platform says yes to an acceptance; what the order then becomes is up to the test. */
+    /** The platform accepts the command. `change` decides what happens to the order. */
     accept(change: () => void = () => {}, orderId = '500', delay = 0) {
       jest.spyOn(client, 'acceptOrder2').mockImplementation(() => {
         change();
@@ -46,31 +46,31 @@ const start = async (order: Changes = {}, ...groups: Changes[]) => {
       dispatch(runOrderCommandAction({ type: 'DO_ACCEPT', payload: { order_id: orderId } }));
       return jest.advanceTimersByTimeAsync(0);
     },
-    async answers(count: number) {
-      for (let answer = 0; answer < count; answer++) await nextAnswer();
+    async polls(count: number) {
+      for (let poll = 0; poll < count; poll++) await nextPoll();
     },
   };
 };
 
-test('the polls confirm a command, and nothing of it is left', async () => {
-  const { accept, answers, error, getState, order, pending, platform, updateError } = await start();
+test('a command that the polls confirm leaves nothing in the store', async () => {
+  const { accept, polls, error, getState, order, pending, platform, updateError } = await start();
   await accept(() => platform.put(inState('preparing')));
   expect(getState().order.optimisticOrdersState).toEqual({ 500: 'preparing' });
   expect(pending()).toEqual({ 500: 1 });
-  // Its place on the list does not wait for them.
+  // Its place on the list changes at once.
   expect(order()?.full_sorting_key).toMatch(/^20/);
-  await answers(1);
+  await polls(1);
   expect([getState().order.optimisticOrdersState, pending(), error()]).toEqual([{}, {}, undefined]);
-  await answers(4);
+  await polls(4);
   expect(updateError).not.toHaveBeenCalled();
 });
 
-describe('an order takes the next command as soon as its record shows the last one, and not before', () => {
+describe('an order accepts the next command once its record shows the last one', () => {
   test.each([
     ['fails', 0, 5],
     ['hangs and then fails', 30_000, 9],
   ])('when the request for the record %s', async (_case, delay, count) => {
-    const { accept, answers, dispatch, getState, order, pending, platform } = await start();
+    const { accept, polls, dispatch, getState, order, pending, platform } = await start();
     const waiting = () => getState().order.pendingOrderTransitionRequests;
     dispatch(setPendingOrderTransitionRequest('500'));
     const records = platform.fetchOrders.getMockImplementation();
@@ -81,27 +81,27 @@ describe('an order takes the next command as soon as its record shows the last o
         throw new Error('offline');
       });
     });
-    await answers(count);
-    // It still offers to be accepted.
+    await polls(count);
+    // The order still shows the button for its acceptance.
     expect([order()?.state, pending(), waiting()]).toEqual(['waiting_confirmation', { 500: 1 }, { 500: 1 }]);
     if (records) platform.fetchOrders.mockImplementation(records);
-    await answers(1);
+    await polls(1);
     expect([order()?.state, pending(), waiting()]).toEqual(['preparing', {}, {}]);
   });
 
-  test('when an answer from before the command comes last', async () => {
-    const { accept, answers, order, pending, platform } = await start();
+  test('when an outdated record arrives last', async () => {
+    const { accept, polls, order, pending, platform } = await start();
     const old = [makeApiOrder()];
     await accept(() => {
       platform.put(inState('preparing'));
       platform.fetchOrders.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce({ orders: old });
     });
-    await answers(1);
+    await polls(1);
     expect([order()?.state, pending()]).toEqual(['preparing', {}]);
   });
 
   test('when the polls bring the record, while the request for it hangs', async () => {
-    const { accept, answers, count, dispatch, getState, platform } = await start();
+    const { accept, polls, count, dispatch, getState, platform } = await start();
     dispatch(setPrintingEnabledInSettingsAction(true));
     dispatch(setAutomaticPrintingEnabledInSettingsAction(true));
     dispatch(setPendingOrderTransitionRequest('500'));
@@ -110,14 +110,14 @@ describe('an order takes the next command as soon as its record shows the last o
       platform.fetchOrders.mockReturnValueOnce(new Promise(() => {}));
     });
     expect(count('@printer/PRINT_ORDER_RECEIPT_START')).toBe(0);
-    await answers(2);
+    await polls(2);
     expect(count('@printer/PRINT_ORDER_RECEIPT_START')).toBe(1);
     expect([getState().order.pendingActions, getState().order.pendingOrderTransitionRequests]).toEqual([{}, {}]);
   });
 });
 
-test('the end of a command whose answer got lost does not free the order from the next one', async () => {
-  const { answers, client, dispatch, order, pending, platform } = await start();
+test('when a command without a response finishes, the next one stays pending', async () => {
+  const { polls, client, dispatch, order, pending, platform } = await start();
   jest.spyOn(client, 'acceptOrder2').mockImplementation(async () => {
     platform.put(inState('preparing'));
     throw new Error('lost');
@@ -129,11 +129,11 @@ test('the end of a command whose answer got lost does not free the order from th
   await jest.advanceTimersByTimeAsync(0);
   expect([order()?.state, pending()]).toEqual(['preparing', {}]);
   dispatch(runOrderCommandAction({ type: 'DO_FINISH_PREPARATION', payload: { order_id: '500' } }));
-  await answers(1);
+  await polls(1);
   expect(pending()).toEqual({ 500: 1 });
 });
 
-test('what was assumed after an earlier command does not confirm the next one', async () => {
+test('the optimistic state of an earlier command does not confirm the next one', async () => {
   const { accept, dispatch, getState, platform } = await start();
   dispatch(setOptimisticOrderState({ orderId: '500', state: 'waiting_confirmation' }));
   platform.fetchOrders.mockImplementationOnce(() => after(6000, { orders: [] }));
@@ -141,7 +141,7 @@ test('what was assumed after an earlier command does not confirm the next one', 
   expect(getState().order.optimisticOrdersState).toEqual({ 500: 'preparing' });
 });
 
-test('records that lag behind the polls never offer a command that the platform took', async () => {
+test('records that lag behind the polls never offer a command that has succeeded', async () => {
   const { accept, client, getState, order, pending, platform } = await start();
   platform.delayRecords(5000);
   await accept(() => platform.put(inState('preparing')));
@@ -157,29 +157,29 @@ test('records that lag behind the polls never offer a command that the platform 
 describe.each<[string, Changes, Changes[], string]>([
   ['an order', {}, [], '500'],
   ['a group of a table', { delivery_type: 'dine_in' }, [{ full_order_id: '500-7', item_group_id: 7 }], '500-7'],
-])('%s that a single answer lacks while it is accepted', (_, changes, groups, orderId) => {
-  const leaveAndReturn = async ({ answers, order, platform }: Awaited<ReturnType<typeof start>>) => {
+])('%s that a single poll lacks while it is accepted', (_, changes, groups, orderId) => {
+  const leaveAndReturn = async ({ polls, order, platform }: Awaited<ReturnType<typeof start>>) => {
     platform.remove(500);
-    await answers(1);
+    await polls(1);
     expect(order(orderId)).toBeUndefined();
     await jest.advanceTimersByTimeAsync(2000);
     platform.put(changes, ...groups);
-    await answers(1);
+    await polls(1);
     expect(order(orderId)?.state).toBe('waiting_confirmation');
   };
 
-  test('does not offer that again', async () => {
+  test('does not offer the same command again', async () => {
     const kitchen = await start(changes, ...groups);
-    const { accept, answers, order, pending, platform } = kitchen;
+    const { accept, polls, order, pending, platform } = kitchen;
     await accept(undefined, orderId, 12_000);
     await leaveAndReturn(kitchen);
     expect(pending()).toEqual({ [orderId]: 1 });
     platform.put({ ...changes, ...inState('preparing') }, ...groups);
-    await answers(3);
+    await polls(3);
     expect([order(orderId)?.state, pending()]).toEqual(['preparing', {}]);
   });
 
-  test('is free again when that failed meanwhile, and staff are told', async () => {
+  test('accepts commands again if the acceptance fails, and staff see an error', async () => {
     const kitchen = await start(changes, ...groups);
     const { client, dispatch, getState, pending } = kitchen;
     const fail = () => new Promise<never>((_resolve, reject) => setTimeout(reject, 5000, new Error('lost')));
@@ -190,8 +190,8 @@ describe.each<[string, Changes, Changes[], string]>([
   });
 });
 
-test('an order that was accepted with a longer time moves to its new place on the list', async () => {
-  const { answers, client, dispatch, getState, platform } = await start();
+test('an order that is accepted with a longer preparation time moves down the list', async () => {
+  const { polls, client, dispatch, getState, platform } = await start();
   const minutes: Record<number, number> = { 500: 15, 501: 20 };
   const poll = platform.polling.getMockImplementation() ?? fail;
   platform.polling.mockImplementation(async (...request) => {
@@ -207,19 +207,19 @@ test('an order that was accepted with a longer time moves to its new place on th
     return { ...answer, orders: answer.orders.map(tellTime) };
   });
   platform.put({ order_id: 501, ...inState('preparing') });
-  await answers(1);
+  await polls(1);
   jest.spyOn(client, 'acceptOrder2').mockImplementation(async () => {
     platform.put(inState('preparing'));
     minutes[500] = 30;
     return {};
   });
   dispatch(runOrderCommandAction({ type: 'DO_DELAY', payload: { order_id: '500', delay_time_in_seconds: 1800 } }));
-  await answers(1);
+  await polls(1);
   expect(selectVisibleOrders(getState()).map(({ order_id }) => order_id)).toEqual([501, 500]);
 });
 
-describe('what the polls do not confirm within three answers', () => {
-  /** The record runs ahead of the polls, which never follow. */
+describe('a command that three polls do not confirm', () => {
+  /** The record shows the new state, but the polls never do. */
   const startUnconfirmed = async (order: Changes = {}) => {
     const engine = await start(order);
     const records = engine.platform.fetchOrders.getMockImplementation();
@@ -229,44 +229,44 @@ describe('what the polls do not confirm within three answers', () => {
         return { orders: (reply?.orders ?? []).map((record) => ({ ...record, ...inState('preparing') })) };
       });
     });
-    await engine.answers(2);
+    await engine.polls(2);
     expect(engine.error()).toBeUndefined();
-    await engine.answers(1);
+    await engine.polls(1);
     return engine;
   };
 
-  test('is shown as an error; the order is fetched again and takes commands', async () => {
+  test('is shown as an error; the order is fetched again and accepts commands', async () => {
     const { error, order, pending, updateError } = await startUnconfirmed();
     expect(error()).toEqual({});
     expect(updateError.mock.calls).toEqual([['500', 'preparing', 'waiting_confirmation']]);
     expect([order()?.state, pending()]).toEqual(['waiting_confirmation', {}]);
   });
 
-  test('is no longer an error once the polls follow after all', async () => {
-    const { answers, error, getState, platform } = await startUnconfirmed();
-    await answers(1);
+  test('is no longer an error once a later poll confirms it', async () => {
+    const { polls, error, getState, platform } = await startUnconfirmed();
+    await polls(1);
     expect(error()).toEqual({});
     platform.put(inState('preparing'));
-    await answers(1);
+    await polls(1);
     expect([error(), getState().order.showOrderStateTransitionErrorModal]).toEqual([undefined, {}]);
   });
 });
 
-describe('is no failure, though the polls never show the state itself', () => {
+describe('a command has not failed, although the polls never show its state, if', () => {
   test.each<[string, Changes]>([
     ['the order has moved on', inState('waiting_pickup')],
     ['the order failed afterwards', inState('failed')],
   ])('%s', async (_case, next) => {
-    const { accept, answers, error, platform } = await start({ delivery_type: 'own_delivery' });
+    const { accept, polls, error, platform } = await start({ delivery_type: 'own_delivery' });
     await accept(() => platform.put({ delivery_type: 'own_delivery', ...inState('preparing') }));
     platform.put({ delivery_type: 'own_delivery', ...next });
-    await answers(4);
+    await polls(4);
     expect(error()).toBeUndefined();
   });
 
-  test('the order was delivered, which is not its provider state, and cannot be fetched', async () => {
+  test('the order was delivered, which only `order_state` shows, and cannot be fetched', async () => {
     const atDoor: Changes = { delivery_type: 'own_delivery', ...inState('picked_up') };
-    const { answers, client, dispatch, error, pending, platform } = await start(atDoor);
+    const { polls, client, dispatch, error, pending, platform } = await start(atDoor);
     const poll = platform.polling.getMockImplementation() ?? fail;
     jest.spyOn(client, 'setOrderAsDelivered2').mockImplementation(async () => {
       platform.fetchOrders.mockRejectedValue(new Error('offline'));
@@ -277,44 +277,44 @@ describe('is no failure, though the polls never show the state itself', () => {
       return {};
     });
     dispatch(runOrderCommandAction({ type: 'DO_DELIVERED', payload: { order_id: '500' } }));
-    await answers(5);
+    await polls(5);
     expect([error(), pending()]).toEqual([undefined, { 500: 1 }]);
   });
 
-  test('the order has left the polls before it could be fetched, and stays away', async () => {
-    const { accept, answers, getState, order, platform, updateError } = await start();
+  test('the order left the polls before it could be fetched; it does not come back', async () => {
+    const { accept, polls, getState, order, platform, updateError } = await start();
     const orders = [makeApiOrder()];
     await accept(() => platform.fetchOrders.mockImplementationOnce(() => after(6000, { orders })));
     platform.remove(500);
-    await answers(4);
+    await polls(4);
     const { optimisticOrdersState, pendingActions, pendingOrderTransitionRequests } = getState().order;
     expect([optimisticOrdersState, pendingActions, pendingOrderTransitionRequests]).toEqual([{}, {}, {}]);
     expect(order()).toBeUndefined();
     expect(updateError).not.toHaveBeenCalled();
   });
 
-  test('the order itself came too late to tell what to expect', async () => {
-    const { accept, answers, platform, updateError } = await start();
+  test('the order could only be fetched much later', async () => {
+    const { accept, polls, platform, updateError } = await start();
     await accept(() => {
       platform.put(inState('preparing'));
       platform.fetchOrders.mockImplementationOnce(() => after(20_000, { orders: [] }));
     });
-    await answers(6);
+    await polls(6);
     expect(updateError).not.toHaveBeenCalled();
   });
 
   test.each([
     ['', 0],
-    [', and the polls were faster than the answer', 6000],
+    [', and the polls came before the response', 6000],
   ])('one group of a table was accepted, the other waits%s', async (_case, delay) => {
     const table: Changes = { delivery_type: 'dine_in' };
     const groups = (state: Changes): [Changes, Changes] => [
       { full_order_id: '500-1', item_group_id: 1, ...state },
       { full_order_id: '500-2', item_group_id: 2 },
     ];
-    const { accept, answers, order, platform, pending, updateError } = await start(table, ...groups({}));
+    const { accept, polls, order, platform, pending, updateError } = await start(table, ...groups({}));
     await accept(() => platform.put(table, ...groups(inState('preparing'))), '500-1', delay);
-    await answers(6);
+    await polls(6);
     expect([pending(), order('500-1')?.state, order('500-2')?.state]).toEqual([
       {},
       'preparing',
@@ -325,7 +325,7 @@ describe('is no failure, though the polls never show the state itself', () => {
 });
 
 describe('the order that is fetched after a command', () => {
-  test('keeps what staff did while it was on its way', async () => {
+  test('keeps what staff changed while the request was in flight', async () => {
     const { accept, dispatch, order, platform } = await start();
     const orders = [makeApiOrder()];
     platform.fetchOrders.mockImplementationOnce(() => after(1000, { orders }));
@@ -336,22 +336,22 @@ describe('the order that is fetched after a command', () => {
     expect(order()?.is_visible).toBe(true);
   });
 
-  test('does not take the place of a newer record', async () => {
-    const { accept, answers, order, platform } = await start();
+  test('does not replace a newer record', async () => {
+    const { accept, polls, order, platform } = await start();
     const orders = [makeApiOrder(inState('preparing'))];
     await accept(() => platform.fetchOrders.mockImplementationOnce(() => after(6000, { orders })));
     platform.put(inState('waiting_pickup'));
-    await answers(1);
+    await polls(1);
     expect(order()?.state).toBe('waiting_pickup');
-    await answers(1);
+    await polls(1);
     expect(order()?.state).toBe('waiting_pickup');
   });
 
   test.each<[string, () => Promise<{ orders: ApiOrderDetails[] }>]>([
-    ['cannot be had', () => Promise.reject(new Error('offline'))],
-    ['cannot be read', async () => ({ orders: [makeApiOrder(inState('lost' as never))] })],
-  ])('%s: its receipt prints as soon as another try brings it', async (_case, failure) => {
-    const { accept, answers, count, dispatch, getState, platform } = await start();
+    ['cannot be fetched', () => Promise.reject(new Error('offline'))],
+    ['is invalid', async () => ({ orders: [makeApiOrder(inState('lost' as never))] })],
+  ])('%s: its receipt prints once a retry succeeds', async (_case, failure) => {
+    const { accept, polls, count, dispatch, getState, platform } = await start();
     dispatch(setPrintingEnabledInSettingsAction(true));
     dispatch(setAutomaticPrintingEnabledInSettingsAction(true));
     await accept(() => {
@@ -360,22 +360,22 @@ describe('the order that is fetched after a command', () => {
     });
     expect(getState().order.optimisticOrdersState).toEqual({ 500: 'preparing' });
     expect(count('@printer/PRINT_ORDER_RECEIPT_START')).toBe(0);
-    await answers(5);
+    await polls(5);
     expect(count('@printer/PRINT_ORDER_RECEIPT_START')).toBe(1);
   });
 
-  test('cannot be had for long: its receipt prints from what is known', async () => {
-    const { accept, answers, count, dispatch, platform } = await start();
+  test('cannot be fetched for a long time: its receipt prints from the stored order', async () => {
+    const { accept, polls, count, dispatch, platform } = await start();
     dispatch(setPrintingEnabledInSettingsAction(true));
     dispatch(setAutomaticPrintingEnabledInSettingsAction(true));
     await accept(() => platform.fetchOrders.mockRejectedValue(new Error('offline')));
-    await answers(5);
+    await polls(5);
     expect(count('@printer/PRINT_ORDER_RECEIPT_START')).toBe(1);
   });
 });
 
-test('tells the platform how the time shown changed with an acceptance', async () => {
-  const { answers, appLog, client, dispatch, platform } = await start();
+test('logs how the preparation time changed with the acceptance', async () => {
+  const { polls, appLog, client, dispatch, platform } = await start();
   const orderETA = jest.spyOn(appLog, 'orderETA');
   jest.spyOn(client, 'acceptOrder2').mockImplementation(async () => {
     platform.put(inState('preparing'));
@@ -383,7 +383,7 @@ test('tells the platform how the time shown changed with an acceptance', async (
   });
   const payload = { order_id: '500', delay_time_in_seconds: 1200 };
   dispatch(runOrderCommandAction({ type: 'DO_DELAY', payload }));
-  await answers(3);
+  await polls(3);
   expect(orderETA.mock.calls).toEqual([
     [
       '500',
@@ -392,21 +392,21 @@ test('tells the platform how the time shown changed with an acceptance', async (
   ]);
 });
 
-test('the end of an acceptance does not free an order with which the app goes on at once', async () => {
+test('when an acceptance finishes, the automatic command that follows stays pending', async () => {
   const scheduled: Changes = { dispatch_type: 'scheduled' };
   const toStart: Changes = {
     ...scheduled,
     provider_state: 'waiting_preparing_confirmation',
     provider_state_for_app: 'waiting_preparing_confirmation',
   };
-  const { accept, client, nextAnswer, pending, platform } = await start(scheduled);
+  const { accept, client, nextPoll, pending, platform } = await start(scheduled);
   platform.put({ ...scheduled, order_id: 501 });
-  await nextAnswer();
+  await nextPoll();
   jest.spyOn(client, 'confirmPreparing2').mockImplementation(() => new Promise(() => {}));
   await accept(undefined, '501');
   platform.put(toStart);
   platform.put({ ...toStart, order_id: 501 });
-  await nextAnswer();
+  await nextPoll();
   await jest.advanceTimersByTimeAsync(1);
   expect(client.confirmPreparing2).toHaveBeenCalledTimes(1);
   expect(pending()).toEqual({ 501: 1 });

@@ -30,28 +30,35 @@ import {
   type OrderInfo,
 } from '../../types';
 import { LONGEST_LAG_MS } from '../fetchRequestEpics';
-import { isNoOpStateTransitionError, type News, type Progress, type Step, type Story, tell } from './commandStory';
+import {
+  type CommandEvent,
+  type CommandState,
+  type CommandStep,
+  isNoOpStateTransitionError,
+  type Progress,
+  reduceCommandState,
+} from './commandStory';
 
-/** The order takes commands again, and its buttons no longer wait. */
-export const releaseOrder = (orderId: OrderId): Action[] => [
+/** The order accepts commands again, and its buttons are enabled. */
+export const clearPendingState = (orderId: OrderId): Action[] => [
   setPendingOrderTransitionRequestFinished(orderId),
   removeOrdersFromPendingActionsAction([orderId]),
 ];
 
-export const askForOrder = (
+export const refetchOrder = (
   { order_id, provider_id }: OrderInfo,
   options: Omit<Parameters<typeof fetchOrdersAsyncAction.request>[0], 'ordersPerProvider'> = {},
 ) => fetchOrdersAsyncAction.request({ ordersPerProvider: [{ provider_id, order_ids: [order_id] }], ...options });
 
-/** Something in front of the platform answered in its place. */
+/** The response came from a gateway in front of the platform. */
 const isGatewayError = (error: unknown) => HttpErrorUtils.isInstanceOf(error, HttpStatusError);
 
 /**
- * Tells staff that a command failed. The error counts for as long as the order stays in the state in which the command was
- * given. What staff had to enter is not kept for another try.
+ * Shows staff that a command failed. Until the order changes its state, its card offers to retry the command, unless staff
+ * had to enter something for it.
  */
 export const showCommandError = (
-  stateWhenGiven: RootState,
+  stateBefore: RootState,
   orderId: string,
   command: OrderCommand,
   error: unknown,
@@ -60,105 +67,109 @@ export const showCommandError = (
     orderId,
     isErrorVisible: true,
     failedOrderCommand: guardIsOrderCommand(command) ? command : undefined,
-    orderState: selectOrderState(stateWhenGiven, orderId),
-    pollingOrderState: selectPollingOrderByFullOrderId(stateWhenGiven, orderId)?.provider_state,
+    orderState: selectOrderState(stateBefore, orderId),
+    pollingOrderState: selectPollingOrderByFullOrderId(stateBefore, orderId)?.provider_state,
   }),
   ...(isGatewayError(error) ? [updatePlatformStatusAsyncAction.request()] : []),
 ];
 
-const asksPlatform = (command: OrderCommand) =>
+const isSentToPlatform = (command: OrderCommand) =>
   checkOrderCommandHasLoadingIndicator(command) && !command.payload.is_mock_scheduled_order_state_transition;
 
-/** Whatever staff, or the app, ask the platform to do with an order from now on. */
+/** All further commands for the order that are sent to the platform, by staff or by the app. */
 export const getNewerCommands = (action$: Observable<Action>, orderId: OrderId) =>
   action$.pipe(
     actionFilter(runOrderCommandAction),
-    filter(({ payload }) => payload.payload.order_id === orderId && asksPlatform(payload)),
+    filter(({ payload }) => payload.payload.order_id === orderId && isSentToPlatform(payload)),
   );
 
-export interface Followed {
+export interface FollowedCommand {
   order: OrderInfo;
-  /** The story as far as it is known before the platform is asked. */
-  story: Story;
-  /** For the log: what the command turned into. */
+  initialState: CommandState;
+  /** For the log: the action that the command became. */
   actionType: string;
-  /** Others take the same step, and may well be first. */
-  isOftenNeedless?: boolean;
+  /** The platform often takes the same step first. Its error then needs no entry in the log. */
+  isOftenNoOp?: boolean;
   send(): Promise<object>;
-  readRecord(order: OrderInfo): Progress | undefined;
-  isSameWish(command: OrderCommand): boolean;
-  /** What a step means for this command, beside what it means for all. */
-  steps: Partial<Record<Step, (story: Story) => Action[]>>;
+  /** Reads from a fetched order how far the command has got. */
+  getProgress(order: OrderInfo): Progress | undefined;
+  /** Whether another command for the order leads to the same state. */
+  hasSameTarget(command: OrderCommand): boolean;
+  /** What this command does at each step, in addition to what all commands do. */
+  steps: Partial<Record<CommandStep, (state: CommandState) => Action[]>>;
 }
 
-/** Sends a command, feeds its story with all that happens to the order, and takes each step that follows. */
-export const followCommand = (followed: Followed, ...[action$, state$, { appLog }]: Parameters<AppEpic>) => {
-  const { order, story, steps } = followed;
+/**
+ * Sends a command to the platform and watches what happens to its order, until the outcome is certain. `commandStory.ts`
+ * decides which steps to take; here they are turned into actions.
+ */
+export const followCommand = (command: FollowedCommand, ...[action$, state$, { appLog }]: Parameters<AppEpic>) => {
+  const { initialState, order, steps } = command;
   const { full_order_id: orderId, order_id } = order;
 
-  let answeredAt = Number.POSITIVE_INFINITY;
-  const answer$ = defer(() => followed.send()).pipe(
-    map((reply): News => ({ reply })),
+  let respondedAt = Number.POSITIVE_INFINITY;
+  const response$ = defer(() => command.send()).pipe(
+    map((reply): CommandEvent => ({ reply })),
     catchError((error: unknown) => {
-      const isNeedless = isNoOpStateTransitionError(error);
-      if (!isNeedless || !followed.isOftenNeedless) {
-        const note = isNeedless ? 'DuplicateStateTransitionError' : 'OrderCommandError';
-        appLog.apiError(error, note, { actionType: followed.actionType, orderId: order_id });
+      const isNoOp = isNoOpStateTransitionError(error);
+      if (!isNoOp || !command.isOftenNoOp) {
+        const note = isNoOp ? 'DuplicateStateTransitionError' : 'OrderCommandError';
+        appLog.apiError(error, note, { actionType: command.actionType, orderId: order_id });
       }
-      return of<News>({ error });
+      return of<CommandEvent>({ error });
     }),
     tap(() => {
-      answeredAt = performance.now();
+      respondedAt = performance.now();
     }),
   );
 
   const record$ = action$.pipe(
     actionFilter(fetchOrdersAsyncAction.success),
-    mergeMap(({ payload }): News[] => {
+    mergeMap(({ payload }): CommandEvent[] => {
       const fetched = payload.ordersMap[orderId];
-      const record = fetched && followed.readRecord(fetched);
-      const { askedAt = 0 } = payload;
-      return record ? [{ record, isRecordSure: askedAt > answeredAt + LONGEST_LAG_MS }] : [];
+      const record = fetched && command.getProgress(fetched);
+      const { requestedAt = 0 } = payload;
+      return record ? [{ record, isRecordCurrent: requestedAt > respondedAt + LONGEST_LAG_MS }] : [];
     }),
   );
 
   const versionBefore = selectPollingOrderById(state$.value, order_id)?.version ?? 0;
   const readPolled = () => {
     const polled = selectPollingOrderById(state$.value, order_id);
-    // A dismissed group of a table leaves by itself.
+    // The polls go on listing the table of a dismissed group.
     if (!polled || selectDismissedOrderIds(state$.value).includes(orderId)) return 'gone';
-    // These groups share one polled state, so that its version has to tell.
-    if (guardIsDineInOrder(order) && (polled.version ?? 0) > versionBefore) return story.target;
+    // The groups of a table share one polled state, so a new version has to do as the sign that this group has changed.
+    if (guardIsDineInOrder(order) && (polled.version ?? 0) > versionBefore) return initialState.target;
     return getPolledState(polled);
   };
   const polled$ = action$.pipe(
     actionFilter(updatePollingMapFromAnnouncePollingResponse),
-    map((): News => ({ polled: readPolled() })),
+    map((): CommandEvent => ({ polled: readPolled() })),
   );
 
-  const command$ = getNewerCommands(action$, orderId).pipe(
-    map(({ payload }): News => ({ newerCommand: followed.isSameWish(payload) ? 'same' : 'other' })),
+  const newerCommand$ = getNewerCommands(action$, orderId).pipe(
+    map(({ payload }): CommandEvent => ({ newerCommand: command.hasSameTarget(payload) ? 'same' : 'other' })),
   );
 
-  /** The marks on an order belong to its newest command. */
-  const setMarks = (step: Step, { newerCommand }: Story): Action[] => {
+  /** Only the newest command of an order may change whether the order is pending. */
+  const updatePending = (step: CommandStep, { newerCommand }: CommandState): Action[] => {
     if (newerCommand) return [];
-    if (step === 'wakeButtons') return [setPendingOrderTransitionRequestFinished(orderId)];
-    return step === 'complain' || step === 'leave' || step === 'free' ? releaseOrder(orderId) : [];
+    if (step === 'enableButtons') return [setPendingOrderTransitionRequestFinished(orderId)];
+    return step === 'showFailure' || step === 'abandon' || step === 'finish' ? clearPendingState(orderId) : [];
   };
 
-  const take = (step: Step, known: Story): Action[] => [
-    ...setMarks(step, known),
-    ...(step === 'askAgain' ? [askForOrder(order)] : []),
-    ...(steps[step]?.(known) ?? []),
-    // The order's place on the list goes by its state, and by its time, which the polls tell later.
-    ...(step === 'wakeButtons' || step === 'free' ? [sortOrdersAction({})] : []),
+  const takeStep = (step: CommandStep, state: CommandState): Action[] => [
+    ...updatePending(step, state),
+    ...(step === 'refetch' ? [refetchOrder(order)] : []),
+    ...(steps[step]?.(state) ?? []),
+    // Sorted twice: the list goes by the order's state, and by the time left, which the polls bring later.
+    ...(step === 'enableButtons' || step === 'finish' ? [sortOrdersAction({})] : []),
   ];
 
-  return merge(record$, polled$, command$, answer$).pipe(
-    scan(tell, story),
-    mergeMap((known) => known.steps.map((step) => ({ step, known }))),
-    takeWhile(({ step }) => step !== 'leave' && step !== 'free', true),
-    mergeMap(({ step, known }) => take(step, known)),
+  return merge(record$, polled$, newerCommand$, response$).pipe(
+    scan(reduceCommandState, initialState),
+    mergeMap((state) => state.steps.map((step) => ({ step, state }))),
+    takeWhile(({ step }) => step !== 'abandon' && step !== 'finish', true),
+    mergeMap(({ step, state }) => takeStep(step, state)),
   );
 };

@@ -36,7 +36,7 @@ afterEach(() => {
 
 const inState = (state: State) => ({ provider_state: state, provider_state_for_app: state });
 
-/** A kitchen in portrait that prints by itself, with one order. */
+/** Portrait layout, automatic printing, and one order. */
 const start = async (order: Partial<ApiOrderDetails> = {}) => {
   const engine = startOrderEngine();
   const { client, dispatch, getState, platform } = engine;
@@ -44,11 +44,11 @@ const start = async (order: Partial<ApiOrderDetails> = {}) => {
   dispatch(setAutomaticPrintingEnabledInSettingsAction(true));
   dispatch(setAppContentOrientationAction({ orientation: 'portrait' }));
   platform.put(order);
-  await engine.nextAnswer();
+  await engine.nextPoll();
   return {
     ...engine,
     accept: jest.spyOn(client, 'acceptOrder2'),
-    /** As the buttons of a screen do it. */
+    /** Does the same as the buttons on the screen. */
     run(type: OrderCommand['type'], payload: OrderCommandPayload = {}, more: Partial<OrderCommand> = {}) {
       const { order_id = '500' } = payload;
       dispatch(setPendingOrderTransitionRequest(order_id));
@@ -69,7 +69,7 @@ const acceptingByItself: ProviderSettings = {
 const lost = new HttpRequestAbortError('No complete reply');
 const refuse = (code: number, message = 'NO') => new ServerResponseError({ code, message }, '');
 
-describe('what the platform is asked for', () => {
+describe('the request to the platform', () => {
   const order = { order_id: 500, provider_id: 42 };
   const inCity = { ...order, city_id: 0 };
   const flags = { active_feature_flags: flagsService.getFlags() };
@@ -80,7 +80,7 @@ describe('what the platform is asked for', () => {
 
   type Asked = [Operation, object, ExtendedProviderOrderState?];
 
-  /** The state is the one in which the order is expected after that; the cash of a courier changes none. */
+  /** The last value is the expected state of the order. Cash from a courier doesn't change it. */
   test.each<[OrderCommand['type'], OrderCommandPayload, Partial<ApiOrderDetails>, Asked]>([
     ['DO_ACCEPT', {}, {}, ['acceptOrder2', { ...inCity, ...flags, ...noGroup }, 'preparing']],
     [
@@ -125,15 +125,15 @@ describe('what the platform is asked for', () => {
     const send = jest.spyOn(client, operation).mockResolvedValue({} as never);
     await run(type, payload);
     expect(send.mock.calls).toEqual([[request]]);
-    const followed = actions.find(fetchOrderAndSetOptimisticState.match);
-    expect(followed?.payload.fallbackOptimisticState).toBe(target);
+    const success = actions.find(fetchOrderAndSetOptimisticState.match);
+    expect(success?.payload.fallbackOptimisticState).toBe(target);
   });
 });
 
 const orderOfEvents = ['@order/GET_ORDER_DETAILS_SUCCESS', '@navigation/NAVIGATE', PRINT];
 
-test('an accepted order is fetched, then its receipt prints, then polling frees it', async () => {
-  const { accept, actions, count, getState, marks, nextAnswer, order, platform, run } = await start();
+test('an accepted order is fetched, then its receipt prints, then the polls finish the command', async () => {
+  const { accept, actions, count, getState, marks, nextPoll, order, platform, run } = await start();
   accept.mockImplementation(async () => {
     platform.put(inState('preparing'));
     return {};
@@ -152,31 +152,31 @@ test('an accepted order is fetched, then its receipt prints, then polling frees 
   expect(order()).toMatchObject({ state: 'preparing', client_stored_agreed_preparation_duration_seconds: 1200 });
   const { pendingActions, pendingOrderTransitionRequests } = getState().order;
   expect([pendingActions, pendingOrderTransitionRequests]).toEqual([{ 500: 1 }, {}]);
-  await nextAnswer();
+  await nextPoll();
   expect(marks()).toEqual({});
-  // With that, nobody watches it any longer.
-  for (let answer = 0; answer < 4; answer++) await nextAnswer();
+  // The command is finished, so further polls have no effect.
+  for (let poll = 0; poll < 4; poll++) await nextPoll();
   expect(count('@order/REMOVE_OPTIMISTIC_ORDER_STATE')).toBe(1);
 });
 
-test('commands for several orders run side by side, each to its end', async () => {
-  const { accept, count, nextAnswer, platform, run, marks } = await start();
+test('commands for several orders run in parallel', async () => {
+  const { accept, count, nextPoll, platform, run, marks } = await start();
   platform.put({ order_id: 501 });
-  await nextAnswer();
-  const answers: (() => void)[] = [];
+  await nextPoll();
+  const responses: (() => void)[] = [];
   accept.mockImplementation(({ order_id }) => {
     platform.put({ order_id, ...inState('preparing') });
-    return new Promise((resolve) => answers.push(() => resolve({})));
+    return new Promise((resolve) => responses.push(() => resolve({})));
   });
   await run('DO_ACCEPT');
   await run('DO_ACCEPT', { order_id: '501' });
-  for (const answer of answers.reverse()) answer();
-  await nextAnswer();
+  for (const respond of responses.reverse()) respond();
+  await nextPoll();
   expect(count(PRINT)).toBe(2);
   expect(marks()).toEqual({});
 });
 
-test('the dialog about cash closes at once; the answer is heeded when it comes', async () => {
+test('the dialog about cash closes at once; a later error is still shown', async () => {
   const { client, dispatch, error, getState, run } = await start({ delivery_type: 'takeaway' });
   const refusal = refuse(9002);
   jest
@@ -190,27 +190,30 @@ test('the dialog about cash closes at once; the answer is heeded when it comes',
   expect(error()?.failedOrderCommand?.type).toBe('DO_CONFIRM_TAKEAWAY_CASH');
 });
 
-describe('a refusal', () => {
+describe('an error', () => {
   const gateway = new HttpStatusError({ status: 502, headers: new Headers(), body: '' });
 
   test.each<[OrderCommand['type'], Operation, Error, number, object]>([
     ['DO_ACCEPT', 'acceptOrder2', refuse(9002), 0, { failedOrderCommand: { type: 'DO_ACCEPT' } }],
     ['DO_REJECT', 'rejectOrder2', refuse(9002), 0, { failedOrderCommand: undefined }],
     ['DO_ACCEPT', 'acceptOrder2', gateway, 1, { failedOrderCommand: { type: 'DO_ACCEPT' } }],
-  ])('of %s by %s frees the order and is shown', async (type, operation, reason, statusRequests, expected) => {
-    const { appLog, client, count, error, getState, marks, run } = await start();
-    const apiError = jest.spyOn(appLog, 'apiError');
-    jest.spyOn(client, operation).mockRejectedValue(reason);
-    await run(type);
-    expect(marks()).toEqual({});
-    const state = 'waiting_confirmation';
-    expect(error()).toMatchObject({ ...expected, forOrderState: state, forPollingOrderState: state });
-    expect(getState().order.showOrderStateTransitionErrorModal).toEqual({ 500: true });
-    expect(apiError.mock.calls).toEqual([[reason, 'OrderCommandError', expect.objectContaining({ orderId: 500 })]]);
-    expect(count('@platformStatus/UPDATE_PLATFORM_STATUS_START')).toBe(statusRequests);
-  });
+  ])(
+    'after %s (%s) is shown, and the order accepts commands again',
+    async (type, operation, reason, statusRequests, expected) => {
+      const { appLog, client, count, error, getState, marks, run } = await start();
+      const apiError = jest.spyOn(appLog, 'apiError');
+      jest.spyOn(client, operation).mockRejectedValue(reason);
+      await run(type);
+      expect(marks()).toEqual({});
+      const state = 'waiting_confirmation';
+      expect(error()).toMatchObject({ ...expected, forOrderState: state, forPollingOrderState: state });
+      expect(getState().order.showOrderStateTransitionErrorModal).toEqual({ 500: true });
+      expect(apiError.mock.calls).toEqual([[reason, 'OrderCommandError', expect.objectContaining({ orderId: 500 })]]);
+      expect(count('@platformStatus/UPDATE_PLATFORM_STATUS_START')).toBe(statusRequests);
+    },
+  );
 
-  test('that cannot be put on record frees the order all the same', async () => {
+  test('that cannot be logged does not leave the order pending', async () => {
     const { accept, appLog, marks, run } = await start();
     accept.mockRejectedValue(refuse(9002));
     jest.spyOn(appLog, 'apiError').mockImplementation(() => {
@@ -220,57 +223,57 @@ describe('a refusal', () => {
     expect(marks()).toEqual({});
   });
 
-  test('of an order that is gone frees it as well', async () => {
-    const { marks, nextAnswer, run } = await start();
+  test('because the order is gone does not leave it pending', async () => {
+    const { marks, nextPoll, run } = await start();
     await run('DO_ACCEPT', { order_id: '99' });
     expect(marks()).toEqual({});
-    await nextAnswer();
+    await nextPoll();
     await run('DO_CONFIRM_COURIER_CASH', { order_id: '99' });
     expect(marks()).toEqual({});
   });
 });
 
-describe('an order that is already where the command would take it', () => {
+describe('an order that already is in the new state', () => {
   test.each<[string, Error, ProviderSettings, number]>([
-    ['by its code', refuse(9019), provider_settings, 1],
+    ['by the code', refuse(9019), provider_settings, 1],
     ['by the message alone', refuse(1, 'ALREADY_IN_THIS_STATE'), provider_settings, 1],
-    ['when it has gone further', refuse(55901), provider_settings, 1],
+    ['when it is in a later state', refuse(55901), provider_settings, 1],
     ['when the app and the platform both accept it', refuse(9019), acceptingByItself, 0],
   ])('counts as a success: %s', async (_case, reason, settings, records) => {
-    const { accept, appLog, count, dispatch, error, marks, nextAnswer, platform, run } = await start();
+    const { accept, appLog, count, dispatch, error, marks, nextPoll, platform, run } = await start();
     dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42], { provider_settings: settings })));
     const apiError = jest.spyOn(appLog, 'apiError');
     accept.mockRejectedValue(reason);
     platform.put(inState('preparing'));
     await run('DO_ACCEPT');
-    await nextAnswer();
+    await nextPoll();
     expect([marks(), error(), count(PRINT)]).toEqual([{}, undefined, 1]);
     expect(apiError.mock.calls.map(([, note]) => note)).toEqual(Array(records).fill('DuplicateStateTransitionError'));
   });
 });
 
-describe('when no answer comes', () => {
+describe('without a response', () => {
   test.each<[string, Partial<ApiOrderDetails>, State]>([
     ['', {}, 'preparing'],
-    [' (fetched by the client)', { delivery_type: 'takeaway' }, 'accepted'],
-    [' (for later)', { dispatch_type: 'deferred' }, 'accepted'],
-  ])('but the command was carried out%s, the polls tell, and its receipt prints', async (_case, details, state) => {
-    const { accept, count, error, getState, marks, nextAnswer, order, platform, run } = await start(details);
+    [' (takeaway)', { delivery_type: 'takeaway' }, 'accepted'],
+    [' (deferred)', { dispatch_type: 'deferred' }, 'accepted'],
+  ])('a successful command%s is recognised by the polls, and the receipt prints', async (_case, details, state) => {
+    const { accept, count, error, getState, marks, nextPoll, order, platform, run } = await start(details);
     accept.mockImplementation(async () => {
       platform.put({ ...details, ...inState(state) });
       throw lost;
     });
     await run('DO_ACCEPT');
     expect([marks(), !!error(), count(PRINT)]).toEqual([{}, true, 0]);
-    await nextAnswer();
+    await nextPoll();
     expect([order()?.state, error(), count(PRINT)]).toEqual([state, undefined, 1]);
-    for (let answer = 0; answer < 4; answer++) await nextAnswer();
+    for (let poll = 0; poll < 4; poll++) await nextPoll();
     expect([marks(), error(), count(PRINT)]).toEqual([{}, undefined, 1]);
     expect(getState().order.showOrderStateTransitionErrorModal).toEqual({});
   });
 
-  test('and the order cannot be fetched for long, its receipt prints once it can', async () => {
-    const { accept, count, nextAnswer, platform, run } = await start();
+  test('while the order cannot be fetched, the receipt waits', async () => {
+    const { accept, count, nextPoll, platform, run } = await start();
     const fetchOrders = platform.fetchOrders.getMockImplementation();
     accept.mockImplementation(async () => {
       platform.put(inState('preparing'));
@@ -278,19 +281,19 @@ describe('when no answer comes', () => {
       throw lost;
     });
     await run('DO_ACCEPT');
-    for (let answer = 0; answer < 6; answer++) await nextAnswer();
+    for (let poll = 0; poll < 6; poll++) await nextPoll();
     expect(count(PRINT)).toBe(0);
     if (fetchOrders) platform.fetchOrders.mockImplementation(fetchOrders);
-    await nextAnswer();
+    await nextPoll();
     expect(count(PRINT)).toBe(1);
   });
 
   test.each<[string, OrderCommand['type'], number]>([
-    ['try again', 'DO_ACCEPT', 9019],
-    ['try again, which the platform is too busy for', 'DO_ACCEPT', 1005],
-    ['reject the order, which is too late', 'DO_REJECT', 9002],
-  ])('and staff %s before the polls tell, one receipt prints', async (_case, type, code) => {
-    const { accept, client, count, nextAnswer, platform, run } = await start();
+    ['retry', 'DO_ACCEPT', 9019],
+    ['retry while the platform is too busy', 'DO_ACCEPT', 1005],
+    ['reject the order too late', 'DO_REJECT', 9002],
+  ])('one receipt prints if staff %s before the next poll', async (_case, type, code) => {
+    const { accept, client, count, nextPoll, platform, run } = await start();
     accept.mockRejectedValue(refuse(code)).mockImplementationOnce(async () => {
       platform.put(inState('preparing'));
       throw lost;
@@ -298,110 +301,110 @@ describe('when no answer comes', () => {
     jest.spyOn(client, 'rejectOrder2').mockRejectedValue(refuse(code));
     await run('DO_ACCEPT');
     await run(type);
-    for (let answer = 0; answer < 4; answer++) await nextAnswer();
+    for (let poll = 0; poll < 4; poll++) await nextPoll();
     expect(count(PRINT)).toBe(1);
   });
 
   test.each<[string, () => Promise<object>]>([
     ['gets lost', () => Promise.reject(lost)],
-    ['comes late', async () => ({})],
-  ])('and the polls tell before it %s, the receipt does not wait for it', async (_case, answer) => {
-    const { accept, count, error, marks, nextAnswer, platform, run } = await start();
+    ['arrives', async () => ({})],
+  ])('the receipt only waits for the polls, although the response %s later', async (_case, answer) => {
+    const { accept, count, error, marks, nextPoll, platform, run } = await start();
     accept.mockImplementation(() => new Promise((resolve) => setTimeout(() => resolve(answer()), 30_000)));
     await run('DO_ACCEPT');
     platform.put(inState('preparing'));
-    await nextAnswer();
+    await nextPoll();
     expect([marks(), count(PRINT)]).toEqual([{}, 1]);
-    for (let later = 0; later < 8; later++) await nextAnswer();
+    for (let poll = 0; poll < 8; poll++) await nextPoll();
     expect([marks(), error(), count(PRINT)]).toEqual([{}, undefined, 1]);
     expect(count('@order/SET_ORDER_STATE_TRANSITION_WITH_ERROR')).toBe(0);
   });
 
-  test('to a rejection, an order that merely changed does not pass for rejected', async () => {
-    const { client, marks, nextAnswer, platform, run } = await start();
+  test('to a rejection, an order with a new version does not count as rejected', async () => {
+    const { client, marks, nextPoll, platform, run } = await start();
     jest.spyOn(client, 'rejectOrder2').mockReturnValue(new Promise(() => {}));
     await run('DO_REJECT');
     platform.put();
-    await nextAnswer();
+    await nextPoll();
     expect(marks()).toEqual({ 500: 1 });
   });
 
-  test('and the platform never got the command, the order offers it again', async () => {
-    const { accept, count, error, getState, nextAnswer, platform, run } = await start();
+  test('a command that got lost is offered again', async () => {
+    const { accept, count, error, getState, nextPoll, platform, run } = await start();
     accept.mockRejectedValueOnce(lost);
     await run('DO_ACCEPT');
-    for (let answer = 0; answer < 5; answer++) await nextAnswer();
+    for (let poll = 0; poll < 5; poll++) await nextPoll();
     expect(error()?.failedOrderCommand?.type).toBe('DO_ACCEPT');
     accept.mockImplementation(async () => {
       platform.put(inState('preparing'));
       return {};
     });
     await run('DO_ACCEPT');
-    await nextAnswer();
+    await nextPoll();
     expect([error(), count(PRINT)]).toEqual([undefined, 1]);
     expect(getState().order.showOrderStateTransitionErrorModal).toEqual({});
   });
 });
 
-describe('the receipt of an order prints once, though', () => {
-  const startTaken = async () => {
+describe('the receipt of an order prints once, although', () => {
+  const startAccepting = async () => {
     const engine = await start();
     engine.accept.mockReturnValue(new Promise(() => {}));
     await engine.run('DO_ACCEPT');
     return engine;
   };
-  const taken = inState('preparing');
+  const accepted = inState('preparing');
 
-  test('the app ends while the platform takes the order', async () => {
-    const { printer } = (await startTaken()).getState();
-    const { count, nextAnswer, platform } = startOrderEngine([42], { printer });
-    platform.put(taken);
-    for (let answer = 0; answer < 4; answer++) await nextAnswer();
+  test('the app ends before the response comes', async () => {
+    const { printer } = (await startAccepting()).getState();
+    const { count, nextPoll, platform } = startOrderEngine([42], { printer });
+    platform.put(accepted);
+    for (let poll = 0; poll < 4; poll++) await nextPoll();
     expect(count(PRINT)).toBe(1);
   });
 
-  test('staff sign out meanwhile, and in again', async () => {
-    const { count, dispatch, nextAnswer, platform } = await startTaken();
+  test('staff sign out and in again', async () => {
+    const { count, dispatch, nextPoll, platform } = await startAccepting();
     dispatch(cleanupStoreAction());
-    platform.put(taken);
-    await nextAnswer();
+    platform.put(accepted);
+    await nextPoll();
     dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42])));
-    for (let answer = 0; answer < 4; answer++) await nextAnswer();
+    for (let poll = 0; poll < 4; poll++) await nextPoll();
     expect(count(PRINT)).toBe(1);
   });
 
   test.each([
     ['before', 0],
     ['after', 1],
-  ])('one answer of the polls lacks the order %s it printed', async (_case, printed) => {
-    const { accept, count, nextAnswer, platform, run } = await startTaken();
+  ])('one poll lacks the order %s it printed', async (_case, printed) => {
+    const { accept, count, nextPoll, platform, run } = await startAccepting();
     if (printed) {
-      platform.put(taken);
-      await nextAnswer();
+      platform.put(accepted);
+      await nextPoll();
     }
     expect(count(PRINT)).toBe(printed);
     platform.remove(500);
-    await nextAnswer();
-    platform.put(taken);
-    for (let answer = 0; answer < 3; answer++) await nextAnswer();
+    await nextPoll();
+    platform.put(accepted);
+    for (let poll = 0; poll < 3; poll++) await nextPoll();
     accept.mockRejectedValue(refuse(9019));
     await run('DO_ACCEPT');
-    await nextAnswer();
+    await nextPoll();
     expect(count(PRINT)).toBe(1);
   });
 });
 
 test('an accepted order that cannot be fetched gets one receipt, however often staff press the button again', async () => {
-  const { accept, count, dispatch, nextAnswer, platform, run } = await start();
+  const { accept, count, dispatch, nextPoll, platform, run } = await start();
   accept.mockRejectedValue(refuse(9019)).mockImplementationOnce(async () => {
     platform.put(inState('preparing'));
     platform.fetchOrders.mockRejectedValue(lost);
     return {};
   });
-  const pressFor = async (answers: number) => {
-    for (let answer = 0; answer < answers; answer++) {
+  const pressFor = async (polls: number) => {
+    for (let poll = 0; poll < polls; poll++) {
       await run('DO_ACCEPT');
-      await nextAnswer();
+      await nextPoll();
     }
   };
   await pressFor(6);
@@ -412,7 +415,7 @@ test('an accepted order that cannot be fetched gets one receipt, however often s
 });
 
 test('two acceptances that end with the same record get one receipt', async () => {
-  const { accept, count, nextAnswer, platform, run } = await start();
+  const { accept, count, nextPoll, platform, run } = await start();
   platform.fetchOrders.mockRejectedValueOnce(lost).mockRejectedValueOnce(lost);
   accept.mockRejectedValue(refuse(9019)).mockImplementationOnce(async () => {
     platform.put(inState('preparing'));
@@ -420,12 +423,12 @@ test('two acceptances that end with the same record get one receipt', async () =
   });
   await run('DO_ACCEPT');
   await run('DO_ACCEPT');
-  await nextAnswer();
+  await nextPoll();
   expect(count(PRINT)).toBe(1);
 });
 
-test('the app goes on trying to accept an order that it accepts by itself, and announces it each time', async () => {
-  const { accept, dispatch, error, nextAnswer, order, platform } = await start({ order_id: 400 });
+test('the app retries an automatic acceptance, and announces the order each time', async () => {
+  const { accept, dispatch, error, nextPoll, order, platform } = await start({ order_id: 400 });
   dispatch(getProviderInfosAsyncAction.success(makeProviderInfos([42], { provider_settings: acceptingByItself })));
   accept.mockRejectedValueOnce(lost).mockRejectedValueOnce(refuse(1005));
   accept.mockImplementationOnce(async () => {
@@ -433,7 +436,7 @@ test('the app goes on trying to accept an order that it accepts by itself, and a
     return {};
   });
   platform.put();
-  await nextAnswer();
+  await nextPoll();
   await jest.advanceTimersByTimeAsync(3000);
   expect(error()?.failedOrderCommand?.type).toBe('DO_ACCEPT');
   await jest.advanceTimersByTimeAsync(10_000);
@@ -442,7 +445,7 @@ test('the app goes on trying to accept an order that it accepts by itself, and a
   expect([order()?.state, error(), accept.mock.calls.length]).toEqual(['preparing', undefined, 3]);
 });
 
-test('an answer that comes after the logout brings nothing back', async () => {
+test('a response after the logout has no effect', async () => {
   const { accept, dispatch, getState, run } = await start();
   accept.mockImplementation(() => new Promise((_, reject) => setTimeout(reject, 100, refuse(9002))));
   await run('DO_ACCEPT');
@@ -451,9 +454,9 @@ test('an answer that comes after the logout brings nothing back', async () => {
   expect(getState().order.showOrderStateTransitionErrorModal).toEqual({});
 });
 
-test('the start of a scheduled order stays in the app, takes a moment, and is not forgotten', async () => {
+test('the start of a scheduled order is not sent, takes a second, and is saved', async () => {
   const scheduled = { dispatch_type: 'scheduled', ...inState('preparing') } as const;
-  const { client, dispatch, getState, marks, nextAnswer, order, platform, run } = await start(scheduled);
+  const { client, dispatch, getState, marks, nextPoll, order, platform, run } = await start(scheduled);
   const send = jest.spyOn(client, 'confirmPreparing2');
   await run('DO_START_PREPARATION', { is_mock_scheduled_order_state_transition: true });
   expect(order()?.commands[1]?.type).toBe('DO_START_PREPARATION');
@@ -463,43 +466,43 @@ test('the start of a scheduled order stays in the app, takes a moment, and is no
   expect(send).not.toHaveBeenCalled();
 
   platform.remove(500);
-  await nextAnswer();
+  await nextPoll();
   platform.put(scheduled);
-  await nextAnswer();
+  await nextPoll();
   const { startedOrders } = getState();
   const nextRun = startOrderEngine([42], { startedOrders });
   nextRun.platform.put(scheduled);
-  await nextRun.nextAnswer();
+  await nextRun.nextPoll();
   for (const found of [order(), nextRun.order()]) {
     expect([found?.commands[1]?.type, found?.notification_pin]).toEqual(['DO_FINISH_PREPARATION', null]);
   }
 
-  // Before a holiday, hundreds of others come and go while it stands open.
+  // Hundreds of other orders may come and go before this one is finished.
   for (let number = 1000; number < 1300; number += 1) {
     dispatch(confirmMockScheduledOrderStartPreparationAction({ orderId: String(number) }));
   }
-  await nextAnswer();
+  await nextPoll();
   const { orderIds } = getState().startedOrders;
   expect([orderIds.length, orderIds[0]]).toEqual([101, '500']);
 });
 
-test('staff who begin with a scheduled order are not asked again, and the app goes on telling the platform', async () => {
+test('after staff start a scheduled order, they are not asked again, and the app goes on sending its own command', async () => {
   const waiting = { dispatch_type: 'scheduled', ...inState('waiting_preparing_confirmation') } as const;
-  const { client, count, nextAnswer, order, platform, run } = await start();
-  const tell = jest.spyOn(client, 'confirmPreparing2').mockRejectedValueOnce(lost);
-  tell.mockImplementation(async () => {
+  const { client, count, nextPoll, order, platform, run } = await start();
+  const send = jest.spyOn(client, 'confirmPreparing2').mockRejectedValueOnce(lost);
+  send.mockImplementation(async () => {
     platform.put({ ...waiting, ...inState('preparing') });
     return {};
   });
   platform.put(waiting);
-  await nextAnswer();
+  await nextPoll();
   await jest.advanceTimersByTimeAsync(3000);
-  expect(tell).toHaveBeenCalledTimes(1);
+  expect(send).toHaveBeenCalledTimes(1);
   await run('DO_START_PREPARATION', order()?.commands[1]?.payload);
   await jest.advanceTimersByTimeAsync(1000);
   expect(order()?.commands.map(({ type }) => type)).toEqual(['OPEN_HELP']);
-  for (let answer = 0; answer < 5; answer++) await nextAnswer();
-  expect(tell).toHaveBeenCalledTimes(2);
+  for (let poll = 0; poll < 5; poll++) await nextPoll();
+  expect(send).toHaveBeenCalledTimes(2);
   expect(order()?.commands[1]?.type).toBe('DO_FINISH_PREPARATION');
   expect(count('@order/CONFIRM_MOCK_SCHEDULED_ORDER_START_PREPARATION')).toBe(1);
 });

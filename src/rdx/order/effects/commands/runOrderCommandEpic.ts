@@ -36,34 +36,42 @@ import { selectOrderFlowSettingsByProviderId, selectShardingKeyId } from '@/rdx/
 import { saveNow } from '@/rdx/savedState/savedState';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import type { AppServices } from '@/services/AppServices';
-import { findOrderRequest, getCommandActions, type OrderRequest } from './commandActions';
-import { beginStory } from './commandStory';
+import { getCommandActions } from './commandActions';
+import { type CommandRequest, findCommandRequest } from './commandRequests';
+import { createCommandState } from './commandStory';
 import { giveCookingTimeFeedback } from './cookingTimeFeedback';
-import { askForOrder, type Followed, followCommand, releaseOrder, showCommandError } from './followCommand';
+import {
+  clearPendingState,
+  type FollowedCommand,
+  followCommand,
+  refetchOrder,
+  showCommandError,
+} from './followCommand';
 
-/** A command for the platform, with the state in which it was given: all of it is judged by that one. */
+/** A command for the platform. */
 interface SentCommand {
   command: OrderCommand;
   action: Action;
-  request: OrderRequest;
+  request: CommandRequest;
+  /** The order and the app's state as they were when the command was given. */
   order: OrderInfo;
   state: RootState;
-  /** What follows its success. */
+  /** Dispatched after the command has succeeded. */
   next: Action[];
 }
 
 const send = ({ request, order, state }: SentCommand, { apiClient, featureFlags }: AppServices) => {
-  const moment = { order, cityId: selectShardingKeyId(state), flags: featureFlags.getFlags() };
-  // Should the app end before the answer comes, the next run knows that a receipt is owed.
+  const context = { order, cityId: selectShardingKeyId(state), flags: featureFlags.getFlags() };
+  // If the app ends before the response comes, the next run prints the missing receipt.
   saveNow();
-  const reply = request.send(apiClient.deliveryProviderClient.deliveryProviderApp, moment);
+  const reply = request.send(apiClient.deliveryProviderClient.deliveryProviderApp, context);
   const { order_id: orderId, provider_id: providerId } = order;
   logger.info(Messages.orderRequestSent, { orderId, providerId, orderState: request.getTarget(order) }, 'appLog');
   return reply;
 };
 
-/** The app takes this step by itself at that provider, and so may well come second. */
-const isKnownAutomaticStep = ({ action, order, state }: SentCommand) => {
+/** At this provider, orders take this step automatically, so the platform or another device is often faster. */
+const isAutomaticStep = ({ action, order, state }: SentCommand) => {
   const settings = selectOrderFlowSettingsByProviderId(state, order.provider_id);
   return (
     (acceptOrderAction.match(action) && isAutoAcceptanceOrderFlow(settings)) ||
@@ -71,8 +79,8 @@ const isKnownAutomaticStep = ({ action, order, state }: SentCommand) => {
   );
 };
 
-/** What was agreed and shown at an acceptance: the receipt tells the one, and the log compares the other with what comes. */
-const describeAcceptance = ({ action, order, state, request: { orderId } }: SentCommand) => {
+/** The agreed preparation time, for the receipt, and the time shown before the acceptance, for the log. */
+const getAcceptanceTimes = ({ action, order, state, request: { orderId } }: SentCommand) => {
   if (!acceptOrderAction.match(action)) return undefined;
   const { delayTimeInSeconds } = action.payload;
   const suggested = selectExpectedTimeWhenPreparationIsReadyInSeconds(state, orderId);
@@ -86,69 +94,74 @@ const describeAcceptance = ({ action, order, state, request: { orderId } }: Sent
   };
 };
 
-/** Nobody may be there to see that the app failed at its own task: the order is fetched, and so announced, once more. */
-const repeatAutomaticCommand = ({ command, order }: SentCommand) =>
+/**
+ * If an automatic command failed, perhaps no staff are there to see the error. Fetching the order with this option announces
+ * it and runs its automatic commands again.
+ */
+const retryAutomaticCommand = ({ command, order }: SentCommand) =>
   order.automatic_commands?.some(({ type }) => type === command.type)
-    ? [askForOrder(order, { shouldIgnoreNewStateCheckOnSuccess: true })]
+    ? [refetchOrder(order, { shouldIgnoreNewStateCheckOnSuccess: true })]
     : [];
 
-/** Asks the platform for what a command is about, and does what follows from its answer, the records and the polls. */
-const sendOrderCommand = (sent: SentCommand, ...tools: Parameters<AppEpic>) => {
+const sendOrderCommand = (sent: SentCommand, ...epicArguments: Parameters<AppEpic>) => {
   const { action, command, next, order, request, state } = sent;
-  const [, , services] = tools;
+  const [, , services] = epicArguments;
   const { full_order_id: orderId, provider_id: providerId } = order;
   const target = request.getTarget(order);
-  const acceptance = describeAcceptance(sent);
+  const acceptance = getAcceptanceTimes(sent);
   let feedback: Action[] = [];
 
-  const steps: Followed['steps'] = {
-    complain: ({ error }) => showCommandError(state, orderId, command, error),
-    tryAgain: () => repeatAutomaticCommand(sent),
+  const steps: FollowedCommand['steps'] = {
+    showFailure: ({ error }) => showCommandError(state, orderId, command, error),
+    retry: () => retryAutomaticCommand(sent),
     succeed: ({ reply }) => {
       const isFinished = finishOrderPreparationAction.match(action) && reply;
       if (isFinished) feedback = giveCookingTimeFeedback(state, reply, services.appLog, orderId);
       return [
         fetchOrderAndSetOptimisticState({ orderId, providerId, fallbackOptimisticState: target }),
         setOptimisticOrderState({ orderId, state: target }),
-        askForOrder(order),
+        refetchOrder(order),
         hideOrderStateTransitionError({ orderId }),
       ];
     },
-    // The feedback on the cooking time stands on the order's details, which therefore stay open.
-    goOn: () => (feedback.length > 0 ? feedback : next),
-    settle: () => (acceptance ? [setClientStoredPreparationDurationAction({ orderId, ...acceptance.agreedTime })] : []),
-    doubt: ({ polled }) => {
+    // The feedback on the cooking time is shown on the order's screen, which therefore stays open.
+    runNextCommand: () => (feedback.length > 0 ? feedback : next),
+    // An automatic receipt waits for this action (`automaticReceiptsEpic.ts`).
+    printReceipt: () =>
+      acceptance ? [setClientStoredPreparationDurationAction({ orderId, ...acceptance.agreedTime })] : [],
+    showUnconfirmed: ({ polled }) => {
       services.appLog.orderStatusUpdateError(orderId, target, polled);
       return [setOrderStateTransitionWithError({ orderId, isErrorVisible: true })];
     },
-    free: ({ isPolled }) => [
+    finish: ({ isConfirmedByPolls }) => [
       removeOptimisticOrdersState([orderId]),
-      logOrderETAAction({ orderId, beforeStateChangeETA: (isPolled && acceptance?.shownEta) || null }),
+      logOrderETAAction({ orderId, beforeStateChangeETA: (isConfirmedByPolls && acceptance?.shownEta) || null }),
     ],
   };
 
-  const followed: Followed = {
+  const followed: FollowedCommand = {
     order,
-    story: beginStory(target),
+    initialState: createCommandState(target),
     actionType: action.type,
-    isOftenNeedless: isKnownAutomaticStep(sent),
+    isOftenNoOp: isAutomaticStep(sent),
     send: () => send(sent, services),
-    readRecord: (record) => record.state,
-    isSameWish: (newer) => getCommandActions(newer).some((wish) => findOrderRequest(wish)?.getTarget(order) === target),
+    getProgress: (record) => record.state,
+    hasSameTarget: (newer) =>
+      getCommandActions(newer).some((other) => findCommandRequest(other)?.getTarget(order) === target),
     steps,
   };
-  return followCommand(followed, ...tools);
+  return followCommand(followed, ...epicArguments);
 };
 
-/** Long enough for staff to see that something happens. */
+/** Long enough for staff to see the button's loading indicator. */
 const MOCK_START_IN_MS = 1000;
 
-const chooseFollowUp = (command: OrderCommand, state: RootState) =>
+const getNextCommand = (command: OrderCommand, state: RootState) =>
   selectAppContentOrientation(state) === 'landscape'
     ? command.on_success_command
     : command.on_success_command_portrait_mode;
 
-/** The platform starts a scheduled order by itself; that the kitchen has begun is known to the app alone. */
+/** The platform isn't told that staff have begun with a scheduled order: only the app stores that. */
 const startScheduledOrder = (order: OrderInfo, next: Action[]) =>
   timer(MOCK_START_IN_MS).pipe(
     mergeMap(() => {
@@ -162,20 +175,19 @@ const startScheduledOrder = (order: OrderInfo, next: Action[]) =>
           fallbackOptimisticState: 'preparing',
           isForMockTransition,
         }),
-        askForOrder(order, { isForMockTransition }),
+        refetchOrder(order, { isForMockTransition }),
         hideOrderStateTransitionError({ orderId }),
-        ...releaseOrder(orderId),
+        ...clearPendingState(orderId),
         ...next,
       ];
     }),
   );
 
-/** Each command runs beside the others, to its own end, by the state in which it was given. */
 export const runOrderCommandEpic: AppEpic = (action$, state$, services) => {
-  const carryOut = (action: Action, command: OrderCommand, state: RootState): Observable<Action> => {
-    const followUp = chooseFollowUp(command, state);
-    const next = followUp ? [runOrderCommandAction(followUp)] : [];
-    const request = findOrderRequest(action);
+  const runAction = (action: Action, command: OrderCommand, state: RootState): Observable<Action> => {
+    const nextCommand = getNextCommand(command, state);
+    const next = nextCommand ? [runOrderCommandAction(nextCommand)] : [];
+    const request = findCommandRequest(action);
     if (!request) return of(action, ...next);
 
     const { orderId } = request;
@@ -183,22 +195,21 @@ export const runOrderCommandEpic: AppEpic = (action$, state$, services) => {
     if (!order) {
       const error = new Error('The order is not there any more');
       services.appLog.apiError(error, 'OrderCommandError', { actionType: action.type, orderId });
-      return of(...releaseOrder(orderId), ...showCommandError(state, orderId, command, error));
+      return of(...clearPendingState(orderId), ...showCommandError(state, orderId, command, error));
     }
-    const isKnownHereAlone =
-      startOrderPreparationAction.match(action) && action.payload.isMockScheduledOrderStateTransition;
-    if (isKnownHereAlone) return startScheduledOrder(order, next);
+    const isLocalStep = startOrderPreparationAction.match(action) && action.payload.isMockScheduledOrderStateTransition;
+    if (isLocalStep) return startScheduledOrder(order, next);
     return sendOrderCommand({ command, action, request, order, state, next }, action$, state$, services);
   };
 
   const run = (command: OrderCommand) =>
     defer(() => {
       const state = state$.value;
-      return merge(...getCommandActions(command).map((action) => carryOut(action, command, state)));
+      return merge(...getCommandActions(command).map((action) => runAction(action, command, state)));
     }).pipe(
       catchError((error) => {
         logger.error('An order command broke off.', error);
-        return of(...releaseOrder(command.payload.order_id ?? ''));
+        return of(...clearPendingState(command.payload.order_id ?? ''));
       }),
       untilStoreCleanup(action$),
     );

@@ -17,9 +17,9 @@ test.each<[string, Partial<PollingOrder>, boolean]>([
   ['its version', { version: 2 }, true],
   ['its courier', { courier: { state: 'accepted', estimated_time_to_provider_in_seconds: 300 } }, true],
   ['the minutes left', { order_preparation_eta: { eta_computed_at_state: 'waiting_confirmation', ...eta } }, false],
-  ['a newly reckoned time', { order_preparation_eta: { eta_computed_at_state: 'accepted', ...eta } }, true],
+  ['a new estimate', { order_preparation_eta: { eta_computed_at_state: 'accepted', ...eta } }, true],
 ])('an order is fetched again when a poll changes its record: %s', async (_what, change, isFetched) => {
-  const { platform, nextAnswer, count } = startOrderEngine();
+  const { platform, nextPoll, count } = startOrderEngine();
   const list = (order: PollingOrder) =>
     platform.polling.mockImplementation(async () => ({
       orders: [order],
@@ -31,9 +31,9 @@ test.each<[string, Partial<PollingOrder>, boolean]>([
     }));
   platform.fetchOrders.mockImplementation(async () => ({ orders: [makeApiOrder()] }));
   list(makePollingOrder());
-  await nextAnswer();
+  await nextPoll();
   const before = count(fetchOrdersAsyncAction.request.type);
   list(makePollingOrder(change));
-  await nextAnswer();
+  await nextPoll();
   expect(count(fetchOrdersAsyncAction.request.type) > before).toBe(isFetched);
 });

@@ -18,7 +18,7 @@ const isUpdated = (order: PollingOrder, stored: PollingOrder) =>
   (!!order.courier && order.courier.state !== stored.courier?.state) ||
   shouldTreatAsEtaUpdate(order, stored);
 
-/** What an answer changed, judged by what the store holds before it. An order that was never fetched stays new. */
+/** Compares a response with the store. An order counts as new until it has been fetched. */
 const calculateChangedOrderIds = (
   { ids, map }: AnnouncePollingResponse['current'],
   state: RootState,
@@ -40,7 +40,7 @@ const calculateChangedOrderIds = (
 const isHidden = ({ order_preparation_eta_behaviour }: PollingOrder) =>
   order_preparation_eta_behaviour?.do_hide_order === true;
 
-/** Leaves out what staff are done with, and what the platform wants hidden for now. */
+/** Without dismissed orders, and without those that the platform wants to be hidden for now. */
 const getFilteredPollingOrders = (
   orders: readonly PollingOrder[],
   dismissedOrderIds: readonly string[],
@@ -52,8 +52,8 @@ const getFilteredPollingOrders = (
   return orders.filter((order) => !isHidden(order) && !dismissed.has(toOrderId(order.order_id)));
 };
 
-/** One entry for each order, the last one counting. */
-const readOrders = (orders: readonly PollingOrder[]) => [
+/** If the response lists an order twice, the last entry counts. */
+const removeDuplicates = (orders: readonly PollingOrder[]) => [
   ...new Map(orders.map((order) => [order.order_id, order])).values(),
 ];
 
@@ -62,13 +62,13 @@ const index = (orders: readonly PollingOrder[]): AnnouncePollingResponse['curren
   map: Object.fromEntries(orders.map((order) => [order.order_id, order])),
 });
 
-/** Tells what a polling answer says, and what it changes in the present state. */
+/** Must run before the response is stored, because it compares the two. */
 export const makeAnnouncement = (
   { response, timing }: TimedPollingResponse,
   state: RootState,
   appLog: AppLogService,
 ): AnnouncePollingResponse => {
-  const listed = readOrders(response.orders);
+  const listed = removeDuplicates(response.orders);
   const current = index(getFilteredPollingOrders(listed, selectDismissedOrderIds(state), appLog));
   const changedOrderIds = calculateChangedOrderIds(current, state);
   const polledBefore = selectPollingOrdersMap(state);

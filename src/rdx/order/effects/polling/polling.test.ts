@@ -19,8 +19,8 @@ import {
 } from '../../actions';
 import { makePollingOrder } from '../../testing/orders';
 import { startOrderEngine } from '../../testing/startOrderEngine';
-import { serverConnectivityEpics } from './index';
 import { startPollTimeout } from './pollingStream';
+import { serverConnectivityEpics } from './serverConnectivityEpics';
 
 const tokens = { refreshToken: 'refresh', accessToken: 'access' };
 const ANNOUNCE = announcePollingResponse.type;
@@ -36,7 +36,7 @@ const start = (providerIds?: number[]) => {
   const engine = startOrderEngine(providerIds);
   const { polling } = engine.platform;
   const answer = polling.getMockImplementation() ?? fail;
-  /** The next polls take these many milliseconds; null stands for one that fails. */
+  /** The duration of the next polls, in milliseconds; null for one that fails. */
   const script = (durations: (number | null)[]) => {
     for (const duration of durations) {
       polling.mockImplementationOnce(async (...request) => {
@@ -49,15 +49,19 @@ const start = (providerIds?: number[]) => {
   return { ...engine, polling, script };
 };
 
-describe('the time that a poll may take', () => {
+describe('the timeout of a poll', () => {
   const [SLOW, MIDDLING, FAST, FAILED] = [0.6, 0.3, 0.1, null];
 
   it.each([
-    ['doubles after one slow answer', [SLOW], [2, 4]],
+    ['doubles after one slow response', [SLOW], [2, 4]],
     ['halves after two fast ones', [SLOW, FAST, FAST], [2, 4, 4, 2]],
     ['stays after a fast, a middling and a fast one', [SLOW, FAST, MIDDLING, FAST], [2, 4, 4, 4, 4]],
-    ['doubles after a failure, which does not break a row of fast ones', [SLOW, FAST, FAILED, FAST], [2, 4, 4, 8, 4]],
-    ['ends at its bounds', [FAST, FAST, ...Array(6).fill(FAILED), SLOW], [2, 2, 2, 4, 8, 16, 32, 64, 64, 64]],
+    [
+      'doubles after a failure, which does not reset the count of fast ones',
+      [SLOW, FAST, FAILED, FAST],
+      [2, 4, 4, 8, 4],
+    ],
+    ['stays within its bounds', [FAST, FAST, ...Array(6).fill(FAILED), SLOW], [2, 2, 2, 4, 8, 16, 32, 64, 64, 64]],
   ])('%s', async (_case, shares, seconds) => {
     const { polling, script } = start();
     await jest.advanceTimersByTimeAsync(0);
@@ -68,7 +72,7 @@ describe('the time that a poll may take', () => {
     expect(timeouts.slice(0, seconds.length)).toEqual(seconds.map((value) => value * 1000));
   });
 
-  it('has bounds that doubling can meet', () => {
+  it('has bounds that are powers of two', () => {
     expect(() => startPollTimeout({ ...config, maxPollingTimeout: 60_000 })).toThrow(
       'maxPollingTimeout must be a power of 2 seconds.',
     );
@@ -76,20 +80,20 @@ describe('the time that a poll may take', () => {
 });
 
 describe('the loop', () => {
-  it('waits for the end of one poll before it waits for the next', async () => {
-    const { polling, script, nextAnswer } = start();
+  it('pauses only after the response', async () => {
+    const { polling, script, nextPoll } = start();
     script([10_000]);
-    await nextAnswer();
+    await nextPoll();
     await jest.advanceTimersByTimeAsync(13_999);
     expect(polling).toHaveBeenCalledTimes(2);
     await jest.advanceTimersByTimeAsync(1);
     expect(polling).toHaveBeenCalledTimes(3);
   });
 
-  it('is replaced by a new start, which begins at once and heeds no answer to the old one', async () => {
-    const { polling, script, nextAnswer, dispatch, count } = start();
+  it('is cancelled by a new start, which polls at once', async () => {
+    const { polling, script, nextPoll, dispatch, count } = start();
     script([3000]);
-    await nextAnswer();
+    await nextPoll();
     dispatch(startPollingAction());
     expect(polling).toHaveBeenCalledTimes(3);
     await jest.advanceTimersByTimeAsync(3999);
@@ -97,8 +101,8 @@ describe('the loop', () => {
   });
 
   it('ends with the session', async () => {
-    const { polling, nextAnswer, dispatch, count } = start();
-    await nextAnswer();
+    const { polling, nextPoll, dispatch, count } = start();
+    await nextPoll();
     dispatch(stopPollingAction());
     await jest.advanceTimersByTimeAsync(60_000);
     expect([polling.mock.calls.length, count(ANNOUNCE)]).toEqual([2, 2]);
@@ -108,37 +112,37 @@ describe('the loop', () => {
     ['never comes', () => new Promise<never>(() => {})],
     ['is empty', async () => JSON.parse('null')],
     ['has no list of orders', async () => JSON.parse('{"provider_status_for_polling": "active"}')],
-    ['has none that can be read', async () => JSON.parse('{"orders": [null, {"order_id": "500"}]}')],
-  ])('goes on after an answer that %s, and all orders stay', async (_case, answer) => {
-    const { platform, polling, nextAnswer, order } = start();
+    ['has no valid orders', async () => JSON.parse('{"orders": [null, {"order_id": "500"}]}')],
+  ])('goes on after a response that %s, and all orders stay', async (_case, answer) => {
+    const { platform, polling, nextPoll, order } = start();
     platform.put();
-    await nextAnswer();
+    await nextPoll();
     polling.mockImplementationOnce(answer);
-    await nextAnswer();
+    await nextPoll();
     expect(order()).toBeDefined();
     platform.put({ order_id: 501 });
     await jest.advanceTimersByTimeAsync(100_000);
     expect(order('501')).toBeDefined();
   });
 
-  it('goes on when the memory ran low, but not without knowing the account', async () => {
+  it('goes on after a store cleanup, but not without providers', async () => {
     const log = jest.spyOn(logger, 'error').mockReturnValue(undefined);
-    const { polling, nextAnswer, dispatch } = start();
+    const { polling, nextPoll, dispatch } = start();
     dispatch(cleanupStoreAction());
-    await nextAnswer();
+    await nextPoll();
     expect(polling).toHaveBeenCalledTimes(2);
     dispatch(logoutAsync.success());
-    await nextAnswer();
-    await nextAnswer();
+    await nextPoll();
+    await nextPoll();
     expect(log.mock.calls).toEqual([['ordersPerProvider is invalid'], ['ordersPerProvider is invalid']]);
     dispatch(getProviderInfosAsyncAction.success(makeProviderInfos()));
-    await nextAnswer();
+    await nextPoll();
     expect(polling).toHaveBeenCalledTimes(3);
   });
 });
 
-it('reads an answer with odd entries as well as it can', async () => {
-  const { platform, polling, nextAnswer, order, getState } = start();
+it('skips invalid entries of a response', async () => {
+  const { platform, polling, nextPoll, order, getState } = start();
   platform.put();
   platform.put({ order_id: 501 });
   const { order_preparation_eta_behaviour, ...plain } = makePollingOrder();
@@ -150,17 +154,17 @@ it('reads an answer with odd entries as well as it can', async () => {
     makePollingOrder({ order_id: 501, order_preparation_eta_behaviour: { do_hide_order: true } }),
   ];
   polling.mockResolvedValueOnce(JSON.parse(JSON.stringify({ orders })));
-  await nextAnswer();
+  await nextPoll();
   expect([order()?.state, order('501')]).toEqual(['waiting_confirmation', undefined]);
   expect(Object.keys(getState().order.pollingOrdersMap)).toEqual(['500']);
   expect(TarvAdjustedDate.now()).toBe(Date.now());
 });
 
-it('asks for all providers of a group at once', async () => {
-  const { platform, nextAnswer, order, polling } = start([42, 43]);
+it('polls for all providers of a group account together', async () => {
+  const { platform, nextPoll, order, polling } = start([42, 43]);
   platform.put({ provider_id: 43 });
-  await nextAnswer();
-  await nextAnswer();
+  await nextPoll();
+  await nextPoll();
   expect(polling).not.toHaveBeenCalled();
   expect(platform.pollForProviders.mock.lastCall?.[0].requests_per_provider).toEqual([
     { provider_id: 42, order_ids: [] },
@@ -169,28 +173,28 @@ it('asks for all providers of a group at once', async () => {
   expect(order()?.provider_id).toBe(43);
 });
 
-it("follows the platform's clock only as long as the flag says so", async () => {
-  const { polling, nextAnswer } = start();
+it("corrects the clock by the platform's only while the flag is on", async () => {
+  const { polling, nextPoll } = start();
   polling.mockResolvedValueOnce(JSON.parse('{"orders": [], "current_server_timestamp": 1700003604}'));
-  await nextAnswer();
+  await nextPoll();
   expect(TarvAdjustedDate.offset).toBe(3_600_000);
   const flags = { ...flagsService.getFlags(), enable_time_correction: false };
   jest.spyOn(flagsService, 'getFlags').mockReturnValue(flags);
-  await nextAnswer();
+  await nextPoll();
   expect(TarvAdjustedDate.offset).toBe(0);
 });
 
 it.each([
-  ['the session comes back and nothing polls', [stopPollingAction(), restoreSessionAsync.success(tokens)], 1],
-  ['the session comes back while orders come in', [restoreSessionAsync.success(tokens)], 0],
-  ['the connection is back: the poll under way may be lost', [internetRestored(60)], 1],
-])('is asked for when it should be: %s', (_case, happened, expected) => {
+  ['the session is restored without polling', [stopPollingAction(), restoreSessionAsync.success(tokens)], 1],
+  ['the session is restored during polling', [restoreSessionAsync.success(tokens)], 0],
+  ['the connection is back, since the current poll may hang', [internetRestored(60)], 1],
+])('restarts if necessary: %s', (_case, happened, expected) => {
   const { dispatch, count } = start();
   for (const action of happened) dispatch(action);
   expect(count(startPollingIfPossibleAction.type)).toBe(expected);
 });
 
-it('does not begin before somebody is signed in', () => {
+it('does not start before somebody signs in', () => {
   const { dispatch, actions } = start();
   dispatch(stopPollingAction());
   dispatch(startPollingIfPossibleAction());
@@ -200,13 +204,13 @@ it('does not begin before somebody is signed in', () => {
   });
 });
 
-it("begins anew when the connection is back, though the providers' profile could not be had yet", () => {
+it("restarts when the connection is back, even without the providers' profile", () => {
   const { dispatch, count } = start();
   dispatch(internetRestored(60));
   expect(count(startPollingAction.type)).toBe(2);
 });
 
-it('a silence of the platform is told once, and its end as well', () => {
+it('reports a lost connection to the platform once, and its return', () => {
   const { dispatch, actions, getState } = startStore(serverConnectivityEpics, { config });
   const answer = announcePollingResponse(makePollingAnnouncement());
   const other = sortOrdersAction({});

@@ -14,63 +14,64 @@ type PollingConfig = Pick<
   'minPollingTimeout' | 'maxPollingTimeout' | 'fastPollingRequestCountToDecreaseTimeout'
 >;
 
-/** How long the next poll may take, and how many answers in a row came fast. */
+/** The timeout of the next poll, and how many responses in a row were fast. */
 interface PollTimeout {
   milliseconds: number;
-  fastAnswers: number;
+  fastResponses: number;
 }
 
 const isPowerOfTwo = (value: number) => Number.isInteger(value) && Number.isInteger(Math.log2(value));
 
 const checkBound = (name: 'minPollingTimeout' | 'maxPollingTimeout', value: number) => {
-  // Written in milliseconds, or as a few seconds.
+  // The config may have it in milliseconds or in seconds.
   const seconds = value > 1000 ? value / 1000 : value;
   if (!isPowerOfTwo(seconds)) throw new Error(`${name} must be a power of 2 seconds.`);
 };
 
-/** The time-out only ever doubles or halves, so that it meets its bounds only when they are powers of two. */
+/** The timeout is always doubled or halved, so it only reaches its bounds if they are powers of two. */
 export const startPollTimeout = ({ minPollingTimeout, maxPollingTimeout }: PollingConfig): PollTimeout => {
   checkBound('minPollingTimeout', minPollingTimeout);
   checkBound('maxPollingTimeout', maxPollingTimeout);
-  return { milliseconds: minPollingTimeout, fastAnswers: 0 };
+  return { milliseconds: minPollingTimeout, fastResponses: 0 };
 };
 
-const adaptToFailure = ({ milliseconds, fastAnswers }: PollTimeout, config: PollingConfig): PollTimeout => ({
+const adaptToFailure = ({ milliseconds, fastResponses }: PollTimeout, config: PollingConfig): PollTimeout => ({
   milliseconds: milliseconds < config.maxPollingTimeout ? milliseconds * 2 : milliseconds,
-  fastAnswers,
+  fastResponses,
 });
 
-/** Doubles after one slow answer and halves after several fast ones. */
-const adaptToAnswer = (
-  { milliseconds, fastAnswers }: PollTimeout,
+/** Doubles the timeout after one slow response, and halves it after several fast ones. */
+const adaptToResponse = (
+  { milliseconds, fastResponses }: PollTimeout,
   duration: number,
   config: PollingConfig,
 ): PollTimeout => {
   if (duration > milliseconds / 2 && milliseconds < config.maxPollingTimeout) {
-    return { milliseconds: milliseconds * 2, fastAnswers: 0 };
+    return { milliseconds: milliseconds * 2, fastResponses: 0 };
   }
-  if (duration >= milliseconds / 4 || milliseconds <= config.minPollingTimeout) return { milliseconds, fastAnswers: 0 };
-  if (fastAnswers + 1 >= config.fastPollingRequestCountToDecreaseTimeout) {
-    return { milliseconds: milliseconds / 2, fastAnswers: 0 };
+  if (duration >= milliseconds / 4 || milliseconds <= config.minPollingTimeout)
+    return { milliseconds, fastResponses: 0 };
+  if (fastResponses + 1 >= config.fastPollingRequestCountToDecreaseTimeout) {
+    return { milliseconds: milliseconds / 2, fastResponses: 0 };
   }
-  return { milliseconds, fastAnswers: fastAnswers + 1 };
+  return { milliseconds, fastResponses: fastResponses + 1 };
 };
 
-/** Gives the answer to a single provider the form of a group's. A status that is not told leaves the last one standing. */
-const reshape = (providerId: number, answer: SinglePollingResponse): PollingResponse => {
-  const status = answer.provider_status_for_polling;
+/** Converts a single provider's response to that of a group account. Without a status, the last known one stays. */
+const toGroupResponse = (providerId: number, response: SinglePollingResponse): PollingResponse => {
+  const status = response.provider_status_for_polling;
   return {
-    orders: answer.orders.map((order) => ({ ...order, provider_id: providerId })),
-    critical_settings_change_timestamp: answer.critical_settings_change_timestamp,
-    current_server_timestamp: answer.current_server_timestamp,
+    orders: response.orders.map((order) => ({ ...order, provider_id: providerId })),
+    critical_settings_change_timestamp: response.critical_settings_change_timestamp,
+    current_server_timestamp: response.current_server_timestamp,
     provider_activity_statuses_for_polling: status ? { [providerId]: status } : {},
-    scheduled_status_to_active_timestamps: { [providerId]: answer.scheduled_status_to_active_timestamp },
-    provider_active_triggered_action_ids: { [providerId]: answer.active_triggered_action_ids },
+    scheduled_status_to_active_timestamps: { [providerId]: response.scheduled_status_to_active_timestamp },
+    provider_active_triggered_action_ids: { [providerId]: response.active_triggered_action_ids },
   };
 };
 
-/** A group account has an operation of its own. */
-const ask = async (
+/** Accounts with several providers use a different endpoint. */
+const poll = async (
   ordersPerProvider: OrdersPerProvider,
   timeout: number,
   { deliveryProviderClient: { deliveryProviderApp, deliveryPolling } }: AppApiClient,
@@ -79,7 +80,7 @@ const ask = async (
   if (!only || others.length > 0) {
     return deliveryProviderApp.pollForProviders({ requests_per_provider: ordersPerProvider }, { timeout });
   }
-  return reshape(only.provider_id, await deliveryPolling.polling({ order_ids: only.order_ids }, { timeout }));
+  return toGroupResponse(only.provider_id, await deliveryPolling.polling({ order_ids: only.order_ids }, { timeout }));
 };
 
 type Services = Pick<AppServices, 'apiClient' | 'config' | 'featureFlags'>;
@@ -89,20 +90,20 @@ export interface TimedPollingResponse {
   timing: AnnouncePollingResponse['timing'];
 }
 
-/** Asks once, and measures by the device's clock. The request layer gives up after `timeout` milliseconds. */
+/** Measures by the device's clock, because the corrected clock depends on this measurement. */
 const pollWithTimeout = async (ordersPerProvider: OrdersPerProvider, timeout: number, { apiClient }: Services) => {
   const start = Date.now();
-  const response = await ask(ordersPerProvider, timeout, apiClient);
+  const response = await poll(ordersPerProvider, timeout, apiClient);
   const duration = Date.now() - start;
   const timing = {
     localTimeBeforeRequestEpochSeconds: Math.floor(start / 1000),
     serverTimeFromResponseEpochSeconds: response.current_server_timestamp,
     requestDurationSeconds: Math.floor(duration / 1000),
   };
-  return { duration, answer: { response, timing } };
+  return { duration, timedResponse: { response, timing } };
 };
 
-/** A poll may first have to wait for a new access token. Past that, it is lost, and the loop must not wait for ever. */
+/** A poll may have to wait for a new access token first. After this time it counts as lost, so that the loop goes on. */
 const LONGEST_SIGN_IN_MS = 90_000;
 
 const correctClock = ({ timing }: TimedPollingResponse, { featureFlags }: Services) => {
@@ -114,7 +115,7 @@ const correctClock = ({ timing }: TimedPollingResponse, { featureFlags }: Servic
   }
 };
 
-/** Polls without end, one request after the other. Whatever goes wrong in a round ends this round only. */
+/** Polls in an endless loop, one request after another. An error only ends the current round. */
 export const pollingStream = (
   state$: StateObservable<RootState>,
   services: Services,
@@ -131,10 +132,10 @@ export const pollingStream = (
       }
       return from(pollWithTimeout(ordersPerProvider, limit.milliseconds, services)).pipe(
         timeout(limit.milliseconds + LONGEST_SIGN_IN_MS),
-        map(({ answer, duration }) => {
-          limit = adaptToAnswer(limit, duration, config);
-          correctClock(answer, services);
-          return answer;
+        map(({ duration, timedResponse }) => {
+          limit = adaptToResponse(limit, duration, config);
+          correctClock(timedResponse, services);
+          return timedResponse;
         }),
       );
     }).pipe(

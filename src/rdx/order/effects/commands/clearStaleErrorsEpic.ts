@@ -1,15 +1,12 @@
 import { mergeMap } from 'rxjs';
-import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { announcePollingResponse, setOrderStateTransitionWithError } from '@/rdx/order/actions';
 import { selectOrderById } from '@/rdx/order/selectors';
 import { type AnnouncePollingResponse, guardIsDineInOrder } from '@/rdx/order/types';
-import { countMutedOrderEpic } from './cookingTimeFeedback';
-import { runOrderCommandEpic } from './runOrderCommandEpic';
 
-/** An error counts while the order stays as it was. One that remembers no state is over with the order's next step. */
+/** An error ends when the order's state changes. If the error has no state, the order's previous polled state is used. */
 const isStale = (orderId: string, { current, previous }: AnnouncePollingResponse, state: RootState) => {
   const error = state.order.orderStateTransitionErrors[orderId];
   const order = selectOrderById(state, orderId);
@@ -20,21 +17,15 @@ const isStale = (orderId: string, { current, previous }: AnnouncePollingResponse
   return guardIsDineInOrder(order) && order.state !== error.forOrderState;
 };
 
-/** Takes back what is no longer true, the dialogs whose error is gone among it. */
-const clearStaleErrorsEpic: AppEpic = (action$, state$) =>
+/** Also closes the dialogs of errors that were already removed. */
+export const clearStaleErrorsEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(announcePollingResponse),
-    mergeMap(({ payload: answer }) => {
+    mergeMap(({ payload: response }) => {
       const { value: state } = state$;
       const { orderStateTransitionErrors, showOrderStateTransitionErrorModal } = state.order;
       return Object.keys({ ...orderStateTransitionErrors, ...showOrderStateTransitionErrorModal })
-        .filter((orderId) => isStale(orderId, answer, state))
+        .filter((orderId) => isStale(orderId, response, state))
         .map((orderId) => setOrderStateTransitionWithError({ orderId, isErrorVisible: false }));
     }),
   );
-
-/**
- * What staff, or the app by itself, do with an order. A command is run and sent, its order followed until the platform's
- * answers agree, and then freed for the next one.
- */
-export const orderCommandEpics: AppEpic = combineEpics(runOrderCommandEpic, clearStaleErrorsEpic, countMutedOrderEpic);
