@@ -27,6 +27,6 @@ export interface Touchables {
   dimming: ComponentType<TouchableProps>;
   /** Shows the system's own feedback, on Android a ripple. */
   native: ComponentType<TouchableProps>;
-  /** Shows nothing: its content does. */
-  silent: ComponentType<TouchableProps>;
+  /** Shows no feedback of its own. */
+  withoutFeedback: ComponentType<TouchableProps>;
 }

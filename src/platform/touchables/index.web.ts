@@ -41,7 +41,11 @@ const complete =
 const dimming = complete(plainTouchables.dimming);
 
 /** A browser has no press feedback of its own, so "native" dims as well. */
-export const touchables: Touchables = { dimming, native: dimming, silent: complete(plainTouchables.silent) };
+export const touchables: Touchables = {
+  dimming,
+  native: dimming,
+  withoutFeedback: complete(plainTouchables.withoutFeedback),
+};
 
 /** In a browser touches reach an area also inside a container that gestures move. */
 export const gestureTouchables = touchables;

@@ -19,7 +19,7 @@ export const createTouchables = (Area: ComponentType<AreaProps>): Touchables => 
       style: ({ pressed }) => StyleSheet.compose(style, pressed ? { opacity: activeOpacity } : undefined),
     }),
   native: (props: TouchableProps) => createElement(Area, { ...useOwnTaps(props), android_ripple: RIPPLE }),
-  silent: (props: TouchableProps) => createElement(Area, useOwnTaps(props)),
+  withoutFeedback: (props: TouchableProps) => createElement(Area, useOwnTaps(props)),
 });
 
 export const plainTouchables = createTouchables(Pressable);

@@ -67,7 +67,7 @@ test.each<[string, Tap[], Control[]]>([
   render(
     <View>
       {(['first', 'next', 'waiting', 'tick'] as const).map((name) => (
-        <touchables.silent
+        <touchables.withoutFeedback
           key={name}
           testID={name}
           role={name === 'tick' ? 'checkbox' : 'button'}
@@ -90,7 +90,7 @@ test.each<[string, Tap[], Control[]]>([
 
 test('keys and screen readers, which have no spot, reach every button', () => {
   const press = jest.fn();
-  render(<touchables.silent testID="button" onPress={press} />);
+  render(<touchables.withoutFeedback testID="button" onPress={press} />);
   const button = screen.getByTestId('button');
   for (const event of [{ nativeEvent: { pageX: 0, pageY: 0, detail: 0 } }, { nativeEvent: {} }, {}, undefined]) {
     fireEvent.press(button, event);

@@ -47,7 +47,7 @@ export const CodeInput = (props: Props) => {
     field.current?.focus();
   };
   return (
-    <touchables.silent accessible={false} tabIndex={-1} leavesFocus onPress={openKeyboard} style={styles.row}>
+    <touchables.withoutFeedback accessible={false} tabIndex={-1} leavesFocus onPress={openKeyboard} style={styles.row}>
       <TextInput
         ref={field}
         value={code}
@@ -71,7 +71,7 @@ export const CodeInput = (props: Props) => {
           <Text style={styles.character}>{code[index]}</Text>
         </View>
       ))}
-    </touchables.silent>
+    </touchables.withoutFeedback>
   );
 };
 

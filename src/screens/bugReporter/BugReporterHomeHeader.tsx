@@ -23,9 +23,9 @@ interface HeaderIconProps {
 }
 
 const HeaderIcon = ({ name, label, size = 24, onPress }: HeaderIconProps) => (
-  <touchables.silent role="button" aria-label={label} hitSlop={getHitSlop(8)} onPress={onPress}>
+  <touchables.withoutFeedback role="button" aria-label={label} hitSlop={getHitSlop(8)} onPress={onPress}>
     <Icon name={name} size={size} />
-  </touchables.silent>
+  </touchables.withoutFeedback>
 );
 
 export const BugReporterHomeHeader = memo(function Header(props: BugReporterHomeHeaderProps) {

@@ -13,9 +13,9 @@ export interface NavigationIconButtonProps extends Omit<TouchableProps, 'childre
 }
 
 export const NavigationIconButton = ({ iconName, color, style, ...props }: NavigationIconButtonProps) => (
-  <touchables.silent role="button" {...props} style={[props.disabled && styles.disabled, style]}>
+  <touchables.withoutFeedback role="button" {...props} style={[props.disabled && styles.disabled, style]}>
     <Icon name={iconName} size={24} color={color ?? Colors.content.primary} />
-  </touchables.silent>
+  </touchables.withoutFeedback>
 );
 
 /** For the headers of the reporter's stack. */

@@ -79,7 +79,13 @@ interface BackdropProps {
 
 const Backdrop = ({ opacity, onPress, testID }: BackdropProps) => (
   <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, { opacity }]}>
-    <touchables.silent accessible={false} tabIndex={-1} onPress={onPress} style={styles.window} testID={testID} />
+    <touchables.withoutFeedback
+      accessible={false}
+      tabIndex={-1}
+      onPress={onPress}
+      style={styles.window}
+      testID={testID}
+    />
   </Animated.View>
 );
 

@@ -46,7 +46,7 @@ interface BinarySwitchAreaProps extends PropsWithChildren<Omit<BinarySwitchProps
 export function BinarySwitchArea({ value = false, disabled = false, onValueChange, ...props }: BinarySwitchAreaProps) {
   const { reach, onPress = () => onValueChange?.(!value), ...touchableProps } = props;
   return (
-    <touchables.silent
+    <touchables.withoutFeedback
       aria-checked={value}
       aria-disabled={disabled}
       disabled={disabled}

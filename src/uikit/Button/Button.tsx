@@ -50,7 +50,7 @@ function useButtonState({ pressed, pending, disabled }: Given) {
   return { state, handlers };
 }
 
-const kinds = { opacity: 'dimming', native: 'native', tarv: 'silent' } as const;
+const kinds = { opacity: 'dimming', native: 'native', tarv: 'withoutFeedback' } as const;
 
 const getTouchableComponent = (animationType: ButtonAnimationTypeName, isGestureCompatible: boolean) =>
   (isGestureCompatible ? gestureTouchables : touchables)[kinds[animationType]];

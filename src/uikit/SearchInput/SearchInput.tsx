@@ -123,7 +123,7 @@ export function SearchField({ behavior, ref, ...props }: SearchInputProps & { be
   };
   const leftIcon = <Icon name={behavior.leftIconName} {...iconProps} />;
   return (
-    <gestureTouchables.silent
+    <gestureTouchables.withoutFeedback
       accessible={false}
       tabIndex={-1}
       // With `disabled` it would take the touches on the arrow, which stays a button.
@@ -176,7 +176,7 @@ export function SearchField({ behavior, ref, ...props }: SearchInputProps & { be
           </View>
         )}
       </View>
-    </gestureTouchables.silent>
+    </gestureTouchables.withoutFeedback>
   );
 }
 

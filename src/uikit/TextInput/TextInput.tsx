@@ -37,7 +37,7 @@ export const TextInput = memo(function TextInput({ ref, ...props }: TextInputPro
   const [view, handlers] = useFieldView(props);
   const focusField = () => field.current?.focus();
   return (
-    <touchables.silent
+    <touchables.withoutFeedback
       accessible={false}
       tabIndex={-1}
       // With `disabled` it would take the touches on the left icon, which stays a button.
@@ -52,7 +52,7 @@ export const TextInput = memo(function TextInput({ ref, ...props }: TextInputPro
         </Animated.View>
       </AnimationInjector>
       <ErrorLine {...props} view={view} />
-    </touchables.silent>
+    </touchables.withoutFeedback>
   );
 });
 

@@ -92,9 +92,9 @@ export const Draggable = (props: DraggableProps) => {
   return (
     <GestureDetector gesture={pan}>
       <Animated.View {...keys} style={[style, place]}>
-        <touchables.silent role="button" {...touchableProps} disabled={disabled} onPress={press}>
+        <touchables.withoutFeedback role="button" {...touchableProps} disabled={disabled} onPress={press}>
           {children}
-        </touchables.silent>
+        </touchables.withoutFeedback>
       </Animated.View>
     </GestureDetector>
   );

@@ -54,9 +54,9 @@ export const ScreenshotDrawToolbar = ({ isCanvasDirty, clearDrawing, saveDrawing
       style={[styles.bar, { width: width - 24 }, place]}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
     >
-      <touchables.silent role="button" aria-label="Close" hitSlop={getHitSlop(12)} onPress={onClosePress}>
+      <touchables.withoutFeedback role="button" aria-label="Close" hitSlop={getHitSlop(12)} onPress={onClosePress}>
         <Icon name="close" size={24} />
-      </touchables.silent>
+      </touchables.withoutFeedback>
       {isCanvasDirty ? (
         <View style={styles.actions}>
           <touchables.dimming role="button" hitSlop={getHitSlop(8)} onPress={clearDrawing}>
@@ -75,9 +75,9 @@ export const ScreenshotDrawToolbar = ({ isCanvasDirty, clearDrawing, saveDrawing
       )}
       <GestureDetector gesture={pan}>
         <View {...keys}>
-          <touchables.silent role="button" aria-label="Move the toolbar" hitSlop={getHitSlop(12)}>
+          <touchables.withoutFeedback role="button" aria-label="Move the toolbar" hitSlop={getHitSlop(12)}>
             <Icon name="burger" size={24} />
-          </touchables.silent>
+          </touchables.withoutFeedback>
         </View>
       </GestureDetector>
     </Animated.View>

@@ -28,9 +28,14 @@ const ScreenshotThumbnail = memo(function ScreenshotThumbnail(props: ThumbnailPr
     <View>
       <Image fastImage source={{ uri: imageUri }} style={[styles.picture, { width: size, height: size }]} />
       {hasRemoveButton && (
-        <touchables.silent role="button" aria-label="Remove" style={styles.remove} onPress={() => onRemove(imageUri)}>
+        <touchables.withoutFeedback
+          role="button"
+          aria-label="Remove"
+          style={styles.remove}
+          onPress={() => onRemove(imageUri)}
+        >
           <Icon name="circle-times-filled" size={20} />
-        </touchables.silent>
+        </touchables.withoutFeedback>
       )}
     </View>
   );

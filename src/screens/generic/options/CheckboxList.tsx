@@ -19,7 +19,7 @@ interface RowProps extends Item {
 const Row = ({ id, label, isTicked, onPress }: RowProps) => {
   const testID = getIndexTestID($tid.components.CheckboxList.item, id);
   return (
-    <touchables.silent
+    <touchables.withoutFeedback
       role="checkbox"
       aria-checked={isTicked}
       aria-label={label}
@@ -39,7 +39,7 @@ const Row = ({ id, label, isTicked, onPress }: RowProps) => {
         tabIndex={-1}
         testID={getExtendedTestID(testID, 'checkbox')}
       />
-    </touchables.silent>
+    </touchables.withoutFeedback>
   );
 };
 

@@ -104,7 +104,7 @@ const Body = ({ onPress }: Pick<ResultsProps, 'onPress'>) => {
   const navigateBack = useNavigateBack();
   useReportResults(text, sections);
   if (!text.trim()) {
-    return <touchables.silent accessible={false} tabIndex={-1} onPress={navigateBack} style={styles.scrim} />;
+    return <touchables.withoutFeedback accessible={false} tabIndex={-1} onPress={navigateBack} style={styles.scrim} />;
   }
   return sections.length > 0 ? <Results sections={sections} onPress={onPress} /> : <NoResults query={text} />;
 };

@@ -43,7 +43,7 @@ interface PartProps {
   testID: string;
 }
 
-const Touchable = touchables.silent;
+const Touchable = touchables.withoutFeedback;
 const { OrderHistoryStack } = HomeStackNavigation.Routes;
 const { OrderHistoryOrderDetails } = OrderHistoryNavigation.Routes;
 

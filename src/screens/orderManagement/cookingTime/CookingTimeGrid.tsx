@@ -26,7 +26,7 @@ interface TimeProps {
 const Time = ({ duration, isChosen, onPress, look }: TimeProps) => {
   const minutes = String(convertSecondsToMinutes(duration));
   return (
-    <touchables.silent
+    <touchables.withoutFeedback
       role="radio"
       aria-checked={isChosen}
       onPress={onPress}
@@ -36,7 +36,7 @@ const Time = ({ duration, isChosen, onPress, look }: TimeProps) => {
       <Text type="HeadingXS" style={[styles.label, isChosen && styles.chosenLabel]}>
         {minutes}
       </Text>
-    </touchables.silent>
+    </touchables.withoutFeedback>
   );
 };
 

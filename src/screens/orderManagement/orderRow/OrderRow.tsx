@@ -54,7 +54,7 @@ export interface OrderRowProps {
   isError: boolean;
 }
 
-const Touchable = touchables.silent;
+const Touchable = touchables.withoutFeedback;
 
 const useOpenOrder = (orderId: string) => {
   const dispatch = useDispatch();
