@@ -72,7 +72,7 @@ const testBuilt = async (name, build, testName, projects, env) => {
   if (code === 0) await test(testName, projects, env);
 };
 await testBuilt('web app', webApp, 'browser tests', ['browser'], { CHROMIUM_PATH: chromium });
-await testBuilt('Android app', androidApp, 'Android app on a scripted tablet', ['android']);
+await testBuilt('Android app', androidApp, 'Android app on a fake tablet', ['android']);
 
 say(`\n${count.passed} passed, ${count.failed} failed`);
 process.exit(count.failed > 0 ? 1 : 0);

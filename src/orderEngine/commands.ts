@@ -60,7 +60,7 @@ const primaryCommands: Partial<Record<ExtendedProviderOrderState, CommandRule[]>
     },
   ],
   waiting_preparing_confirmation: [
-    // Without a button once staff have started it: then the app's automatic command still has to reach the platform.
+    // No button after staff have started it: the app's automatic command still has to reach the platform.
     scheduledStart,
     {
       when: (facts) => facts.isInstantParallel && !facts.isScheduled,

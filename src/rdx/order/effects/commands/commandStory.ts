@@ -3,8 +3,8 @@ import { isPlatformError } from '@/api/http/errors';
 import { getRecordKeys } from '@/foundation/collections/maps';
 import { hasReachedState, isOrderFailedReason } from '../../types';
 
-// The story of a command that was sent to the platform, as a reducer: each event changes the command's state, and the new
-// state says which steps the app takes next. The events may come in any order. `commandStory.test.ts` has examples.
+// Decides what happens after a command was sent to the platform. This is a reducer: each event changes the command's state, and
+// the new state has the steps that the app takes next. Events may come in any order: see the table in `commandStory.test.ts`.
 
 /** The state of an order, or of its payment. */
 export type Progress = ExtendedProviderOrderState | OrderPaymentState;
@@ -22,22 +22,22 @@ export type CommandEvent =
 
 /** Each step is taken once at most. The last one is always "abandon" or "finish". */
 export type CommandStep =
-  /** Tell staff that the command failed. The order accepts commands again, but this one may still turn out to have worked. */
+  /** Show staff that the command failed. The order accepts commands again. Polls and records may still show a success. */
   | 'showFailure'
-  /** Send the command again if the app had sent it by itself. */
+  /** Send the command again if it is an automatic one. */
   | 'retry'
   /** Stop watching a command that failed. */
   | 'abandon'
   | 'succeed'
-  /** Run the command that was to follow this one, for instance "back to the list". */
+  /** Run the command that is attached to this one, such as "back to the list". */
   | 'runNextCommand'
   /** Fetch the order again, because its record is older than the command. */
   | 'refetch'
-  /** After an acceptance. The receipt waits for the order's new record, but not for long. */
+  /** Only after an acceptance. The receipt waits for the order's new record, but not for long. */
   | 'printReceipt'
   /** The order's new record is there, and with it the buttons for its new state. */
   | 'enableButtons'
-  /** Tell staff that the polls never showed the new state. */
+  /** Show staff an error, because the polls never showed the new state. */
   | 'showUnconfirmed'
   /** The command is over, and the order accepts new ones. */
   | 'finish';
