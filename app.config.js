@@ -1,4 +1,4 @@
-/** The members of `BuildEnvironment` in src/platform/buildEnvironment. Set them in the environment of the Android build or in `.env`. */
+/** The members of `BuildEnvironment` (src/platform/buildEnvironment), which the Android build reads from its environment or `.env`. */
 const NAMES = [
   'API_LIVE_URL',
   'API_PRELIVE_URL',

@@ -5,7 +5,7 @@ import { join } from 'node:path';
 const FOLDER = '.cache/android-service';
 const SERVICE = 'scripts/android/KeepAliveService.java';
 
-/** Stubs of the Android and React Native classes that the service uses, and a program that starts it as after a restart by Android. */
+/** Stubs of the Android and React Native classes that the service uses, and a program that starts it as Android does. */
 const STUBS = {
   'android.app.Notification': 'class Notification { public boolean isOngoing; }',
   'android.app.PendingIntent': `class PendingIntent {

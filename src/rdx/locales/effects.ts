@@ -48,7 +48,7 @@ const updateOrderDetailsOnLocaleChangeEpic: AppEpic = (action$, state$) =>
 const FIRST_TIMEOUT_MS = 5000;
 const PAUSE_BEFORE_RETRY_MS = 3000;
 
-/** The login screen waits for the list, so the first request has a short timeout. The retry has the full one, for slow connections. */
+/** The login screen waits for the list, so the first request has a short timeout. The retry has the full one. */
 const fetchLocalesEpic: AppEpic = (action$, _, { apiClient }) => {
   const fetchLocales = (timeout?: number) =>
     apiClient.deliveryProviderClient.deliveryProviderAppNoAuth.getAppLocales2({}, { timeout });

@@ -79,7 +79,7 @@ const toText = weakMapMemoize((slice: object) => JSON.stringify(slice));
 
 let save = () => {};
 
-/** Saves the slices after each change, in a microtask: as soon as the current code has run, and before Android can end the app. */
+/** Saves the slices after each change, as soon as the current code has run: before Android can end the app. */
 export const saveChanges = ({ getState, subscribe }: Pick<Store<RootState>, 'getState' | 'subscribe'>) => {
   let saved = getState();
   save = () => {

@@ -22,7 +22,7 @@ const supportsDates = (DateTimeFormat: Engine['DateTimeFormat'], language: Fallb
   return dateNames[language].month.long.some((month) => date.includes(month));
 };
 
-/** Returns a function that finds the fallback language if the engine doesn't support a locale. The slow check runs only when needed. */
+/** Returns a function that finds the fallback language for a locale that the engine doesn't support. Checks lazily. */
 const createSearch = (DateTimeFormat: Engine['DateTimeFormat']) => {
   const results = new Map<FallbackLanguage, boolean>();
   const isSupported = (language: FallbackLanguage) => {

@@ -1,7 +1,7 @@
 import { MenuItemAvailabilityStatus as ServerStatus } from '@/api/contract/enums/DeliveryMenuService';
 import type { ApiMenuItemAvailability } from '@/api/contract/records/menu';
 
-/** The statuses that staff can choose. For the platform, "notToday" and "nevermore" are the same status, with and without an end. */
+/** The statuses that staff can choose. To the platform, "notToday" and "nevermore" are one status, with and without an end. */
 export const UIMenuItemAvailabilityStatus = {
   available: 'available',
   notToday: 'notToday',

@@ -1,7 +1,7 @@
 import type { RootState } from '@/rdx/allReducers';
 import type { AppLocalOrderState } from '@/rdx/order/types';
 
-/** The flags that the app itself stores for a provider's orders, by full order id. They are needed when an order is mapped again. */
+/** The flags that the app itself stores for a provider's orders, by full order id. Mapping an order again needs them. */
 export const selectAppLocalOrderStateForOSMByProviderId = ({ order, startedOrders }: RootState, id: number) => {
   const flags: Record<string, AppLocalOrderState> = {};
   // These are also known for orders that haven't been fetched again since a restart.
