@@ -349,6 +349,11 @@ test('while the kitchen is closed, new orders ring for five seconds, and again o
   changePolls({ provider_status_for_polling: 'active' });
   await nextPoll();
   expect([alert(), isRinging()]).toEqual(['incomingOrder', true]);
+  // Nobody has seen the order yet when the kitchen closes again.
+  await jest.advanceTimersByTimeAsync(5000);
+  changePolls({ provider_status_for_polling: 'inactive' });
+  await nextPoll();
+  expect([alert(), isRinging()]).toEqual(['incomingOrder', true]);
 });
 
 test('a kitchen without a known status does not count as closed', async () => {

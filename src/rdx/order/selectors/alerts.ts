@@ -95,9 +95,15 @@ const silences: Record<string, Silence> = {
     applies: (state) => selectHasUserDismissedOrderAlertRecently(state, ORDER_ALERT_RECENCY_INTERVAL),
     isForEveryAlert: true,
   },
-  /** A new order still rings for a few seconds, and again when the kitchen opens and the order is still waiting. */
+  /**
+   * A new order still rings for a few seconds, and again when the kitchen opens and the order is still waiting. It doesn't fall
+   * silent if the kitchen closes while its alert is visible.
+   */
   kitchenIsClosed: {
-    applies: (state) => selectIsOrderAlertAutoDismissedWhenNotAcceptingOrders(state) && selectIsKitchenClosed(state),
+    applies: (state) =>
+      selectVisibleOrderAlertType(state) !== 'incomingOrder' &&
+      selectIsOrderAlertAutoDismissedWhenNotAcceptingOrders(state) &&
+      selectIsKitchenClosed(state),
   },
   ordersAreAcceptedElsewhere: { applies: (state) => selectOrderAlertRecencyInterval(state, 'incomingOrder') === null },
   accountIsReadOnly: { applies: selectIsReadOnlyAccount, isForEveryAlert: true },
