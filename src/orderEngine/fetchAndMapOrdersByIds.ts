@@ -23,6 +23,7 @@ import {
 } from '@/rdx/order/types';
 import { selectStartedOrderIds } from '@/rdx/startedOrders/slice';
 import type { AppServices } from '@/services/AppServices';
+import { concernsAllOrders } from './concernsAllOrders';
 import { mapOrder } from './mapOrder';
 import { createOrderInfoMappingConfigGetter, type OrderInfoMappingConfig } from './mappingContext';
 
@@ -83,30 +84,24 @@ const LIMIT_IN_MS = 5000;
  * undefined for orders whose request fails or takes too long.
  */
 const fetchCookingDurations = async (orders: readonly ApiOrderDetails[], apiClient: AppApiClient) => {
-  const end = performance.now() + LIMIT_IN_MS;
+  const { deliveryProviderApp } = apiClient.deliveryProviderClient;
+  let end = performance.now() + LIMIT_IN_MS;
   const durations = new Map<ApiOrderDetails, CookingDurations | undefined>();
   for (const order of orders) {
     if (order.provider_state_for_app !== 'waiting_confirmation') continue;
+    durations.set(order, undefined);
     const timeout = end - performance.now();
-    durations.set(order, timeout > 0 ? await fetchDurations(order, apiClient, timeout) : undefined);
+    if (timeout <= 0) continue;
+    const { order_id, provider_id } = order;
+    const request = { order_id, provider_id, can_provider_decrease_cooking_duration: true };
+    try {
+      durations.set(order, await deliveryProviderApp.getAllowedCookingDurations2(request, { timeout }));
+    } catch (error) {
+      logger.error('Failed to fetch the cooking durations of an order.', error, 'xhrRes');
+      if (concernsAllOrders(error)) end = 0;
+    }
   }
   return durations;
-};
-
-const fetchDurations = async (
-  { order_id, provider_id }: ApiOrderDetails,
-  { deliveryProviderClient }: AppApiClient,
-  timeout: number,
-) => {
-  try {
-    return await deliveryProviderClient.deliveryProviderApp.getAllowedCookingDurations2(
-      { order_id, provider_id, can_provider_decrease_cooking_duration: true },
-      { timeout },
-    );
-  } catch (error) {
-    logger.error('Failed to fetch the cooking durations of an order.', error, 'xhrRes');
-    return undefined;
-  }
 };
 
 export interface MappedOrders {

@@ -2,15 +2,10 @@ import type { Action } from '@reduxjs/toolkit';
 import type { StateObservable } from 'redux-observable';
 import { catchError, concat, defer, EMPTY, finalize, map, merge, mergeMap, type Observable, of } from 'rxjs';
 import type { ExtendedProviderOrderState as State } from '@/api/contract/enums/DeliveryProviderAppService';
-import {
-  AuthTokenExpiredError,
-  HttpErrorUtils,
-  HttpStatusError,
-  isHttpClientRequestError,
-  isPlatformError,
-} from '@/api/http/errors';
+import { isHttpClientRequestError } from '@/api/http/errors';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
+import { concernsAllOrders } from '@/orderEngine/concernsAllOrders';
 import {
   convertOrderInfoFromAPIToOrderInfo,
   fetchAndMapOrdersByIds,
@@ -106,17 +101,6 @@ const receiveOrders = (mapped: MappedOrders, requested: Record<OrderNumber, Orde
 type FetchPayload = ReturnType<typeof fetchOrdersAsyncAction.request>['payload'];
 
 const { success, failure } = fetchOrdersAsyncAction;
-
-/** "Too many requests" and "Service unavailable", from a gateway. */
-const BUSY_STATUSES = [429, 503];
-
-/** The platform is busy, or the session has expired: no single order is the cause, and more requests would do harm. */
-const concernsAllOrders = (error: unknown) =>
-  isPlatformError(error, 'TOO_MANY_REQUESTS') ||
-  isPlatformError(error, 'NOT_AUTHORIZED') ||
-  HttpErrorUtils.isInstanceOf<Error>(error, AuthTokenExpiredError) ||
-  (HttpErrorUtils.isInstanceOf<HttpStatusError>(error, HttpStatusError) &&
-    BUSY_STATUSES.includes(error.response.status));
 
 /** For a step that only the app knows: maps the stored records again, without a request. */
 const mapStoredAgain = (

@@ -339,6 +339,15 @@ test('an order rings without its cooking times, which follow with the next poll'
   expect(order()?.commands[0]?.payload.cooking_durations).toEqual([600]);
 });
 
+test('a busy platform is not asked for the cooking times of each order', async () => {
+  const { platform, nextPoll, getState } = startOrderEngine();
+  platform.fetchDurations.mockRejectedValue(new ServerResponseError({ code: 1005, message: 'TOO_MANY_REQUESTS' }, ''));
+  for (let order_id = 500; order_id < 540; order_id++) platform.put({ order_id });
+  await nextPoll();
+  expect(Object.keys(getState().order.ordersMap)).toHaveLength(40);
+  expect(platform.fetchDurations).toHaveBeenCalledTimes(1);
+});
+
 test('after an outage all orders are fetched and their automatic commands run, even if the first request fails', async () => {
   const { platform, nextPoll, dispatch, actions } = await startWithOrder();
   platform.fetchOrders.mockRejectedValueOnce(new Error('offline'));
