@@ -113,6 +113,7 @@ test.each<[string, Schema, unknown, unknown]>([
     { hours: [9, 'x'] },
     {},
   ],
+  ['but not because of whole numbers that are texts', allOrNothing(list(int)), [9, '17'], [9, 17]],
   ['a value of the wrong type', dish, 'soup', invalid],
   ['a time beyond the range of dates', seconds, 1e12, invalid],
   ['a text that no header can contain', headerText, 'tökén', invalid],

@@ -46,6 +46,8 @@ const MAX_PROBLEMS = 20;
 /** The path of the value that is currently read, and the problems found so far, if the caller wants to know them. */
 class ReadContext {
   private readonly path: (string | number)[] = [];
+  /** The number of invalid values so far. */
+  refusals = 0;
 
   constructor(private readonly problems?: FieldProblem[]) {}
 
@@ -72,6 +74,7 @@ class ReadContext {
   }
 
   refuse(wanted: string): Invalid {
+    this.refusals += 1;
     if (this.problems && this.isOpen) {
       const field = this.path.findLast((name) => typeof name === 'string') ?? '';
       this.problems.push({ field: String(field), message: `${this.describe()} must be ${wanted}` });
@@ -326,12 +329,13 @@ export const withFallback = <T>(
 /** The whole record is then invalid: it is left out of its list, or the response is rejected. */
 export const required = <T>(schema: Schema<T>): Schema<T> => ({ ...schema, getFallback: () => invalid });
 
-/** Treats a value with any problem as invalid, instead of repairing it. */
+/** Treats a value with any invalid part as invalid, instead of leaving that part out. */
 export const allOrNothing = <T>(schema: Schema<T>): Schema<T> => ({
   ...schema,
   read: (value, context) => {
+    const before = context.refusals;
     const read = schema.read(value, context);
-    return read === value ? read : invalid;
+    return context.refusals === before ? read : invalid;
   },
 });
 
