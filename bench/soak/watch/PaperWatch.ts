@@ -73,12 +73,14 @@ export class PaperWatch implements Watch {
 
     const minutes = readMinutes(paper);
     const agreed = this.chosen.get(orderId) ?? order.suggestedSeconds;
-    const left = (record.expected_timestamp_when_preparation_is_ready ?? 0) - now;
     this.chosen.delete(orderId);
-    const isRight = [agreed, left].some((seconds) => Math.abs(60 * minutes - seconds) <= TOLERANCE_SECONDS);
+    const readyAt = record.expected_timestamp_when_preparation_is_ready ?? 0;
+    // The tablet's clock may be wrong, and the platform can switch its correction off.
+    const expected = [agreed, readyAt - now, readyAt - TarvAdjustedDate.nowSeconds()];
+    const isRight = expected.some((seconds) => Math.abs(60 * minutes - seconds) <= TOLERANCE_SECONDS);
     if (isRight || guardIsDineInOrder(record)) return;
-    const expected = `${Math.round(agreed / 60)} were agreed, and ${Math.round(left / 60)} are left`;
-    this.findings.add('paper', `order ${orderId} says ${minutes} minutes; ${expected}`, orderNumber);
+    const right = [...new Set(expected.map((seconds) => Math.round(seconds / 60)))].join(' or ');
+    this.findings.add('paper', `order ${orderId} says ${minutes} minutes instead of ${right}`, orderNumber);
   }
 
   private readLastPaper() {

@@ -7,7 +7,8 @@ import { createDisk, openTablet, type Start, type Tablet } from './openTablet';
 
 type Finger = ReturnType<typeof createFinger>;
 
-const MOMENT_S = 5;
+/** With larger steps, the app's timers overtake its requests: it would ring for an order that it hasn't fetched yet. */
+const MOMENT_S = 1;
 const PLAIN_START: Start = {
   isInBackground: false,
   hasScreen: true,
