@@ -105,7 +105,7 @@ describe('comparisons', () => {
     expect([tomorrow - 1, tomorrow].map(isMoreThanAFullDayFromNow)).toEqual([false, true]);
   });
 
-  it('add the adjustment to the current time', () => {
+  it('add the adjustment to the time before they compare it with a deadline', () => {
     setClocks('2026-07-06T12:00', 4000);
     const deadline = TarvAdjustedDate.nowSeconds() + 600;
     const reached = (adjustmentSeconds: number) =>
