@@ -66,10 +66,10 @@ test.each(BOTH_SIZES)('in %s a report is sent with a picture and the drawing on 
   await page.getByText('SAVE').click();
 
   // When the backend refuses the report, nothing of it is lost.
-  sandbox.operator.spoilReports({ backend: 'service_desk', http_status: 400 });
+  sandbox.operator.addReportFault({ backend: 'service_desk', http_status: 400 });
   await send();
   await reporter.getByText('The report could not be sent').waitFor();
-  sandbox.operator.mendReports();
+  sandbox.operator.clearReportFaults();
   await send();
   await reporter.getByText(/^Sent: /).waitFor();
 

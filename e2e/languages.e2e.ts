@@ -40,7 +40,7 @@ const checkLanguages = async (page: Page, getText: (table: LocaleTable) => strin
   }
 };
 
-test.each(BOTH_SIZES)('in %s an order and the list of them fit in every language', async (_, size) => {
+test.each(BOTH_SIZES)('in %s an order and the order list fit on the screen in every language', async (_, size) => {
   const { page, press, fastForward, placeOrder, sandbox, providerIds, errors } = await openKitchen(size);
   const [provider_id = 0] = providerIds;
   sandbox.operator.setAvailability({ provider_id, status: 'busy', seconds: 30 * MINUTE });

@@ -10,7 +10,7 @@ const openOperatorPage = async ({ page, sandbox, providerIds }: Kitchen) => {
   return operator;
 };
 
-const askForLogs = (operator: Page) =>
+const requestLogs = (operator: Page) =>
   operator.getByRole('button', { name: 'Ask this account’s tablet for its logs' }).click();
 
 /** Opens each file of the newest report on the operator's page, and returns their texts. */
@@ -38,11 +38,11 @@ test.each(BOTH_SIZES)('in %s the operator can request the logs, which contain no
   const operator = await openOperatorPage(kitchen);
 
   // The first report is refused. The logs of the second one mention that.
-  sandbox.operator.spoilReports({ backend: 'sentry', http_status: 413 });
-  await askForLogs(operator);
+  sandbox.operator.addReportFault({ backend: 'sentry', http_status: 413 });
+  await requestLogs(operator);
   await page.waitForResponse(isRefusedReport);
-  sandbox.operator.mendReports();
-  await askForLogs(operator);
+  sandbox.operator.clearReportFaults();
+  await requestLogs(operator);
   await operator.locator('#reports summary', { hasText: 'Merchant App logs for user' }).waitFor();
 
   const text = await readReport(operator);

@@ -9,7 +9,7 @@ const RUNS = 9;
 /** Measured so far: 16 to 49 ms. */
 const MAX_MS = 100;
 const ALERT = '[data-testid="screens.IncomingOrderModal"]';
-/** New orders bring no alert while the app is in use. */
+/** The app shows no alert for new orders while staff are using it. */
 const IDLE_SECONDS = 60;
 
 /** Runs in the page: marks the time when a sound starts, and adds its player to the document, to read its URL later. */

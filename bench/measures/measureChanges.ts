@@ -6,7 +6,7 @@ import { type Kitchen, openKitchen } from '../Kitchen';
 import { median } from '../median';
 import { type Effort, FRAME_AIM, measureEffort } from '../page/measureEffort';
 import { openPage } from '../page/openPage';
-import { FETCH, isAnswerTo, POLL } from '../page/paths';
+import { FETCH, isResponseTo, POLL } from '../page/paths';
 
 const ORDERS = 200;
 const CHANGES = 20;
@@ -95,14 +95,14 @@ const measureApp = async (bench: Bench) => {
   const { page, sandbox } = kitchen;
   await kitchen.fastForward(60);
   const result = await repeat(page, async (measure) => {
-    await page.waitForResponse(isAnswerTo(POLL));
+    await page.waitForResponse(isResponseTo(POLL));
     await page.waitForTimeout(BEFORE_POLL_MS);
     // Spread over the whole list, so that some of them are visible.
     const ready = cooking.filter((_, index) => index % Math.round(cooking.length / CHANGES) === 0);
     cooking = cooking.filter((order_id) => !ready.includes(order_id));
     for (const order_id of ready) sandbox.operator.moveOrder({ order_id, state: 'waiting_pickup' });
     return measure(async () => {
-      await page.waitForResponse(isAnswerTo(FETCH));
+      await page.waitForResponse(isResponseTo(FETCH));
       await page.waitForTimeout(QUIET_MS);
     });
   });

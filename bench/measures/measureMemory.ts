@@ -1,7 +1,7 @@
 import type { Bench } from '../Bench';
 import type { Figure } from '../Figure';
 import { type Kitchen, openKitchen } from '../Kitchen';
-import { isAnswerTo, POLL } from '../page/paths';
+import { isResponseTo, POLL } from '../page/paths';
 import { readMemory } from '../page/readMemory';
 
 const MB = 1_000_000;
@@ -14,7 +14,7 @@ const MAX_RATIO = 1.07;
 const countPolls = ({ page }: Kitchen) => {
   const polls = { count: 0 };
   page.on('response', (response) => {
-    if (isAnswerTo(POLL)(response)) polls.count += 1;
+    if (isResponseTo(POLL)(response)) polls.count += 1;
   });
   return polls;
 };

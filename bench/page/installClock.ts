@@ -57,7 +57,7 @@ export const installClock = () => {
     for (const end = now() + milliseconds; now() < end; await turn()) if (awaited === 0) skip(end);
   };
 
-  const askAndWait: typeof ask = async (...request) => {
+  const fetchAndCount: typeof ask = async (...request) => {
     awaited += 1;
     const answer = ask(...request);
     const end = () => {
@@ -77,6 +77,6 @@ export const installClock = () => {
     setInterval: add(true),
     clearTimeout: remove,
     clearInterval: remove,
-    fetch: askAndWait,
+    fetch: fetchAndCount,
   });
 };

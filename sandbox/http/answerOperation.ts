@@ -18,12 +18,12 @@ interface Result {
 
 /** Runs the operation, unless a fault replaces the response and the operation isn't to take effect. */
 const resultOf = (route: OperationRoute, request: Request, context: SandboxContext, fault?: Fault): Result => {
-  const spoiled = fault && faultyAnswer(fault);
-  if (spoiled && !fault.is_carried_out) {
-    return { answer: spoiled, request: fieldsOf(route.endpoint, request) };
+  const faulty = fault && faultyAnswer(fault);
+  if (faulty && !fault.is_carried_out) {
+    return { answer: faulty, request: fieldsOf(route.endpoint, request) };
   }
   const { envelope, username, fields } = runOperation(route, request, context.platform);
-  return { answer: spoiled ?? envelopeReply(envelope), envelope, username, request: fields };
+  return { answer: faulty ?? envelopeReply(envelope), envelope, username, request: fields };
 };
 
 const describe = ({ operation, times, ...effect }: Fault) => JSON.stringify(effect);

@@ -12,7 +12,7 @@ import type { Request } from './Request';
 const flagQuery = endpoints.deliveryProviderApp.targetGetDeliveryProviderAppParameters;
 const tokenCall = endpoints.deliveryProviderNoAuth.deliveryGetAccessToken;
 
-/** Signed-out clients fetch their flags through the same operation. Were it refused, they would log out again and again. */
+/** Signed-out clients fetch their flags through the same operation. If it were refused, they would log out again and again. */
 const needsToken = ({ endpoint }: OperationRoute, { query }: Request) =>
   endpoint.auth === 'jwt' &&
   !(endpoint.path === flagQuery.path && query.get('event_key') === 'delivery_provider_flags_without_auth');

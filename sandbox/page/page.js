@@ -85,19 +85,19 @@ const orderRow = (order) => {
 };
 
 /** Renders a list again when its data changed, but not while one of its controls has the focus. */
-const draw = (list, items, row) => {
-  const drawn = JSON.stringify(items);
-  if (list.dataset.drawn === drawn || list.contains(document.activeElement)) return;
-  list.dataset.drawn = drawn;
+const renderList = (list, items, row) => {
+  const rendered = JSON.stringify(items);
+  if (list.dataset.rendered === rendered || list.contains(document.activeElement)) return;
+  list.dataset.rendered = rendered;
   list.replaceChildren(...(items.length > 0 ? items.map(row) : [element('li', 'None')]));
 };
 
-/** The same for a select; it keeps the chosen option. */
-const offer = (select, items, option) => {
-  const drawn = JSON.stringify(items);
-  if (select.dataset.drawn === drawn || select === document.activeElement) return;
+/** The same for the options of a select, which keeps the chosen one. */
+const renderOptions = (select, items, option) => {
+  const rendered = JSON.stringify(items);
+  if (select.dataset.rendered === rendered || select === document.activeElement) return;
   const chosen = select.value;
-  select.dataset.drawn = drawn;
+  select.dataset.rendered = rendered;
   select.replaceChildren(...items.map(option));
   if (chosen) select.value = chosen;
 };
@@ -171,18 +171,18 @@ const refresh = async () => {
     run('readEvents'),
     run('readReports'),
   ]);
-  offer(find('#provider'), accounts.flatMap(kitchensOf), kitchenOption);
+  renderOptions(find('#provider'), accounts.flatMap(kitchensOf), kitchenOption);
   const kitchen = accounts
     .flatMap(({ providers }) => providers)
     .find((one) => `${one.provider_id}` === find('#provider').value);
-  draw(find('#orders'), (kitchen?.orders ?? []).map(withoutEta), orderRow);
-  offer(find('#past-orders'), kitchen?.past_orders ?? [], pastOrderOption);
-  draw(find('#faults'), faults, (fault) => element('li', JSON.stringify(fault)));
-  draw(find('#mails'), mails.toReversed(), mailRow);
-  draw(find('#events'), events, eventRow);
-  draw(find('#reports'), reports.toReversed(), reportRow);
+  renderList(find('#orders'), (kitchen?.orders ?? []).map(withoutEta), orderRow);
+  renderOptions(find('#past-orders'), kitchen?.past_orders ?? [], pastOrderOption);
+  renderList(find('#faults'), faults, (fault) => element('li', JSON.stringify(fault)));
+  renderList(find('#mails'), mails.toReversed(), mailRow);
+  renderList(find('#events'), events, eventRow);
+  renderList(find('#reports'), reports.toReversed(), reportRow);
   const isShown = ({ operation }) => find('#with-polls').checked || !POLLS.includes(operation);
-  draw(find('#log'), log.filter(isShown).slice(-SHOWN_REQUESTS).reverse(), requestRow);
+  renderList(find('#log'), log.filter(isShown).slice(-SHOWN_REQUESTS).reverse(), requestRow);
 };
 
 const NO_ANSWER = 'The sandbox does not answer';

@@ -94,7 +94,7 @@ export class Reports {
     return file;
   }
 
-  askForLogs(userId: string) {
+  requestLogs(userId: string) {
     const push = { type: 'collect_mobile_logs', user_id: userId };
     this.pushes = [...this.pushes, { userId, push }].slice(-MAX_PUSHES);
   }
@@ -106,7 +106,7 @@ export class Reports {
     return own.map(({ push }) => push);
   }
 
-  spoil(fault: ReportFault) {
+  addFault(fault: ReportFault) {
     this.faults = [...this.faults, fault].slice(-MAX_FAULTS);
   }
 

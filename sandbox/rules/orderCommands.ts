@@ -6,7 +6,7 @@ import { Refusal, refuseField } from '../Refusal';
 import type { Order, OrderPart } from '../state/Order';
 import { finishChange, withCash, withPart, withState } from './changes';
 import { accepted, nextStateOfAccepted, type OrderFlow, stateOnceAccepted } from './orderFlow';
-import { isBeyond } from './orderProgress';
+import { hasPassed } from './orderProgress';
 
 export interface CommandDetails {
   item_group_id?: number;
@@ -85,7 +85,7 @@ export const runOrderCommand = (
   const target = command.leadsTo(order, flow, details);
   if (!isAllowed(order, part, name)) {
     if (part.state === target) throw new Refusal('ALREADY_IN_THIS_STATE');
-    if (isBeyond(part.state, target)) throw new Refusal('DUPLICATE_STATE_TRANSITION');
+    if (hasPassed(part.state, target)) throw new Refusal('DUPLICATE_STATE_TRANSITION');
     throw new Refusal('INVALID_TRANSITION_FOR_CURRENT_ORDER_STATE');
   }
   const changed =

@@ -41,7 +41,7 @@ export const statesUpTo = (state: State) => PROGRESS.slice(0, PROGRESS.indexOf(s
 export const statesBetween = (from: State, to: State) =>
   PROGRESS.slice(PROGRESS.indexOf(from) + 1, PROGRESS.indexOf(to) + 1);
 
-export const isBeyond = (state: State, target: State) =>
+export const hasPassed = (state: State, target: State) =>
   PROGRESS.includes(target) && PROGRESS.indexOf(state) > PROGRESS.indexOf(target);
 
 /** Orders end when they are picked up, except those that the provider's own driver still has to deliver. */

@@ -10,7 +10,7 @@ import type { SinglePollingOrder } from '../../src/api/contract/records/polling'
 import type { Order, OrderPart } from '../state/Order';
 import { courierExpectedAt } from './couriers';
 import { CLIENT_STATES, isFailure, leadingPart } from './orderProgress';
-import { ANSWER_WITHIN } from './platformSteps';
+import { SECONDS_TO_CONFIRM } from './platformSteps';
 import { cookingSeconds, readyAt, remainingSeconds } from './preparation';
 import { totalOf } from './prices';
 
@@ -88,7 +88,7 @@ const details = (order: Order, part: OrderPart, parts: OrderPart[], now: number)
     timestamp_when_preparation_was_started: part.startedAt,
     timestamp_when_preparation_was_finished: part.finishedAt,
     expected_timestamp_when_preparation_is_ready: readyAt(order, part),
-    expected_timestamp_when_waiting_confirmation_expires: order.createdAt + ANSWER_WITHIN,
+    expected_timestamp_when_waiting_confirmation_expires: order.createdAt + SECONDS_TO_CONFIRM,
     user_baskets: [basketOf(order, parts)],
     ...order.fixed,
   };

@@ -19,7 +19,7 @@ export interface Step {
 type PartRule = (order: Order, part: OrderPart, flow: OrderFlow) => Step | null;
 
 const FIND_COURIER_FIRST = 10;
-export const ANSWER_WITHIN = 300;
+export const SECONDS_TO_CONFIRM = 300;
 const SERVED_AFTER = 30;
 const CASH_AGAIN_AFTER = 30;
 const CLIENT_MISSED_ITS_TURN = 60;
@@ -40,12 +40,12 @@ const moveTo = (order: Order, part: OrderPart, seconds: number, state: State): S
   change: (at) => withPart(order, part, withState(part, state, at)),
 });
 
-const whileWaitingForAnswer: PartRule = (order, part, flow) => {
+const whileWaitingForConfirmation: PartRule = (order, part, flow) => {
   if (conditionOf(flow, State.WAITING_CONFIRMATION) === Manual.BY_OTHER_ACTOR) {
     const wait = SECONDS_BY_CONDITION.by_other_actor ?? 0;
     return { at: part.since + wait, change: (at) => withPart(order, part, accepted(order, part, flow, at)) };
   }
-  const expiry = order.createdAt + ANSWER_WITHIN;
+  const expiry = order.createdAt + SECONDS_TO_CONFIRM;
   return { at: expiry, change: (at) => withPart(order, part, withState(part, State.DID_NOT_RESPOND, at)) };
 };
 
@@ -74,7 +74,7 @@ const whileReady: PartRule = (order, part) => {
 
 const RULES: Partial<Record<State, PartRule>> = {
   dispatch_first_init: (order, part) => moveTo(order, part, FIND_COURIER_FIRST, State.WAITING_CONFIRMATION),
-  waiting_confirmation: whileWaitingForAnswer,
+  waiting_confirmation: whileWaitingForConfirmation,
   accepted: whileAccepted,
   waiting_preparing_confirmation: whileWaitingForStart,
   waiting_pickup: whileReady,

@@ -50,7 +50,7 @@ export interface Order {
   /** When the operator took the last courier away; 0 if never. */
   courierLostAt: Seconds;
   payments: PaymentInfo[];
-  /** When a payment changed its state last. */
+  /** When a payment last changed its state. */
   paidAt: Seconds;
   /** When the last part reached a final state. */
   endedAt: Seconds | null;

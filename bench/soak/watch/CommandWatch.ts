@@ -27,7 +27,10 @@ const describe = (order: OrderInfo) =>
     order.payment_info_list.map(({ state }) => state),
   ]);
 
-/** Every command ends: the order changes, or staff see that the command failed, and the order's buttons work again. */
+/**
+ * Checks that every command ends: the order changes, or staff see that the command failed, and the order's buttons work
+ * again.
+ */
 export class CommandWatch implements Watch {
   private readonly given = new Map<string, Given>();
 

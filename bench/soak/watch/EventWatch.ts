@@ -39,7 +39,7 @@ const findEventType = (action: Action): Type | undefined =>
     ? commands[action.payload.type]
     : reportedActions.find(([creator]) => creator.match(action))?.[1];
 
-/** Each action of staff is reported to the platform exactly once. */
+/** Checks that each action of staff is reported to the platform exactly once. */
 export class EventWatch implements Watch {
   /** The number of events that are still missing, by type. Negative when there were too many. */
   private readonly missing = new Map<string, number>();

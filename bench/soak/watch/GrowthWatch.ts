@@ -51,7 +51,7 @@ const findLargest = (app: App) =>
     .map(({ name, size }) => `${name} ${size}`)
     .join(', ');
 
-/** Compares the app's size at moments without orders. Nothing may be left of earlier orders. */
+/** Checks for memory leaks: compares the app's size at moments without orders, when nothing may be left of earlier ones. */
 export class GrowthWatch {
   private readonly first = new Map<string, Sizes>();
 

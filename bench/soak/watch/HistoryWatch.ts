@@ -8,7 +8,7 @@ import type { SoakPlatform } from '../world/openPlatform';
 import type { Findings } from './Findings';
 import type { Watch } from './Watch';
 
-/** The list of past orders shows each of them once, without a gap, newest first. */
+/** Checks that the list of past orders shows each of them once, without a gap, newest first. */
 export class HistoryWatch implements Watch {
   /** The past orders at the time when the list was opened. It may or may not show orders that ended later. */
   private past: number[] = [];

@@ -6,7 +6,7 @@ import type { Watch } from './Watch';
 
 const LONGEST_SECONDS = 5;
 
-/** The texts are in the language that was chosen last. */
+/** Checks that the texts are in the language that was chosen last. */
 export class LanguageWatch implements Watch {
   private chosen?: string;
   private seconds = 0;

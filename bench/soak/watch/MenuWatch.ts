@@ -12,7 +12,7 @@ const LONGEST_SECONDS = 120;
 
 const { request, success, failure } = updateMenuItemAvailabilityAsyncAction;
 
-/** Each change of an item reaches the platform exactly once, or staff see that it failed. */
+/** Checks that each change of an item reaches the platform exactly once, or staff see that it failed. */
 export class MenuWatch implements Watch {
   private queue: UpdateMenuItemAvailabilityPayload[] = [];
   private seconds = 0;

@@ -15,7 +15,7 @@ const LONGEST_SECONDS = 60;
 
 type Kind = 'suggestion' | 'airAlert';
 
-/** Suggestions and air alerts of the platform are shown to staff, and suggestions are answered only once. */
+/** Checks that staff see the platform's suggestions and air alerts, and that each suggestion is answered only once. */
 export class NoticeWatch implements Watch {
   private readonly shown = new Set<number>();
   private readonly answered = new Set<number>();

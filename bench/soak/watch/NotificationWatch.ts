@@ -7,7 +7,7 @@ import type { App } from '../app/App';
 import type { Findings } from './Findings';
 import type { Watch } from './Watch';
 
-/** The list of notifications shows each of them once. */
+/** Checks that the list of notifications shows each of them once. */
 export class NotificationWatch implements Watch {
   constructor(private readonly findings: Findings) {}
 

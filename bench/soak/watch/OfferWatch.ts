@@ -19,7 +19,7 @@ const isSuccess = (action: Action): action is Action & { payload: { orderId: str
   // Only if the cash was received: otherwise staff are asked again.
   confirmCashReceivedAction.success.match(action);
 
-/** After a command has succeeded, the order doesn't offer it again. Otherwise staff would repeat it. */
+/** Checks that an order no longer offers a command that has succeeded. Otherwise staff would repeat it. */
 export class OfferWatch implements Watch {
   /** What each order offered when staff last gave it a command. */
   private readonly offers = new Map<string, string>();

@@ -13,7 +13,7 @@ const HIDDEN_STATES = ['dispatch_first_init', 'picked_up', 'delivered', 'rejecte
 const lastChange = ({ parts, courier, paidAt }: Order) =>
   1000 * Math.max(paidAt, courier?.since ?? 0, ...parts.map(({ since }) => since));
 
-/** While the network works, the app shows exactly the platform's open orders, each in its current state. */
+/** Checks that the app shows exactly the platform's open orders, in their current states, while the network works. */
 export class OrderWatch implements Watch {
   private seconds = 0;
   private suspects = new Set<string>();

@@ -36,7 +36,7 @@ const findMissing = (record: ApiOrderDetails, paper: string) => {
 /** In every language, this line starts with the minutes and ends with the time of day: "15 minutes (12:30)". */
 const readMinutes = (paper: string) => Number(paper.match(/^(-?\d+) .*\(.*\)$/m)?.[1]);
 
-/** Each receipt contains the order's number, its items, the cooking time and the price. */
+/** Checks that each receipt contains the order's number, its items, the cooking time and the price. */
 export class PaperWatch implements Watch {
   /** The cooking time in seconds with which staff accepted each order; undefined for the suggested time. */
   private readonly chosen = new Map<string, number | undefined>();

@@ -20,7 +20,7 @@ interface Waiting {
 
 const start = (): Waiting => ({ seconds: 0, polls: 0 });
 
-/** For each accepted order, a receipt is printed exactly once or reported as failed, even if the app restarts. */
+/** Checks that the receipt of each accepted order prints exactly once or is reported as failed, even if the app restarts. */
 export class ReceiptWatch implements Watch {
   /** Accepted orders whose receipt hasn't been requested yet. */
   private readonly accepted = new Map<string, Waiting>();

@@ -26,8 +26,8 @@ interface Waiting {
 }
 
 /**
- * An order that a poll has listed must ring until somebody uses the tablet, whatever else is shown or goes wrong. The only
- * exception is an account with a single kitchen while this is closed: there, the ring ends after a few seconds.
+ * Checks that an order that a poll has listed rings until somebody uses the tablet, whatever else is shown or goes wrong. The
+ * only exception is an account with a single kitchen while this is closed: there, the ring ends after a few seconds.
  */
 export class RingWatch implements Watch {
   private readonly orders = new Map<number, Waiting>();

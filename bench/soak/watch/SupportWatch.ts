@@ -12,7 +12,7 @@ import type { Watch } from './Watch';
 /** For slow requests. */
 const TOLERANCE_MS = 60_000;
 
-/** The app keeps polling for messages from support. */
+/** Checks that the app keeps polling for messages from support. */
 export class SupportWatch implements Watch {
   private polledAt = 0;
 

@@ -36,7 +36,7 @@ export class Staff {
   touchedAt = 0;
   dismissedAt = 0;
   private nextLookAt = 0;
-  private hasHeard = false;
+  private isComing = false;
   private readonly cookingTimes: CookingTimes;
 
   constructor(
@@ -49,19 +49,19 @@ export class Staff {
   /** Called once a second. */
   tick(app: App) {
     const { clock, dice } = this;
-    if (app.isRinging() && !this.hasHeard) {
-      this.hasHeard = true;
+    if (app.isRinging() && !this.isComing) {
+      this.isComing = true;
       // Sometimes nobody is in the kitchen.
       const seconds = dice.isOneIn(25) ? dice.between(120, 600) : dice.between(2, 40);
       this.nextLookAt = clock.now + 1000 * seconds;
     }
     if (clock.now < this.nextLookAt) return;
-    if (isCovered(app) && !this.hasHeard && clock.now < this.lastOrdersAt && dice.isOneIn(2)) {
+    if (isCovered(app) && !this.isComing && clock.now < this.lastOrdersAt && dice.isOneIn(2)) {
       // Staff ignore the warning, and come back when an order rings, or much later.
       this.nextLookAt = Math.min(clock.now + 1000 * dice.between(600, 2400), this.lastOrdersAt);
       return;
     }
-    this.hasHeard = false;
+    this.isComing = false;
     app.setInFront(true);
     const hasWorked = this.takeStep(app) && this.takeStep(app);
     this.nextLookAt = clock.now + 1000 * (hasWorked ? dice.between(1, 3) : dice.between(10, 120));

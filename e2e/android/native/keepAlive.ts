@@ -6,8 +6,8 @@ declare const KEEP_ALIVE_SERVICE: string;
 const [, TASK] = /HeadlessJsTaskConfig\("(\w+)"/.exec(KEEP_ALIVE_SERVICE) ?? [];
 /** With any other return value, Android repeats the original start. */
 const IS_STICKY = KEEP_ALIVE_SERVICE.includes('return START_STICKY;');
-/** Android kills apps that start a service in this way and then don't show a notification. */
-const OWES_NOTICE = KEEP_ALIVE_SERVICE.includes('.startForegroundService(');
+/** Android kills apps that start a service in this way and stop it before it has shown its notification. */
+const HAS_TO_NOTIFY = KEEP_ALIVE_SERVICE.includes('.startForegroundService(');
 
 /** Delay of the service's start on a busy tablet. */
 const UNTIL_FIRST_RUN_MS = 1000;
@@ -37,7 +37,8 @@ export const keepAlive = (tablet: Tablet) => {
         },
         stop() {
           const wasThere = Boolean(disk.service);
-          if (OWES_NOTICE && disk.service?.hasRun === false) tablet.fault('The service was stopped before its notice');
+          if (HAS_TO_NOTIFY && disk.service?.hasRun === false)
+            tablet.fault('The service was stopped before its notice');
           disk.service = undefined;
           return wasThere;
         },

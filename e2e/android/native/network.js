@@ -73,7 +73,7 @@ export const network = (tablet) => {
   }
 
   class NativeRequest extends SharedObject {
-    #abortion = new node.AbortController();
+    #controller = new node.AbortController();
     #response;
     constructor(response) {
       super();
@@ -81,7 +81,7 @@ export const network = (tablet) => {
     }
     async start(url, { method, headers, redirect }, body) {
       check('NativeRequest.start', ['String', 'Bytes?'], [url, body]);
-      const { signal } = this.#abortion;
+      const { signal } = this.#controller;
       const sent = body ? node.Buffer.from(body) : undefined;
       try {
         await this.#response.receive(await node.fetch(url, { method, headers, redirect, signal, body: sent }));
@@ -90,7 +90,7 @@ export const network = (tablet) => {
       }
     }
     async cancel() {
-      this.#abortion.abort();
+      this.#controller.abort();
     }
   }
 

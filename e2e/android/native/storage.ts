@@ -32,7 +32,7 @@ const openMMKV = (disk: Disk, { id, encryptionKey = '', encryptionType = 'AES-12
   disk.mmkv.set(id, file);
   const { values } = file;
   const listeners = new Set<(key: string) => void>();
-  const tell = (key: string) => {
+  const notify = (key: string) => {
     for (const listener of listeners) listener(key);
   };
   return {
@@ -46,7 +46,7 @@ const openMMKV = (disk: Disk, { id, encryptionKey = '', encryptionType = 'AES-12
       if (key === '') throw new Error('Cannot set a value for an empty key!');
       if (typeof value === 'object') throw new Error(`${key}: buffers are not scripted`);
       values.set(key, value);
-      tell(key);
+      notify(key);
     },
     getString(key) {
       const value = values.get(key);
@@ -64,7 +64,7 @@ const openMMKV = (disk: Disk, { id, encryptionKey = '', encryptionType = 'AES-12
     contains: (key) => values.has(key),
     remove(key) {
       const wasThere = values.delete(key);
-      if (wasThere) tell(key);
+      if (wasThere) notify(key);
       return wasThere;
     },
     clearAll: () => values.clear(),

@@ -98,9 +98,9 @@ export interface Tablet extends NativeSide {
 
 export interface Start {
   isInBackground: boolean;
-  /** Without a screen, Android restarts only the service … */
+  /** False when Android restarts only the service. */
   hasScreen: boolean;
-  /** … unless the process has kept running and has only reloaded its JavaScript. */
+  /** True when the process has kept running, and only its JavaScript is loaded again. */
   isReloaded: boolean;
   /** The data of a push that starts the app. */
   push?: object;

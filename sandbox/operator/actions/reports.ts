@@ -5,8 +5,8 @@ import { accountNamed } from '../find';
 
 export const reportActions = {
   /** Sends a silent push that requests the logs of the tablet on which this account is signed in. */
-  askForLogs: action({ username: text }, ({ username }, { platform, reports }) =>
-    reports.askForLogs(String(accountNamed(platform, username).id)),
+  requestLogs: action({ username: text }, ({ username }, { platform, reports }) =>
+    reports.requestLogs(String(accountNamed(platform, username).id)),
   ),
   /** The last reports, oldest first. Each file can be read at `GET /sandbox/reports/<number>/<index of the file>`. */
   readReports: action({}, (_request, { reports }) =>
@@ -16,14 +16,14 @@ export const reportActions = {
     })),
   ),
   /** Makes a backend for reports refuse requests, or drop their connections. */
-  spoilReports: action(
+  addReportFault: action(
     {
       backend: oneOf(...reportBackends),
       path: optional(text),
       http_status: optional(intFrom(400)),
       times: optional(intFrom(1)),
     },
-    (fault, { reports }) => reports.spoil({ ...fault }),
+    (fault, { reports }) => reports.addFault({ ...fault }),
   ),
-  mendReports: action({}, (_request, { reports }) => reports.clearFaults()),
+  clearReportFaults: action({}, (_request, { reports }) => reports.clearFaults()),
 };

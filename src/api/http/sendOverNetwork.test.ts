@@ -139,7 +139,7 @@ describe('when the connection dies during a request', () => {
     const { countInFlight, reconnect, outcome } = start(true, 64_000);
     for (let second = 0; second < 45; second += 1) {
       await jest.advanceTimersByTimeAsync(1000);
-      // Devices open a handful of connections to one host.
+      // Devices only open five or six connections to one host.
       expect(countInFlight()).toBeLessThan(3);
     }
     reconnect();

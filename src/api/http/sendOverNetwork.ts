@@ -70,13 +70,13 @@ const toTypedError = (error: unknown) => {
 /** Unsubscribing aborts the request, because other requests need its connection. */
 const send = (request: HttpRequestTarvServer) =>
   new Observable<RawReply>((reply) => {
-    const abortion = new AbortController();
-    request.opts.signal?.addEventListener('abort', () => abortion.abort());
-    exchange(request, abortion.signal).then(
-      (answer) => reply.next(answer),
+    const controller = new AbortController();
+    request.opts.signal?.addEventListener('abort', () => controller.abort());
+    exchange(request, controller.signal).then(
+      (response) => reply.next(response),
       (error) => reply.error(error),
     );
-    return () => abortion.abort();
+    return () => controller.abort();
   });
 
 /** After this time, the request may be stuck on a dead connection, while new requests get through again. */

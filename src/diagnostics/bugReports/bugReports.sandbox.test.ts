@@ -134,7 +134,7 @@ describe('when a backend fails', () => {
       1,
     ],
   ])('a backend that %s', async (_, fault, outcome, requests) => {
-    sandbox.operator.spoilReports({ backend: 'service_desk', ...fault });
+    sandbox.operator.addReportFault({ backend: 'service_desk', ...fault });
     expect(await report()).toBe(outcome);
     expect(sandbox.operator.readReports()).toHaveLength(requests);
   });

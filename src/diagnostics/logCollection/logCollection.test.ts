@@ -107,8 +107,8 @@ test.each([
     'Status 413',
   ],
   ['Sentry does not run', () => crashReporters.reset(), 'Sentry was not started'],
-])('when %s, the error is logged and the next push is handled', async (_, spoil, reason) => {
-  spoil();
+])('when %s, the error is logged and the next push is handled', async (_, fail, reason) => {
+  fail();
   await silentPushes.arrive({ data: push });
   expect(errors.mock.calls).toEqual([
     ['Error sending remote logs to Sentry', new Error(`[SentryBackend] Failed to send report: ${reason}`)],

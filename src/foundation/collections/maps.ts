@@ -1,5 +1,5 @@
-// Helpers for records keyed by numbers or strings: the platform sends collections in this form, and the store keeps them
-// so. Keys come in JavaScript's order: whole numbers first, ascending.
+// Helpers for records whose keys are numbers or strings. The platform sends collections in this form, and the store keeps it.
+// Keys are in JavaScript's order: whole numbers first, ascending.
 
 type NumberMap<Value> = Readonly<Record<number, Value>>;
 type StringMap<Value> = Readonly<Record<string, Value>>;

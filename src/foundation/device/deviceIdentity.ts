@@ -4,7 +4,7 @@ import { device } from '@/platform/device';
 import { deviceInfo } from './deviceInfo';
 
 const UNKNOWN = 'unknown';
-const MADE_UP_ID_KEY = 'madeUpDeviceId';
+const GENERATED_ID_KEY = 'madeUpDeviceId';
 
 /** What the device management service (MDM) reports about the device. */
 export interface DeviceMDMInfo {
@@ -32,22 +32,22 @@ export const getDeviceMDMInfo = (): DeviceMDMInfo => {
   };
 };
 
-let madeUpId: string | undefined;
+let generatedId: string | undefined;
 
 /** For devices without an id of their own. The id is stored, because the platform identifies sessions by the device id. */
-const getMadeUpId = () => {
-  madeUpId ??= mmkvStorage.getString(MADE_UP_ID_KEY);
-  if (madeUpId) return madeUpId;
-  madeUpId = makeUuid();
-  mmkvStorage.setString(MADE_UP_ID_KEY, madeUpId);
-  return madeUpId;
+const getGeneratedId = () => {
+  generatedId ??= mmkvStorage.getString(GENERATED_ID_KEY);
+  if (generatedId) return generatedId;
+  generatedId = makeUuid();
+  mmkvStorage.setString(GENERATED_ID_KEY, generatedId);
+  return generatedId;
 };
 
 export const getDeviceUniqueId = () => {
   try {
-    return device.getUniqueId() || getMadeUpId();
+    return device.getUniqueId() || getGeneratedId();
   } catch {
-    return getMadeUpId();
+    return getGeneratedId();
   }
 };
 

@@ -4,7 +4,7 @@ import { device } from '@/platform/device';
 import { type CustomDeviceInfo, type PowerState, VolumeType } from '@/platform/device/contract';
 import { localization } from '@/platform/localization';
 
-// Facts about the device. Where one can't be had, these functions return a neutral value and don't throw.
+// Facts about the device. If one isn't available, these functions return a neutral value instead of throwing.
 
 const UNKNOWN = 'unknown';
 

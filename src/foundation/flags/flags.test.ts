@@ -46,7 +46,7 @@ test('requests flags by event key and city, and merges nested records key by key
   });
 });
 
-test('with both requests the signed-in value wins', async () => {
+test('the flags of the signed-in request override those of the signed-out one', async () => {
   const { service } = setUp({
     with_auth: { touch_spam_report_threshold_event_count: 9 },
     without_auth: { touch_spam_report_threshold_event_count: 8, enable_touch_tracing: true },

@@ -7,14 +7,14 @@ export const truncate = (text: string, { limit = 10_000 }: Limit = {}) =>
 
 const CLOSING: Record<string, string> = { '{': '}', '[': ']' };
 
-/** Cuts a JSON text at the first closing bracket at or after the limit, and closes what is open there. */
+/** Cuts a JSON text at the first closing bracket at or after the limit, and adds the closing brackets that are then missing. */
 export const truncateJSON = (jsonText: string, { limit = 5000 }: Limit = {}) => {
   if (jsonText.length <= limit) return { jsonString: jsonText, truncated: false };
   const { end, open } = findCut(jsonText, limit);
   return { jsonString: jsonText.slice(0, end) + open.reverse().join(''), truncated: end < jsonText.length };
 };
 
-/** Where the copy ends, and the brackets that close what is open there, outermost first. */
+/** Returns where to cut the text, and the closing brackets that are then missing, outermost first. */
 const findCut = (jsonText: string, limit: number) => {
   const open: string[] = [];
   let isInString = false;

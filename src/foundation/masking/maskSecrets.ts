@@ -5,7 +5,7 @@ import { isSecretName } from './secretNames';
 type Members = Iterable<readonly [string | number, unknown]>;
 
 /** In this record, `password` only says whether a password is stored. */
-const isMereStatus = (owner: string, value: unknown) =>
+const isStatusOnly = (owner: string, value: unknown) =>
   owner === 'credentialsMmkv' && (value === 'yes' || value === 'no');
 
 const isAbsent = (value: unknown) => value === undefined || value === null || value === '';
@@ -19,7 +19,7 @@ export const maskSecrets = (value: unknown, limit = Number.POSITIVE_INFINITY): u
   let left = limit;
 
   const copyMember = (owner: string, name: string, member: unknown) =>
-    isSecretName(name) && !isAbsent(member) && !isMereStatus(owner, member) ? RETRACTED_MARKER : copy(member, name);
+    isSecretName(name) && !isAbsent(member) && !isStatusOnly(owner, member) ? RETRACTED_MARKER : copy(member, name);
 
   const copyMembers = (members: Members, owner: string) => {
     const copies: [string, unknown][] = [];

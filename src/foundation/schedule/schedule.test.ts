@@ -85,7 +85,7 @@ describe('the end of the working period within the hour', () => {
       'Sat 18:00-23:58',
     ],
     ['never closed', roundTheClock, 'Sat 23:40', 'none'],
-    ['never closed, the end of each day told as its minute 1440', everyDay('00:00-24:00'), 'Sat 23:40', 'none'],
+    ['never closed, with entries that stop at minute 1440', everyDay('00:00-24:00'), 'Sat 23:40', 'none'],
   ])('%s', (_case, hours, now, expected) => {
     expect(search(findScheduleEntryEndingWithinOneHourOfGivenTime, hours, now)).toBe(expected);
   });

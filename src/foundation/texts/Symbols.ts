@@ -3,6 +3,6 @@ export const Symbols = {
   empty: '--',
   /** Joins the totals of several currencies. */
   plusAggregator: ' + ',
-  /** Keeps the height of a text cell that has nothing to show. */
+  /** Rendered instead of an empty text, so that the line keeps its height. */
   nbsp: '\u00A0',
 } as const;

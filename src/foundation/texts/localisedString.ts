@@ -1,4 +1,4 @@
-/** A text of the platform with the language it is written in. */
+/** A text of the platform, with its locale. */
 export interface LocalisedString {
   value: string;
   locale: string;
@@ -17,7 +17,7 @@ const textOfSameLanguage = (texts: LocaleTexts, locale: string) => {
   return Object.entries(texts).find(([tag, text]) => tag.startsWith(language) && text)?.[1];
 };
 
-/** The text for the locale, else one in the same language, else the fallback locale's. */
+/** Returns the text for the locale. If there is none, returns one in the same language, or else that of the fallback locale. */
 export const getLocalisedStringFromLocaleObject = (
   texts: LocaleTexts | null | undefined,
   locale: string | undefined,

@@ -1,2 +1,2 @@
-/** The nearest whole number of minutes; half a minute counts up. */
+/** Rounds to whole minutes. Half a minute is rounded up. */
 export const convertSecondsToMinutes = (seconds: number) => Math.round(seconds / 60);

@@ -38,10 +38,13 @@ describe('the device clock', () => {
   });
 
   // Clocks in Tallinn go forward on 29 March 2026 at 03:00 and back on 25 October at 04:00.
-  it.each(['2026-03-29T12:00', '2026-10-25T12:00'])('shows working hours as agreed when clocks change: %s', (day) => {
-    setClocks(day);
-    expect(localDateTimeAtMinutesFromMidnight(9 * 60).toFormat('HH:mm')).toBe('09:00');
-  });
+  it.each(['2026-03-29T12:00', '2026-10-25T12:00'])(
+    'finds nine in the morning on days on which clocks change: %s',
+    (day) => {
+      setClocks(day);
+      expect(localDateTimeAtMinutesFromMidnight(9 * 60).toFormat('HH:mm')).toBe('09:00');
+    },
+  );
 
   const MONDAY = 1;
   it.each([
@@ -77,7 +80,7 @@ describe('texts', () => {
     expect(write(locale, TarvAdjustedDate.nowSeconds())).toEqual(expected);
   });
 
-  it('are empty without a moment', () => expect(write('et-EE')).toEqual(['', '', '', '', '']));
+  it('are empty without a time', () => expect(write('et-EE')).toEqual(['', '', '', '', '']));
 
   it.each([
     ['2026-07-06T23:59', 'Today'],
@@ -102,7 +105,7 @@ describe('comparisons', () => {
     expect([tomorrow - 1, tomorrow].map(isMoreThanAFullDayFromNow)).toEqual([false, true]);
   });
 
-  it('reach a deadline with the margin', () => {
+  it('add the adjustment to the time before they compare it with a deadline', () => {
     setClocks('2026-07-06T12:00', 4000);
     const deadline = TarvAdjustedDate.nowSeconds() + 600;
     const reached = (adjustmentSeconds: number) =>

@@ -1,6 +1,6 @@
 export type OptimizationDisablementSuggestionResult = 'ok' | 'canceled' | 'other' | 'not_applicable';
 
-/** Android puts apps to sleep to save power, unless its user exempts them. */
+/** To save power, Android suspends apps in the background, unless the user exempts them. */
 export interface BatteryOptimization {
   isAvailable: boolean;
   isBatteryOptimizationDisabled(): Promise<boolean>;

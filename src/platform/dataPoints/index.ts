@@ -4,7 +4,7 @@ import { Paths } from 'expo-file-system';
 import { Dimensions } from 'react-native';
 import type { DataPoints } from './contract';
 
-/** Only the facts that can be had without native code of our own. */
+/** Only the facts that are available without native code of our own. */
 export const dataPoints: DataPoints = {
   async getDeviceData() {
     const { width, height, scale, fontScale } = Dimensions.get('screen');

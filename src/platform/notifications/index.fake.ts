@@ -10,7 +10,7 @@ interface FakeNotifications extends Notifications {
   permission: NotificationPermissionResult;
   /** The permission after the next request. Without it, a request changes nothing. */
   permissionAfterRequest?: NotificationPermissionResult;
-  timesAsked: number;
+  requestCount: number;
   token: string | null;
   /** While true, every call fails. */
   isBroken: boolean;
@@ -51,7 +51,7 @@ const unlessBroken = async <Result>(act: () => Result) => {
 const initial = () => ({
   permission: { status: 'granted', canAskAgain: false } as const,
   permissionAfterRequest: undefined,
-  timesAsked: 0,
+  requestCount: 0,
   token: 'device-token',
   isBroken: false,
   channels: [],
@@ -71,7 +71,7 @@ export const notifications: FakeNotifications = {
   checkPermission: () => unlessBroken(() => notifications.permission),
   requestPermission: () =>
     unlessBroken(() => {
-      notifications.timesAsked += 1;
+      notifications.requestCount += 1;
       notifications.permission = notifications.permissionAfterRequest ?? notifications.permission;
       return notifications.permission;
     }),

@@ -10,9 +10,9 @@ export type PaperCommand =
       type: 'image';
       width: number;
       height: number;
-      /** The name of an image that is stored in the printer… */
+      /** The name of an image that is stored in the printer. All other images are sent as `png`. */
       name?: string;
-      /** …or a PNG in Base64. */
+      /** In Base64. */
       png?: string;
     });
 

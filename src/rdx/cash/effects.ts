@@ -6,7 +6,7 @@ import { logger } from '@/foundation/logger';
 import { getCashOnPickupPaymentInfo } from '@/orderEngine/prices';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { hideOrderStateTransitionError, setOrderStateTransitionWithError } from '@/rdx/order/actions';
-import { createCommandState } from '@/rdx/order/effects/commands/commandStory';
+import { createCommandState } from '@/rdx/order/effects/commands/commandReducer';
 import {
   clearPendingState,
   type FollowedCommand,

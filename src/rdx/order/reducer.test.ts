@@ -115,12 +115,12 @@ it('counts the commands in flight, and clears them together', () => {
   expect(reduce(busy, actions.removeOrdersFromPendingActionsAction(['500'])).pendingActions).toEqual({});
 });
 
-describe('hiding an order alert', () => {
+describe('an order alert', () => {
   const { showOrderAlertAction: show, hideOrderAlertAction: hide } = actions;
   const auto = { alertType: 'incomingOrder', timestamp: 5, isAutomatedWhenNotAcceptingOrders: true } as const;
   const shown = reduce(initial, hide(auto), show({ alertType: 'incomingOrder', timestamp: 9 }));
 
-  it('of another kind hides it too, but keeps why the last one was hidden', () => {
+  it('is also hidden by the action for another kind, which keeps the mark of an automatic dismissal', () => {
     const state = reduce(shown, hide({ alertType: 'failedOrder', timestamp: 10, isManual: true }));
     expect(state.visibleOrderAlertType).toBeUndefined();
     expect(state.isOrderAlertAutoDismissedWhenNotAcceptingOrders).toBe(true);
@@ -130,7 +130,7 @@ describe('hiding an order alert', () => {
   it.each([
     ['a later hide', hide({ alertType: 'incomingOrder', timestamp: 10 })],
     ['a new order', actions.announcePollingResponse(makePollingAnnouncement({ hasNewOrders: true }))],
-  ])('automatically is reset by %s', (_case, action) => {
+  ])('loses the mark of an automatic dismissal with %s', (_case, action) => {
     expect(reduce(shown, action).isOrderAlertAutoDismissedWhenNotAcceptingOrders).toBe(false);
   });
 });

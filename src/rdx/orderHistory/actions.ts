@@ -5,11 +5,11 @@ import type {
   CourierRatingRequest,
   HistoricOrderDestination,
   NavigateToHistoricOrderDetailsFailureType,
-  PageDetailsAnswer,
   PageDetailsRequest,
+  PageDetailsResponse,
   PageFetchContext,
-  TimeWindowAnswer,
   TimeWindowRequest,
+  TimeWindowResponse,
 } from './types';
 
 interface OfProvider {
@@ -26,14 +26,14 @@ interface OfDay {
 /** Fetches the pages of orders in a time window. */
 export const fetchOrderHistoryPagesForTimeWindowAction = createAsyncAction<
   TimeWindowRequest & { direction: PageFetchContext },
-  TimeWindowAnswer,
+  TimeWindowResponse,
   FetchFailure
 >('@orderHistory/FETCH_ORDER_HISTORY_PAGES_FOR_TIME_WINDOW');
 
 /** Fetches the orders of one page. */
 export const fetchOrderDetailsForOrderHistoryPageAction = createAsyncAction<
   PageDetailsRequest,
-  PageDetailsAnswer,
+  PageDetailsResponse,
   FetchFailure
 >('@orderHistory/FETCH_ORDER_DETAILS_FOR_ORDER_HISTORY_PAGE');
 

@@ -45,7 +45,7 @@ export interface TimeWindowRequest {
   providerId: number;
 }
 
-export interface TimeWindowAnswer {
+export interface TimeWindowResponse {
   pages: ServerPage[];
   providerId: number;
   timeWindow: OrderHistoryTimeWindow;
@@ -57,7 +57,7 @@ export interface PageDetailsRequest extends ServerPage {
   context: PageFetchContext;
 }
 
-export interface PageDetailsAnswer extends PageDetailsRequest {
+export interface PageDetailsResponse extends PageDetailsRequest {
   orders: HistoricOrder[];
 }
 

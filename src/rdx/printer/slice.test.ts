@@ -66,12 +66,12 @@ test.each<[string, Action[], Partial<PrinterSliceState>]>([
     },
   ],
   [
-    'an unfinished print of the last run is ignored',
+    'after a restart, nothing counts as being printed',
     [printOrderReceiptAsyncAction.request({ orderId: '42-500' }), warmUpProviderAppAsyncAction.request(0)],
     { printingRequestState: 'unset' },
   ],
   [
-    'nor do the print buttons wait for it after the next receipt',
+    'print buttons do not wait for an unfinished print of the last run',
     [
       printOrderReceiptAsyncAction.request({ orderId: '500' }),
       warmUpProviderAppAsyncAction.request(0),

@@ -1,7 +1,7 @@
 import { createContext, useContext } from 'react';
 import type { AppServices } from '@/services/AppServices';
 
-/** Carries the service bag to every screen. */
+/** Provides the app's services to all screens. */
 export const AppServicesContext = createContext<AppServices>({} as AppServices);
 
 export const useAppServices = () => useContext(AppServicesContext);

@@ -1,6 +1,6 @@
 import type { ProviderIcon } from '@/api/contract/enums/DeliveryProviderAppService';
 
-/** The emoji before a provider's name, by the icon that the platform names. */
+/** The emoji for each icon of the platform. It is shown before the provider's name. */
 export const ProviderIconEmoji: Record<ProviderIcon, string> = {
   Avocado: '🥑',
   BeerMug: '🍺',

@@ -12,5 +12,5 @@ export const NativeStackScreenPresentation = {
   modal: 'modal',
 } as const;
 
-/** Every stack of the app starts from these: screens bring their own headers. */
+/** The default options of the app's stacks. Screens render their own headers. */
 export const defaultNativeStackScreenOptions: NativeStackNavigationOptions = { headerShown: false };

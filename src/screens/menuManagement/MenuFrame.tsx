@@ -73,7 +73,7 @@ type Props = PropsWithChildren<{
 export const MenuFrame = ({ navProps, rightButtonComponent, needsFreshMenu, testID, children }: Props) => {
   const getMenu = useGetMenu();
   const isStored = useSelector(needsFreshMenu ? selectIsFreshMenuThere : selectIsStoredMenuGood);
-  // The screen requests its menu after the first render. Rendering the stored one before that would be slow, and for nothing.
+  // The screen requests its menu after the first render. Rendering the stored one before that would be slow and useless.
   const [isOpening, setIsOpening] = useState(true);
   useEffect(() => setIsOpening(false), []);
   const isReady = isStored && !(needsFreshMenu && isOpening);

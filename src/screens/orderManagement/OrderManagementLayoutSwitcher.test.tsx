@@ -144,7 +144,7 @@ test.each<[string, (app: App) => Promise<void>]>([
   ['no order is selected any longer', ({ open }) => open('List')],
   ['the order is gone', ({ remove }) => remove('1')],
   ['the order was accepted elsewhere', ({ receive }) => receive(waiting(1, taken), waiting(2))],
-])('the cooking times give way to the order list when %s', async (_, happen) => {
+])('the order list replaces the cooking times when %s', async (_, happen) => {
   const app = await start('landscape');
   await app.open('Details', '1');
   expect(getShown(list, cookingTimes)).toEqual([list]);

@@ -8,8 +8,8 @@ import { checkOrderCommandHasLoadingIndicator, type OrderCommand } from '@/rdx/o
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 
 /**
- * The one way in which screens run commands on an order, given by its full id. Two marks of the store are at work: one
- * makes the order's buttons wait for an answer, the other refuses further commands until the order was fetched anew.
+ * All screens run commands on an order through this hook. `isInPendingState` is true while the order's buttons have to be
+ * disabled. `runAction` ignores further commands for a little longer: until the last one is finished.
  */
 export const useOrderCommand = (orderId?: string) => {
   const store = useStore<RootState>();
@@ -17,7 +17,7 @@ export const useOrderCommand = (orderId?: string) => {
 
   const runAction = useCallback(
     (command: OrderCommand) => {
-      // Read at the tap and not at the last display, which the second of two fast taps would come before.
+      // Read from the store, not from the last render: the second of two quick taps can come before the next render.
       const isInFlight = selectIsOrderInPendingState(store.getState(), orderId);
       if (!orderId || isInFlight) {
         const message = 'Run Action: Order is in pending state or orderId is not provided';

@@ -8,7 +8,7 @@ import { Text } from '@/uikit/Text/Text';
 import { Colors } from '@/uikit/tokens/Colors';
 import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 
-/** The names of errors without a response from the platform. They don't match if there was no session, and so no request. */
+/** Matches the names of the API client's errors for requests that got no response from the platform. */
 const noResponse = /^(Http|NonTarv)/;
 
 const selectHasNoResponse = (state: RootState) =>

@@ -120,7 +120,7 @@ describe('the saved login', () => {
   test('does not replace what was typed before it was read', async () => {
     expect(await typeBeforeItIsRead()).toEqual(['bar', 'beer']);
   });
-  test('replaces even that if the account was just recovered', async () => {
+  test('replaces what was typed if the account was just recovered', async () => {
     expect(await typeBeforeItIsRead({ shouldRefreshCredentials: true })).toEqual(['kitchen', 'soup']);
   });
 });

@@ -35,23 +35,23 @@ test.each<[string, NotificationPermissionResult, NotificationPermissionResult, n
   ['a refusal for good changes nothing', refusedForGood, refusedForGood, 0, []],
   ['after a refusal, the app asks again and is refused', refused, refused, 1, []],
   ['after a refusal, the app asks again and is allowed', refused, granted, 1, ['optedin']],
-])('%s', async (_, permission, permissionAfterRequest, timesAsked, expected) => {
+])('%s', async (_, permission, permissionAfterRequest, requestCount, expected) => {
   Object.assign(notifications, { permission, permissionAfterRequest });
   expect(await PushNotifications.checkPermission()).toBe(permission.status);
   await jest.advanceTimersByTimeAsync(0);
-  expect([notifications.timesAsked, subscriptions()]).toEqual([timesAsked, expected]);
+  expect([notifications.requestCount, subscriptions()]).toEqual([requestCount, expected]);
 });
 
 test('the check right after a request does not ask again, a later one does', async () => {
   notifications.permission = refused;
   await PushNotifications.requestPermission();
   await PushNotifications.checkPermission();
-  expect(notifications.timesAsked).toBe(1);
+  expect(notifications.requestCount).toBe(1);
   jest.advanceTimersByTime(DAY / 2);
   // The clock was a year ahead, and is corrected now.
   jest.setSystemTime(Date.now() - 365 * DAY);
   await PushNotifications.checkPermission();
-  expect(notifications.timesAsked).toBe(2);
+  expect(notifications.requestCount).toBe(2);
 });
 
 test('the messaging SDK is not started without its key', async () => {

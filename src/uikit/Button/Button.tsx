@@ -22,14 +22,14 @@ import {
  */
 const useIsHoverEnabled = (): boolean => false;
 
-interface Given {
+interface StateProps {
   pressed: boolean;
   pending: boolean;
   disabled: boolean;
 }
 
 /** Returns the state to show, and the handlers of the pressable area that update it. */
-function useButtonState({ pressed, pending, disabled }: Given) {
+function useButtonState({ pressed, pending, disabled }: StateProps) {
   const [isHeld, setIsHeld] = useState(false);
   const [isHovering, setIsHovering] = useState(false);
   const isHoverEnabled = useIsHoverEnabled();

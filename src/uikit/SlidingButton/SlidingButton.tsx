@@ -87,7 +87,7 @@ export interface SlidingButtonProps
   variant?: keyof typeof morphSets;
   /** Free space on each side of the window. The button fills the rest of the window's width. */
   marginHorizontal?: number;
-  /** A release confirms beyond this part of the track, from 0 to 1. */
+  /** To confirm, the cursor has to be released beyond this point of the track, from 0 to 1. */
   triggerPortionPointOfButton?: number;
   disabled?: boolean;
   isLoading?: boolean;

@@ -17,7 +17,7 @@ const settle = () => act(() => jest.advanceTimersByTime(500));
 const glyph = (name: keyof typeof iconGlyphs) =>
   screen.queryByText(String.fromCodePoint(iconGlyphs[name]), { includeHiddenElements: true });
 
-/** The area around the field hears first that a finger came down. */
+/** The area around the field gets the touch events first. */
 const pressByFinger = (element: ReactTestInstance) => {
   // Without a pause it would count as a quick second tap on the same spot.
   act(() => jest.advanceTimersByTime(1000));

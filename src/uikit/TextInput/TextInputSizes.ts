@@ -1,4 +1,4 @@
-/** Text styles and distances of the framed field. Both sizes are equally high. */
+/** Text styles and distances of the framed field. Fields of both sizes have the same height. */
 export const TextInputSizes = {
   Regular: {
     basePadding: 16,

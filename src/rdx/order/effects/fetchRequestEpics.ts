@@ -30,7 +30,7 @@ import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 /** With every poll for a minute, then once a minute: an order may stay outdated for hours if the platform has a fault. */
 const shouldRefetch = (polls: number) => polls <= 15 || polls % 15 === 0;
 
-/** For a table, the polls have the state of the group that is least far, so one group with that state is enough. */
+/** For a table, the polls only have the state of the least advanced group, so one group with that state is enough. */
 const isUpToDate = ({ order_id, provider_state, courier }: PollingOrder, state: RootState) =>
   Object.values(selectOrdersMap(state)).some((order) => {
     const { initial_order_details: record } = order;

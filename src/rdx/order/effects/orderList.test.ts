@@ -56,9 +56,9 @@ describe('a tap on an alert or pin opens its order', () => {
       // Not undefined: otherwise the next fetch would set it to true again.
       { should_show_failure_alert: false },
     ],
-  ])('an order %s needs no more attention', (_case, wish, before, after) => {
+  ])('an order %s needs no more attention', (_case, options, before, after) => {
     const { dispatch, actions, info } = startWith(order(1, 700, before), order(2, 80));
-    dispatch(sortOrdersAction(wish));
+    dispatch(sortOrdersAction(options));
     expect(actions.at(-1)).toEqual(open('1'));
     expect(info(1)).toMatchObject(after);
   });

@@ -76,7 +76,7 @@ it('does not accept an order that staff are rejecting', () => {
   expect(wait(6500)).toEqual([stopSoundAction(ring)]);
 });
 
-it('does not do so either when the connection returns and all orders are checked again', () => {
+it('does not accept it when the connection returns and all orders are checked again', () => {
   const { dispatch, bring, wait } = start();
   const known = automatic(7, 0, { has_new_state: false });
   dispatch(runOrderCommandAction({ type: 'DO_REJECT', payload: { order_id: '7' } }));

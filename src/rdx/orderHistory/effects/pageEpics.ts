@@ -140,7 +140,7 @@ export const populateNextNewerPageEpic: AppEpic = (action$, state$) =>
       if (selectIsNewestAllowedTimeWindowReached(state$.value)) return of(populateNextNewerPageFlowFinishedAction());
       const newerWindow$ = action$.pipe(
         actionFilter(fetchOrderHistoryPagesForTimeWindowAction.success),
-        filter((answer) => answer.payload.context === 'populateNewerPages'),
+        filter((response) => response.payload.context === 'populateNewerPages'),
         take(1),
         takeUntil(action$.pipe(actionFilter(populateNextNewerPageFlowFinishedAction))),
       );

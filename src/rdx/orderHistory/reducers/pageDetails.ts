@@ -3,7 +3,7 @@ import type {
   OrderHistoryPage,
   OrderHistorySliceState,
   OrderIdOrHeader,
-  PageDetailsAnswer,
+  PageDetailsResponse,
 } from '../types';
 import { lacksDetails } from './windowPages';
 
@@ -68,7 +68,7 @@ const insertOrderIdsAndHeaders = (
 
 /** A page without new orders is marked as fetched, too. Otherwise it would be requested again and again. */
 export const insertOrderHistoryPageDetails = (
-  { start, end, orders }: Pick<PageDetailsAnswer, 'start' | 'end' | 'orders'>,
+  { start, end, orders }: Pick<PageDetailsResponse, 'start' | 'end' | 'orders'>,
   { pages, orderDetailsMap, orderIdsAndHeaders }: Slice,
 ): Slice => {
   const at = pages.findIndex((page) => lacksDetails(page) && page.start === start && page.end === end);

@@ -1,28 +1,28 @@
-import type { LoadedOrderHistoryPage, OrderHistoryPage, OrderHistorySliceState, TimeWindowAnswer } from '../types';
+import type { LoadedOrderHistoryPage, OrderHistoryPage, OrderHistorySliceState, TimeWindowResponse } from '../types';
 
 type Slice = Pick<OrderHistorySliceState, 'pages' | 'olderOrdersEmptyPageSequenceStartTimestamp'>;
 
-const toPages = ({ pages, timeWindow }: TimeWindowAnswer): OrderHistoryPage[] => {
+const toPages = ({ pages, timeWindow }: TimeWindowResponse): OrderHistoryPage[] => {
   if (pages.length === 0) return [{ isEmptyTimeWindow: true, timeWindow }];
   return [...pages]
     .sort((one, other) => other.end - one.end)
     .map((page) => ({ ...page, isEmptyTimeWindow: false, timeWindow, haveDetailsBeenFetched: false }));
 };
 
-const hasWindow = ({ pages }: Slice, { timeWindow }: TimeWindowAnswer) =>
+const hasWindow = ({ pages }: Slice, { timeWindow }: TimeWindowResponse) =>
   pages.some((page) => page.timeWindow.earlierTimestamp === timeWindow.earlierTimestamp);
 
-export const insertOlderOrderHistoryPages = (slice: Slice, answer: TimeWindowAnswer) => {
+export const insertOlderOrderHistoryPages = (slice: Slice, response: TimeWindowResponse) => {
   const emptyPageSeriesStartTimestamp =
-    answer.pages.length > 0
+    response.pages.length > 0
       ? undefined
-      : (slice.olderOrdersEmptyPageSequenceStartTimestamp ?? answer.timeWindow.earlierTimestamp);
-  const pages = hasWindow(slice, answer) ? slice.pages : [...slice.pages, ...toPages(answer)];
+      : (slice.olderOrdersEmptyPageSequenceStartTimestamp ?? response.timeWindow.earlierTimestamp);
+  const pages = hasWindow(slice, response) ? slice.pages : [...slice.pages, ...toPages(response)];
   return { pages, emptyPageSeriesStartTimestamp };
 };
 
-export const insertNewerOrderHistoryPages = (answer: TimeWindowAnswer, slice: Slice) =>
-  hasWindow(slice, answer) ? slice.pages : [...toPages(answer), ...slice.pages];
+export const insertNewerOrderHistoryPages = (response: TimeWindowResponse, slice: Slice) =>
+  hasWindow(slice, response) ? slice.pages : [...toPages(response), ...slice.pages];
 
 export const lacksDetails = (page: OrderHistoryPage | undefined): page is LoadedOrderHistoryPage =>
   page?.isEmptyTimeWindow === false && !page.haveDetailsBeenFetched;

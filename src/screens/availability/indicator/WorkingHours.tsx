@@ -9,7 +9,7 @@ interface Props {
   testID?: string;
 }
 
-/** When the provider works today. */
+/** The provider's working hours of today. */
 export const WorkingHours = ({ hours, style, testID }: Props) => (
   <View style={style}>
     <Text type="BodySRegular" color={Colors.content.secondary} intlId={$tk.components.AvailabilityModal.workingHours} />

@@ -37,14 +37,14 @@ const contactClientIds = $tid.screens.HelpScreen.contactClient;
 /** The client's phone number, hidden until staff press a button. A number that the platform masked shows at once. */
 const ClientPhone = ({ order }: OrderProps) => {
   const { analytics } = useAppServices();
-  const [isAskedFor, setIsAskedFor] = useState(false);
+  const [isRevealed, setIsRevealed] = useState(false);
   const { is_eater_phone_number_masked: isMasked, eater } = order.initial_order_details;
-  if (isMasked || isAskedFor) {
+  if (isMasked || isRevealed) {
     const number = isMasked ? eater.partial_phone_number : order.eater.phone_number.text;
     return <ContactLine testID={contactClientIds.clientPhone}>{number}</ContactLine>;
   }
   const show = () => {
-    setIsAskedFor(true);
+    setIsRevealed(true);
     analytics.events.showPhoneNumberButtonTapped({ orderId: order.full_order_id });
   };
   return (

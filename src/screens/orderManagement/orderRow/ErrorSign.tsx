@@ -11,7 +11,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The last command on the order failed. */
+/** Shows that the last command on the order failed. */
 export const ErrorSign = memo(function ErrorSign({ width = 20, height = 18, style }: Props) {
   return (
     <View style={style}>

@@ -31,7 +31,7 @@ test.each([
   [toggles.automaticPrinting, 'automaticPrinting', false],
   [toggles.categoryNamePrinting, 'categoryNamePrinting', false],
   [toggles.optionPrefix, 'enableOptionPrefix', true],
-] as const)('%s switches %s, and only the first one does while printing is off', (testID, setting, isOn) => {
+] as const)('%s switches %s; while printing is off, only the toggle for printing works', (testID, setting, isOn) => {
   const { getState, dispatchAll } = start(printingOn);
   const press = (state: string) => fireEvent.press(screen.getByTestId(testID + state));
   const read = () => getState().printer[setting];

@@ -196,7 +196,7 @@ test('an order that is accepted with a longer preparation time moves down the li
   const poll = platform.polling.getMockImplementation() ?? fail;
   platform.polling.mockImplementation(async (...request) => {
     const answer = await poll(...request);
-    const tellTime = (order: (typeof answer.orders)[number]) => {
+    const withTime = (order: (typeof answer.orders)[number]) => {
       const seconds = 60 * (minutes[order.order_id] ?? 0);
       const time = { remaining_preparation_duration_seconds: seconds, total_preparation_duration_seconds: seconds };
       return {
@@ -204,7 +204,7 @@ test('an order that is accepted with a longer preparation time moves down the li
         order_preparation_eta: { ...time, eta_computed_at_state: order.provider_state ?? 'preparing' },
       };
     };
-    return { ...answer, orders: answer.orders.map(tellTime) };
+    return { ...answer, orders: answer.orders.map(withTime) };
   });
   platform.put({ order_id: 501, ...inState('preparing') });
   await polls(1);

@@ -37,7 +37,7 @@ import {
   isNoOpStateTransitionError,
   type Progress,
   reduceCommandState,
-} from './commandStory';
+} from './commandReducer';
 
 /** The order accepts commands again, and its buttons are enabled. */
 export const clearPendingState = (orderId: OrderId): Action[] => [
@@ -100,7 +100,7 @@ export interface FollowedCommand {
 }
 
 /**
- * Sends a command to the platform and watches what happens to its order, until the outcome is certain. `commandStory.ts`
+ * Sends a command to the platform and watches what happens to its order, until the outcome is certain. `commandReducer.ts`
  * decides which steps to take; here they are turned into actions.
  */
 export const followCommand = (command: FollowedCommand, ...[action$, state$, { appLog }]: Parameters<AppEpic>) => {
@@ -162,7 +162,7 @@ export const followCommand = (command: FollowedCommand, ...[action$, state$, { a
     ...updatePending(step, state),
     ...(step === 'refetch' ? [refetchOrder(order)] : []),
     ...(steps[step]?.(state) ?? []),
-    // Sorted twice: the list goes by the order's state, and by the time left, which the polls bring later.
+    // Sorted twice: the list depends on the order's state, and on its remaining time, which only the polls contain.
     ...(step === 'enableButtons' || step === 'finish' ? [sortOrdersAction({})] : []),
   ];
 

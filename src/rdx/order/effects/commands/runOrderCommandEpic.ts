@@ -37,8 +37,8 @@ import { saveNow } from '@/rdx/savedState/savedState';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 import type { AppServices } from '@/services/AppServices';
 import { getCommandActions } from './commandActions';
+import { createCommandState } from './commandReducer';
 import { type CommandRequest, findCommandRequest } from './commandRequests';
-import { createCommandState } from './commandStory';
 import { giveCookingTimeFeedback } from './cookingTimeFeedback';
 import {
   clearPendingState,

@@ -4,7 +4,7 @@ import { getRecordKeys } from '@/foundation/collections/maps';
 import { hasReachedState, isOrderFailedReason } from '../../types';
 
 // Decides what happens after a command was sent to the platform. This is a reducer: each event changes the command's state, and
-// the new state has the steps that the app takes next. Events may come in any order: see the table in `commandStory.test.ts`.
+// the new state has the steps that the app takes next. Events may come in any order: see the table in `commandReducer.test.ts`.
 
 /** The state of an order, or of its payment. */
 export type Progress = ExtendedProviderOrderState | OrderPaymentState;

@@ -1,5 +1,10 @@
 import { HttpStatusError, ServerResponseError } from '@/api/http/errors';
-import { type CommandEvent, createCommandState, isNoOpStateTransitionError, reduceCommandState } from './commandStory';
+import {
+  type CommandEvent,
+  createCommandState,
+  isNoOpStateTransitionError,
+  reduceCommandState,
+} from './commandReducer';
 
 // Staff accept an order, which takes it from "waiting_confirmation" (old) to "preparing" (new). These events can follow:
 const success: CommandEvent = { reply: {} };
