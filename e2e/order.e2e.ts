@@ -1,5 +1,5 @@
-import type { Locator } from 'playwright-core';
-import { BOTH_SIZES, LANDSCAPE } from './support/openApp';
+import type { Locator, Page } from 'playwright-core';
+import { BOTH_SIZES, LANDSCAPE, PORTRAIT } from './support/openApp';
 import { openKitchen } from './support/openKitchen';
 import { leaveSettings, openSettings } from './support/settings';
 import { waitForRing, waitForSilence } from './support/sounds';
@@ -66,6 +66,17 @@ test.each(BOTH_SIZES)(
   },
 );
 
+type Box = Awaited<ReturnType<Locator['boundingBox']>>;
+
+/** Taps on the middle of a box. */
+const tapRepeatedly = async (page: Page, box: Box, taps: number, pace: number) => {
+  if (!box) throw new Error('There is nothing to tap');
+  for (let tap = 0; tap < taps; tap++) {
+    // The pause runs from the start of a tap, because a finger doesn't wait until a busy page has handled it.
+    await Promise.all([page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2), page.waitForTimeout(pace)]);
+  }
+};
+
 /** Pauses between taps, in milliseconds. */
 const PACES = [500, 150, 300];
 
@@ -82,15 +93,7 @@ test.each(BOTH_SIZES)(
     const tapOn = async (target: Locator, taps: number, pace: number) => {
       // Waits until the target stands still, as staff would.
       await target.click({ trial: true });
-      const box = await target.boundingBox();
-      if (!box) throw new Error('There is nothing to tap');
-      for (let tap = 0; tap < taps; tap++) {
-        // The pause runs from the start of a tap, because a finger doesn't wait until a busy page has handled it.
-        await Promise.all([
-          page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2),
-          page.waitForTimeout(pace),
-        ]);
-      }
+      await tapRepeatedly(page, await target.boundingBox(), taps, pace);
     };
     const seen: number[] = [];
     await find('10 Unaccepted orders').waitFor();
@@ -126,16 +129,40 @@ test('two quick taps beside the open menu close it, and do not accept the order 
   placeOrder();
   await press('1 Unaccepted order');
   const box = await find('Accept and start preparing').boundingBox();
-  if (!box) throw new Error('There is no order');
   await press('Menu');
   await find('Settings').click({ trial: true });
-  for (const pace of [300, 500]) {
-    await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
-    await page.waitForTimeout(pace);
-  }
+  await tapRepeatedly(page, box, 2, 500);
   await find('Accept and start preparing').waitFor();
   expect(sandbox.operator.readLog({ operation: 'acceptOrder2' })).toEqual([]);
 });
+
+test.each(BOTH_SIZES)(
+  'in %s a double tap on an alert does not accept the order below, and tapping on does nothing but accept it',
+  async (_, viewport) => {
+    const { page, sandbox, find, press, fastForward, placeOrder } = await openKitchen(viewport);
+    const countCommands = () =>
+      ['acceptOrder2' as const, 'finishPreparation2' as const].map(
+        (operation) => sandbox.operator.readLog({ operation }).length,
+      );
+    const placeAndTap = async (box: Box, taps: number) => {
+      await fastForward(MINUTE);
+      placeOrder({ delivery_type: 'takeaway' });
+      await page.getByTestId('screens.IncomingOrderModal').click({ trial: true });
+      await tapRepeatedly(page, box, taps, 450);
+    };
+    placeOrder({ delivery_type: 'takeaway' });
+    await press('1 Unaccepted order');
+    const box = await find('Accept').boundingBox();
+    if (viewport === PORTRAIT) await press('Back');
+    await press('Menu');
+    await find('Settings').click({ trial: true });
+    await placeAndTap(box, 2);
+    await find('Accept').waitFor();
+    expect(countCommands()).toEqual([0, 0]);
+    await placeAndTap(box, 10);
+    expect(countCommands()).toEqual([1, 0]);
+  },
+);
 
 test('an order can get a cooking time and be accepted while its help is open', async () => {
   const { press, find, placeOrder, waitForState } = await openKitchen(LANDSCAPE);

@@ -1,94 +1,115 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { touchables } from '.';
+import { keepLockUntilPause, noteTap } from './useOwnTaps';
 
 beforeAll(() => jest.useFakeTimers());
 afterAll(() => jest.useRealTimers());
 
-type Control = 'first' | 'next' | 'waiting' | 'tick';
-/** What the finger meets, how many ms after the last tap, and how far from the first one. */
-type Tap = [Control, number, number?];
+const roles = {
+  first: 'button',
+  next: 'button',
+  command: 'button',
+  disabled: 'button',
+  checkbox: 'checkbox',
+  radio: 'radio',
+  nextRadio: 'radio',
+} as const;
+type Control = keyof typeof roles;
+
+interface Tap {
+  on: Control | 'background';
+  /** Milliseconds since the last tap was handled. */
+  after?: number;
+  /** Distance from the first tap. */
+  distance?: number;
+  /** How long the event waited until it was handled. */
+  late?: number;
+}
 
 test.each<[string, Tap[], Control[]]>([
   [
-    'one button as often as it is tapped',
-    [
-      ['first', 0],
-      ['first', 80],
-      ['first', 500],
-    ],
+    'a button reacts to every tap, however quick',
+    [{ on: 'first' }, { on: 'first', after: 80 }, { on: 'first', after: 500 }],
     ['first', 'first', 'first'],
   ],
   [
-    'what comes up under a finger that taps on',
-    [
-      ['first', 0],
-      ['next', 500],
-      ['next', 500],
-      ['next', 650],
-    ],
-    ['first'],
-  ],
-  [
-    'what is tapped after a pause',
-    [
-      ['first', 0],
-      ['next', 800],
-    ],
+    'a button that appears under the finger reacts once it has been visible for 0.7 s',
+    [{ on: 'first' }, { on: 'next', after: 450 }, { on: 'next', after: 200 }, { on: 'next', after: 100 }],
     ['first', 'next'],
   ],
   [
-    'what stands elsewhere',
+    'after a command, other buttons react only after a pause',
     [
-      ['first', 0],
-      ['next', 150, 60],
-      ['first', 150],
+      { on: 'command' },
+      { on: 'next', after: 500 },
+      { on: 'background', after: 500 },
+      { on: 'next', after: 650 },
+      { on: 'next', after: 750 },
     ],
+    ['command', 'next'],
+  ],
+  [
+    'taps from before a busy app showed the button do not count',
+    [
+      { on: 'first', late: 900 },
+      { on: 'next', after: 10, late: 100 },
+      { on: 'next', after: 1000, late: 850 },
+    ],
+    ['first'],
+  ],
+  ['another button reacts after a pause', [{ on: 'first' }, { on: 'next', after: 800 }], ['first', 'next']],
+  [
+    'a button at another spot reacts at once',
+    [{ on: 'first' }, { on: 'next', after: 150, distance: 60 }, { on: 'first', after: 150 }],
     ['first', 'next', 'first'],
   ],
   [
-    'what comes up where a button waited',
-    [
-      ['waiting', 0],
-      ['next', 500],
-    ],
+    'a button that appears in place of a disabled one reacts only after a pause',
+    [{ on: 'disabled' }, { on: 'next', after: 500 }, { on: 'next', after: 500 }],
     [],
   ],
   [
-    'what stands beside a tick',
-    [
-      ['tick', 0],
-      ['next', 150, 30],
-    ],
-    ['tick', 'next'],
+    'a button next to a checkbox reacts at once',
+    [{ on: 'checkbox' }, { on: 'next', after: 150, distance: 30 }],
+    ['checkbox', 'next'],
   ],
-])('quick taps reach %s', (_, taps, expected) => {
-  const heard: Control[] = [];
+  [
+    'a radio button next to another one reacts at once',
+    [{ on: 'radio' }, { on: 'nextRadio', after: 150, distance: 30 }],
+    ['radio', 'nextRadio'],
+  ],
+])('%s', (_, taps, expected) => {
+  const pressed: Control[] = [];
   render(
-    <View>
-      {(['first', 'next', 'waiting', 'tick'] as const).map((name) => (
+    <View onTouchStart={noteTap} testID="background">
+      {(Object.keys(roles) as Control[]).map((name) => (
         <touchables.withoutFeedback
           key={name}
           testID={name}
-          role={name === 'tick' ? 'checkbox' : 'button'}
-          disabled={name === 'waiting'}
-          onPress={() => heard.push(name)}
+          role={roles[name]}
+          disabled={name === 'disabled'}
+          onPress={() => {
+            pressed.push(name);
+            if (name === 'command') keepLockUntilPause();
+          }}
         />
       ))}
     </View>,
   );
-  act(() => jest.advanceTimersByTime(1000));
-  for (const [control, pause, distance = 0] of taps) {
-    act(() => jest.advanceTimersByTime(pause));
+  act(() => jest.advanceTimersByTime(2000));
+  for (const { on, after = 0, distance = 0, late = 0 } of taps) {
+    act(() => jest.advanceTimersByTime(after));
     const spot = { pageX: 100, pageY: 100 + distance };
-    const target = screen.getByTestId(control);
-    target.props.onTouchStart?.({ nativeEvent: { changedTouches: [spot] } });
-    fireEvent.press(target, { nativeEvent: spot });
+    const timeStamp = performance.now() - late;
+    const target = screen.getByTestId(on);
+    target.props.onTouchStart?.({ timeStamp, nativeEvent: { changedTouches: [spot] } });
+    fireEvent.press(target, { timeStamp, nativeEvent: spot });
   }
-  expect(heard).toEqual(expected);
+  expect(pressed).toEqual(expected);
 });
 
-test('keys and screen readers, which have no spot, reach every button', () => {
+test('presses by keyboard and screen reader always count', () => {
   const press = jest.fn();
   render(<touchables.withoutFeedback testID="button" onPress={press} />);
   const button = screen.getByTestId('button');

@@ -1,75 +1,86 @@
 import { useEffect, useId } from 'react';
-import type { GestureResponderEvent } from 'react-native';
 import type { TouchableProps } from './contract';
 
-/** Where a finger that stays in its place comes down again. */
-const SAME_SPOT = 40;
-const PAUSE_MS = 700;
+/** Taps that are closer together than this are on the same spot. */
+const SPOT_SIZE = 40;
+const LOCK_MS = 700;
 
-interface Spot {
-  pageX: number;
-  pageY: number;
-}
-
-/** Taps that follow each other on one spot. */
-const run = { owner: '', pageX: 0, pageY: 0, last: Number.NEGATIVE_INFINITY };
-
-const endRun = () => {
-  run.last = Number.NEGATIVE_INFINITY;
-};
+const createLock = (pageX = 0, pageY = 0) => ({ pageX, pageY, owner: '', since: 0, isUntilPause: false });
 
 /**
- * Whoever is in a hurry taps on, and the next tap meets whatever has come up under the finger meanwhile. So all taps of a
- * run are meant for what the first of them met.
+ * Staff tap quickly and repeatedly, so a tap can hit a button that appeared under the finger a moment ago. Therefore the
+ * control that reacts to a tap locks this spot for all others: for 0.7 s after the result became visible or, after a command
+ * like "Accept", until there was no tap for 0.7 s.
  */
-const isMeantFor = (control: string, { pageX, pageY }: Spot, now = performance.now()) => {
-  const isSameRun = now - run.last < PAUSE_MS && Math.hypot(pageX - run.pageX, pageY - run.pageY) < SAME_SPOT;
-  if (!isSameRun) Object.assign(run, { owner: control, pageX, pageY });
-  run.last = now;
-  return run.owner === control;
-};
+let lock = createLock();
 
-/** These leave everything in its place: a tap beside them is a new one. */
-const STAYING = ['checkbox', 'switch'];
-
-/** In a browser it tells of clicks in a row, too. Keys have none, and no spot. */
-interface Press {
-  nativeEvent?: Partial<Spot> & { pointerType?: string; detail?: number };
+interface Spot {
+  pageX?: number;
+  pageY?: number;
 }
 
-const isMeant = (control: string, { nativeEvent: { pageX, pageY, pointerType, detail } = {} }: Press) => {
-  if (pageX === undefined || pageY === undefined || detail === 0) return true;
-  // A mouse is aimed anew unless it is clicked twice.
-  if (pointerType === 'mouse' && detail === 1) endRun();
-  return isMeantFor(control, { pageX, pageY });
+/** Only browsers send `pointerType` and `detail`, the number of quick clicks in a row. */
+interface Tap {
+  timeStamp?: number;
+  nativeEvent?: Spot & { changedTouches?: Spot[]; pointerType?: string; detail?: number };
+}
+
+/** Touchables call this themselves. Views need it where a tap can close something else, such as a drawer. */
+export const noteTap = ({ timeStamp = performance.now(), nativeEvent = {} }: Tap) => {
+  const { pageX = 0, pageY = 0 } = nativeEvent.changedTouches?.[0] ?? nativeEvent;
+  const isSameSpot = Math.hypot(pageX - lock.pageX, pageY - lock.pageY) < SPOT_SIZE;
+  const isLocked = isSameSpot && timeStamp - lock.since < LOCK_MS;
+  if (!isLocked) lock = createLock(pageX, pageY);
+  else if (lock.isUntilPause) lock.since = Math.max(lock.since, timeStamp);
 };
 
-/** Lets a touchable hear only the taps that are meant for it. */
-export const useOwnTaps = ({ onPress, ...props }: TouchableProps) => {
-  const me = useId();
-  const press = (event: Press = {}) => {
-    if (!isMeant(me, event)) return;
-    if (STAYING.includes(props.role ?? '')) endRun();
-    onPress?.();
-  };
-  // A button that waits hears no press, yet it may be what the finger meets first.
-  const noteTouch = ({ nativeEvent: { changedTouches } }: GestureResponderEvent) => {
-    const [touch] = changedTouches;
-    if (touch) isMeantFor(me, touch);
-  };
-  return { ...props, onPress: onPress && press, onTouchStart: props.disabled ? noteTouch : undefined };
+/** Returns false when another control has locked the spot. */
+const lockFor = (control: string) => {
+  if (lock.owner && lock.owner !== control) return false;
+  lock.owner = control;
+  lock.since = Number.POSITIVE_INFINITY;
+  // The result becomes visible with the next frame. On slow tablets that can take longer than a second.
+  requestAnimationFrame(() => {
+    lock.since = performance.now();
+  });
+  return true;
 };
 
-const lastTouch = { pageX: Number.NaN, pageY: Number.NaN, at: Number.NEGATIVE_INFINITY };
-
-/** For the view in which something opens that is no touchable of ours, such as a drawer with its backdrop. */
-export const noteLastTouch = ({ nativeEvent: { changedTouches } }: GestureResponderEvent) => {
-  const [touch] = changedTouches;
-  if (touch) Object.assign(lastTouch, { pageX: touch.pageX, pageY: touch.pageY, at: performance.now() });
+/** For commands, which leave staff nothing more to do at this spot. */
+export const keepLockUntilPause = () => {
+  lock.isUntilPause = true;
 };
 
-/** What closes keeps the tap that closed it, and those that follow on that spot: none is meant for what lay below. */
+/** A tap beside an open drawer closes it. The next quick tap must not reach what was behind the drawer. */
 export const useClosingTap = (isOpen: boolean) =>
   useEffect(() => {
-    if (isOpen) return () => void isMeantFor('', lastTouch, lastTouch.at);
+    if (isOpen) return () => void lockFor('drawer');
   }, [isOpen]);
+
+/** Only fingers and double clicks hit a button by accident: not the keyboard, a screen reader or single clicks. */
+const isDeliberate = ({ nativeEvent: { pageX, pointerType, detail } = {} }: Tap) =>
+  pageX === undefined || detail === 0 || (pointerType === 'mouse' && detail === 1);
+
+/**
+ * Checkboxes and switches lock nothing, because the layout stays as it is. Radio buttons share their lock, because a quick tap on
+ * the next row corrects the choice.
+ */
+const ownersByRole: Partial<Record<string, string>> = { checkbox: '', switch: '', radio: 'radio' };
+
+/** Makes a touchable ignore quick taps that were meant for what was at the same spot before. */
+export const useOwnTaps = ({ onPress, ...props }: TouchableProps) => {
+  const id = useId();
+  const { role = '', disabled } = props;
+  const owner = ownersByRole[role] ?? id;
+  const press = (tap: Tap = {}) => {
+    if (isDeliberate(tap)) lock = createLock();
+    noteTap(tap);
+    if (lockFor(owner)) onPress?.();
+  };
+  // Staff tap on a disabled button to get what it offers, and not what may appear in its place.
+  const touchDisabled = (tap: Tap) => {
+    noteTap(tap);
+    if (lockFor(owner)) keepLockUntilPause();
+  };
+  return { ...props, onPress: onPress && press, onTouchStart: disabled ? touchDisabled : undefined };
+};

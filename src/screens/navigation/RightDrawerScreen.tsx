@@ -4,7 +4,7 @@ import { Drawer } from 'react-native-drawer-layout';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { FocusArea } from '@/platform/focusArea';
-import { noteLastTouch, useClosingTap } from '@/platform/touchables/useOwnTaps';
+import { noteTap, useClosingTap } from '@/platform/touchables/useOwnTaps';
 import { webCSS } from '@/platform/webCSS';
 import { LeftDrawerNavigation } from '@/rdx/navigation/routes';
 import { selectIsRightDrawerOpen } from '@/rdx/navigation/slice';
@@ -77,7 +77,7 @@ const RightDrawer = () => {
  * navigates by itself.
  */
 export const RightDrawerScreen = () => (
-  <View style={styles.content} onTouchStart={noteLastTouch} {...useActivityObserver()}>
+  <View style={styles.content} onTouchStart={noteTap} {...useActivityObserver()}>
     <RightDrawer />
   </View>
 );
