@@ -153,6 +153,7 @@ describe('when the connection dies during a request', () => {
     expect(countInFlight()).toBe(1);
     caller.abort();
     expect(countInFlight()).toBe(0);
+    expect(start(false, 30_000, caller.signal).fetch).toHaveBeenCalledTimes(1);
   });
 
   test('any other request is sent only once, because it may change something', async () => {

@@ -92,6 +92,8 @@ const sendWithRetries = (request: HttpRequestTarvServer) =>
 /** The last step of every chain of interceptors. The timeout covers the complete response. */
 export const sendOverNetwork: Next = async (request) => {
   const { operation, opts } = request;
+  // An interceptor may have held the request back until after that.
+  if (opts.signal?.aborted) throw new HttpRequestAbortError(`The request to ${operation.path} was aborted`);
   const giveUp = () => new HttpRequestAbortError(`No complete reply from ${operation.path} within ${opts.timeout} ms`);
   const reply$ = operation.isUrgent ? sendWithRetries(request) : send(request);
   try {
