@@ -89,6 +89,8 @@ export const createFinger = (tablet: Tablet) => {
   };
 
   const press = async (view: View) => {
+    // A new view is found before its layout is computed. Until then, all touches would seem to be on the same spot.
+    await waitFor('the layout of a button', () => tablet.rectOf(view).width > 0);
     if (view.viewName === 'RNGestureHandlerButton') return pressGesture(view);
     touch(view, 'topTouchStart');
     await pause(PRESS_MS);
