@@ -15,7 +15,7 @@ const readNumber = (name: string, usual: number) => {
 };
 
 const write = (name: string, ...figures: (string | number)[]) =>
-  console.log(name.padEnd(38), ...figures.map((figure) => String(figure).padStart(9)));
+  console.log(name.padEnd(52), ...figures.map((figure) => String(figure).padStart(9)));
 
 const sum = (figures: number[]) => figures.reduce((total, figure) => total + figure, 0);
 
