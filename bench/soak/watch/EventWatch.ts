@@ -44,6 +44,9 @@ export class EventWatch implements Watch {
   /** The number of events that are still missing, by type. Negative when there were too many. */
   private readonly missing = new Map<string, number>();
   private seconds = 0;
+  private lastEvents = '';
+  /** Events that are equal to the ones before them: simulated staff can tap twice in the same millisecond. */
+  private equalEvents = '';
 
   constructor(
     private readonly platform: SoakPlatform,
@@ -57,7 +60,11 @@ export class EventWatch implements Watch {
       this.count(expected, 1);
     }
     if (requestEnqueueEventsAction.match(action)) {
-      for (const { type } of action.payload.events) if (watched.has(type)) this.count(type, -1);
+      const { events } = action.payload;
+      for (const { type } of events) if (watched.has(type)) this.count(type, -1);
+      const text = JSON.stringify(events);
+      if (text === this.lastEvents) this.equalEvents = text;
+      this.lastEvents = text;
     }
     if (sendEventBatchAsyncAction.success.match(action)) this.compareUpload(app);
   }
@@ -91,6 +98,7 @@ export class EventWatch implements Watch {
     // The platform keeps only the latest events.
     if (batch.length === 0 || arrived.length < batch.length) return;
     if (JSON.stringify(arrived) !== sent) this.findings.add('event', `not the ${batch.length} that were sent arrived`);
-    if (JSON.stringify(before) === sent) this.findings.add('event', `${batch.length} arrived twice`);
+    if (JSON.stringify(before) === sent && sent !== this.equalEvents)
+      this.findings.add('event', `${batch.length} arrived twice`);
   }
 }
