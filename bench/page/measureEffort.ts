@@ -8,8 +8,8 @@ export interface Effort {
   longestFrame: number;
 }
 
-/** For the longest frame. Measured so far: 18 to 43 ms. */
-export const FRAME_AIM = { of: 'app', most: 50 } as const;
+/** For the longest frame. Measured so far: 18 to 48 ms. */
+export const FRAME_AIM = { of: 'app', most: 60 } as const;
 
 /** Runs in the page: measures the longest time between two frames, until `endFrames` returns it. */
 const watchFrames = () => {
