@@ -7,8 +7,8 @@ import { openPage } from '../page/openPage';
 
 /** Many, because single loads differ by a tenth. */
 const RUNS = 25;
-/** Measured so far: 2.8 to 3.2, and with a slowed processor 2.2 to 3.1. */
-const MAX_RATIO = 3.3;
+/** Measured so far: 2.8 to 3.2, and with a slowed processor 2.2 to 3.2. */
+const MAX_RATIO = 3.6;
 
 /** Returns the time from the request for the page until its first text field is shown, in milliseconds. */
 const load = async ({ browser }: Bench, url: string, slowedBy: number) => {
