@@ -83,13 +83,14 @@ describe('the main button', () => {
   });
 });
 
-it.each<[string, Order, string]>([
-  ['waits to be accepted', {}, 'OPEN_DELAY'],
-  ['is scheduled', scheduled, 'OPEN_HELP'],
-  ['is for a table', { delivery_type: 'dine_in' }, 'OPEN_HELP'],
-  ['is accepted', { provider_state_for_app: 'accepted' }, 'OPEN_HELP'],
-])('the side button, if the order %s: %s', (_case, changes, type) => {
-  expect(generate(changes)[0]?.type).toBe(type);
+it.each<[string, string, Order, Config]>([
+  ['waits to be accepted', 'OPEN_DELAY', {}, {}],
+  ['waits where staff may not delay orders', 'OPEN_HELP', {}, { is_delay_enabled_for_provider: false }],
+  ['is scheduled', 'OPEN_HELP', scheduled, {}],
+  ['is for a table', 'OPEN_HELP', { delivery_type: 'dine_in' }, {}],
+  ['is accepted', 'OPEN_HELP', { provider_state_for_app: 'accepted' }, {}],
+])('the side button, if the order %s: %s', (_case, type, changes, config) => {
+  expect(generate(changes, config)[0]?.type).toBe(type);
 });
 
 it('offers the allowed cooking times, and those that are recommended or not', () => {

@@ -7,7 +7,7 @@ import {
   type OrderCommandSound,
   type OrderCommandType,
 } from '@/rdx/order/types';
-import type { OrderFlags, OrderInfoMappingConfig, OrderInfoMappingContext } from './mappingContext';
+import type { OrderInfoMappingConfig, OrderInfoMappingContext } from './mappingContext';
 import { getCashOnDropOffPaymentInfo, getCashOnPickupPaymentInfo } from './prices';
 
 export const canRejectOrder = (order: ApiOrderDetails) => order.provider_state_for_app === 'waiting_confirmation';
@@ -129,17 +129,18 @@ const generatePrimaryCommand = (
 const pickDurations = (items: CookingDurationInputItems, evaluation: CookingDurationInputItems[number]['evaluation']) =>
   items.filter((item) => item.evaluation === evaluation).map(({ duration_seconds }) => duration_seconds);
 
-/** The side button: other cooking times while the order waits to be accepted, otherwise help. */
+/** The side button: other cooking times while staff can choose one, otherwise help. Staff can reject a new order in both. */
 const generateSecondaryCommand = (
   fullOrderId: string,
   order: ApiOrderDetails,
+  context: OrderInfoMappingContext,
   cookingDurations: number[] | null,
   inputItems: CookingDurationInputItems,
-  isDelayAllowed: OrderFlags['is_delay_allowed'],
 ): OrderCommand => {
   const payload = { order_id: fullOrderId };
-  const canBeDelayed = isDelayAllowed && order.dispatch_type !== 'scheduled';
-  if (!canBeDelayed || order.provider_state_for_app !== 'waiting_confirmation') return { type: 'OPEN_HELP', payload };
+  const { is_delay_allowed, is_dispatch_type_scheduled } = context.flags;
+  const canBeDelayed = is_delay_allowed && !is_dispatch_type_scheduled && shouldShowDelayPanel(order, context);
+  if (!canBeDelayed) return { type: 'OPEN_HELP', payload };
   const durations = {
     cooking_durations: cookingDurations,
     recommended_cooking_durations: pickDurations(inputItems, 'recommended'),
@@ -156,8 +157,7 @@ export const generateCommandsForOrder = (
   cookingDurations: number[] | null,
   inputItems: CookingDurationInputItems,
 ): OrderCommand[] => {
-  const { is_delay_allowed } = context.flags;
-  const secondary = generateSecondaryCommand(fullOrderId, order, cookingDurations, inputItems, is_delay_allowed);
+  const secondary = generateSecondaryCommand(fullOrderId, order, context, cookingDurations, inputItems);
   const primary = generatePrimaryCommand(fullOrderId, order, context);
   return primary ? [secondary, primary] : [secondary];
 };
