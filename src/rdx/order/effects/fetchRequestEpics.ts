@@ -1,8 +1,9 @@
 import type { StateObservable } from 'redux-observable';
-import { concatMap, delay, distinctUntilChanged, filter, map, merge } from 'rxjs';
+import { concatMap, delay, distinctUntilChanged, filter, map, merge, switchMap, take } from 'rxjs';
 import type { PollingOrder } from '@/api/contract/records/polling';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
+import { concernsAllOrders } from '@/orderEngine/concernsAllOrders';
 import { isTimeToPrepare } from '@/orderEngine/mapOrder';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
@@ -26,6 +27,7 @@ import {
 } from '@/rdx/order/types';
 import { selectIsProviderInfoAvailable } from '@/rdx/provider/selectors';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
+import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
 
 /** With every poll for a minute, then once a minute: an order may stay outdated for hours if the platform has a fault. */
 const shouldRefetch = (polls: number) => polls <= 15 || polls % 15 === 0;
@@ -68,6 +70,32 @@ const checkUpdatedOrdersEpic: AppEpic = (action$, state$) => {
     ),
   );
 };
+
+/**
+ * Some gateways refuse requests that closely follow another one, as those for orders follow a poll. If that happens, the orders
+ * are requested once more, halfway to the next poll.
+ */
+const retryBetweenPollsEpic: AppEpic = (action$, _, { config }) =>
+  action$.pipe(
+    actionFilter(announcePollingResponse),
+    switchMap(({ payload }) =>
+      action$.pipe(
+        actionFilter(fetchOrdersAsyncAction.failure),
+        filter(({ payload: { error } }) => concernsAllOrders(error)),
+        take(1),
+        delay(config.pollingInterval / 2),
+        map(() =>
+          fetchOrdersAsyncAction.request({
+            // The orders are still in `ordersToFetch`.
+            ordersPerProvider: [],
+            currentPollingOrdersMap: payload.current.map,
+            fromPollingResponse: payload,
+          }),
+        ),
+        untilStoreCleanup(action$),
+      ),
+    ),
+  );
 
 /** The platform's records may lag behind its polls, but never by this long. */
 export const LONGEST_LAG_MS = 10_000;
@@ -131,6 +159,7 @@ const triggerMockOrderStateChangesEpic: AppEpic = (action$, state$) =>
 /** Everything that requests orders, except for commands. */
 export const fetchRequestEpics = combineEpics(
   checkUpdatedOrdersEpic,
+  retryBetweenPollsEpic,
   refetchAfterLagEpic,
   updateOrderAfterConnectivityRestoredEpic,
   triggerMockOrderStateChangesEpic,

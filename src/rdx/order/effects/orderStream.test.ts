@@ -169,6 +169,16 @@ describe('forty orders that cannot be fetched', () => {
     expect(platform.fetchOrders.mock.calls.length).toBeLessThan(4);
   });
 
+  test('arrive and ring between two polls if a gateway refuses requests close to a poll', async () => {
+    const { platform, nextPoll, getState } = startOrderEngine();
+    platform.fetchOrders.mockRejectedValueOnce(answerWith(429));
+    for (let order_id = 500; order_id < 540; order_id++) platform.put({ order_id });
+    await nextPoll();
+    await jest.advanceTimersByTimeAsync(2000);
+    expect(Object.keys(getState().order.ordersMap)).toHaveLength(40);
+    expect(selectVisibleOrderAlertType(getState())).toBe('incomingOrder');
+  });
+
   test('leave connections for the polls while their requests hang, and a new order arrives at once', async () => {
     const { platform, nextPoll, order } = startOrderEngine();
     const answer = platform.fetchOrders.getMockImplementation();
