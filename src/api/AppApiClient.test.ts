@@ -1,4 +1,5 @@
 import { logger } from '@/foundation/logger';
+import { appLife } from '@/platform/appLife/index.fake';
 import { authenticateAsync, notifyUserActivityAction } from '@/rdx/session/actions';
 import { sessionEpic } from '@/rdx/session/effects';
 import { selectAccessToken, selectIsUserLoggedIn } from '@/rdx/session/selectors';
@@ -20,6 +21,7 @@ beforeAll(async () => {
 });
 beforeEach(() => send.mockClear());
 afterEach(() => {
+  appLife.reset();
   secondsAhead = 0;
   sandbox.operator.clearFaults();
 });
@@ -121,6 +123,16 @@ test('requests that no order needs are sent two at a time, the newest first, and
   expect(ended).toEqual([]);
   await pending;
   expect(new Set(ended.slice(0, 2))).toEqual(new Set([6, 5]));
+});
+
+test('while the page is being closed, its last events are sent at once', async () => {
+  const { event } = await startSignedIn();
+  appLife.moveTo('background');
+  const response = event.restaurantAppBulkStore({ events: [] });
+  // Runs after all promises that are ready, but before any timer.
+  await new Promise<void>(process.nextTick);
+  expect(sentFor('bulkStore')).toHaveLength(1);
+  await response;
 });
 
 test("a page instead of the platform's response is an error, but is passed on to the translations", async () => {

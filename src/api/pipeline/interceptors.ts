@@ -10,6 +10,7 @@ import { isRecord } from '@/foundation/collections/guards';
 import { logger } from '@/foundation/logger';
 import { FileLoggerInterceptor } from '@/foundation/logger/FileLoggerInterceptor';
 import { maskSecrets } from '@/foundation/masking/maskSecrets';
+import { appLife } from '@/platform/appLife';
 import { readLaunchArguments } from '@/platform/launchArguments';
 import { type DeveloperSettingsState, HOST } from '@/services/developerSettings/types';
 import type { AppInitRecord } from './AppInitRecord';
@@ -164,9 +165,11 @@ class LowPriorityInterceptor implements HttpInterceptor {
       this.queue.shift()?.reject(new HttpRequestAbortError('Too many requests wait'));
     return new Promise<void>((start, reject) => {
       this.queue.push({ start, reject });
+      // A page that is being closed has no next task, and still has to send its last events.
+      if (appLife.getState() === 'background') this.startNext();
       // In the next task, all requests that were sent together are queued. The last one then goes first: the app's start
       // waits for it.
-      setTimeout(() => this.startNext());
+      else setTimeout(() => this.startNext());
     });
   }
 
