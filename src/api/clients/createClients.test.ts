@@ -27,6 +27,7 @@ test('sends each operation with its endpoint; a GET without fields takes the opt
 const askForToken = () => deliveryProviderNoAuth.deliveryGetAccessToken({ refresh_token: 'r' });
 const finish = () =>
   deliveryProviderApp.finishPreparation2({ order_id: 1, provider_id: 1, city_id: 1, order_state_change_metadata: {} });
+const remaining = { remaining_preparation_duration_seconds: 600 };
 const askForOrders = () => deliveryProviderApp.getOrdersByIdsForProviders({ requests_per_provider: [] });
 
 test.each([
@@ -49,6 +50,22 @@ test.each([
     () => deliveryProviderApp.getProvidersInfo({ should_skip_cache: 0 }),
     { provider_ids: [42], provider_info: { 42: { phone: '1' } } },
     { provider_info: { 42: { provider_id: 42 } } },
+  ],
+  [
+    'half a setting',
+    () => deliveryProviderApp.getProvidersInfo({ should_skip_cache: 0 }),
+    { provider_info: { 42: { provider_settings: { alert_cooking_time_config: { mute_seconds: 600 } } } } },
+    {
+      provider_info: {
+        42: { provider_settings: { alert_cooking_time_config: { mute_seconds: 600, mute_order_count: 0 } } },
+      },
+    },
+  ],
+  [
+    'half an estimate',
+    () => deliveryPolling.polling({ order_ids: [] }),
+    { orders: [{ order_id: 7, order_preparation_eta: { eta_computed_at_state: 'preparing', ...remaining } }] },
+    { orders: [{ order_preparation_eta: remaining }] },
   ],
   [
     'an order with faulty members',

@@ -139,8 +139,13 @@ export const intFrom = (least: number) => intWithin(`a whole number from ${least
 export const minutesOfDay = intWithin('a minute of the day', 0, 1440);
 
 const MAX_SECONDS = 1e11;
-/** A time or a duration. Limited, so that sums of a few stay within the range of dates. */
-export const seconds = intWithin('a number of seconds', -MAX_SECONDS, MAX_SECONDS);
+const wholeSeconds = intWithin('a whole number of seconds', -MAX_SECONDS, MAX_SECONDS);
+/** A time or a duration. Limited, so that sums of a few stay within the range of dates. `repair` rounds fractions. */
+export const seconds: Schema<number> = {
+  ...wholeSeconds,
+  read: (value, context) =>
+    wholeSeconds.read(context.isRepairing && typeof value === 'number' ? Math.round(value) : value, context),
+};
 
 export const num = simple('a number', (value): value is number => Number.isFinite(value), invalid);
 export const text = simple('a text', (value) => typeof value === 'string', '');

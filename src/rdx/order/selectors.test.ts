@@ -17,7 +17,7 @@ const store = (...orders: OrderInfo[]) => fetchOrdersAsyncAction.success({ order
 const poll = (...orders: Parameters<typeof makePollingOrder>[0][]) =>
   updatePollingMap(Object.fromEntries(orders.map(makePollingOrder).map((polled) => [polled.order_id, polled])));
 
-const eta = (state: 'accepted' | 'preparing', remaining: number, total = 900) => ({
+const eta = (state: 'accepted' | 'preparing', remaining?: number, total = 900) => ({
   eta_computed_at_state: state,
   remaining_preparation_duration_seconds: remaining,
   total_preparation_duration_seconds: total,
@@ -125,19 +125,23 @@ describe('preparation time', () => {
     expect(selectors.selectOrderETAToRender(state, '500')).toBe(expected);
   });
 
-  it.each<[string, Partial<OrderInfo>, number, boolean]>([
-    ['estimated for its state', { state: 'preparing' }, 300, false],
-    ['agreed at the acceptance', { client_stored_agreed_preparation_duration_seconds: 700 }, 700, true],
+  const agreed = { client_stored_agreed_preparation_duration_seconds: 700 };
+
+  it.each<[string, Partial<OrderInfo>, number | undefined, number, boolean]>([
+    ['estimated for its state', { ...agreed, state: 'preparing' }, 300, 300, false],
+    ['agreed at the acceptance', agreed, 300, 700, true],
+    ['agreed at the acceptance if the estimate lacks it', { ...agreed, state: 'preparing' }, undefined, 700, true],
     [
       'left until a scheduled pick-up',
       { dispatch_type: 'scheduled', scheduled_order: { pick_up_timestamp: 1_700_000_060, is_preparing_stage: false } },
+      300,
       60,
       true,
     ],
-    ['polled for a scheduled order without a time', { dispatch_type: 'scheduled' }, 300, true],
-  ])('prints the time %s', (_case, changes, remainingPreparationDurationSeconds, isClientStored) => {
+    ['polled for a scheduled order without a time', { dispatch_type: 'scheduled' }, 300, 300, true],
+  ])('prints the time %s', (_case, changes, polledSeconds, remainingPreparationDurationSeconds, isClientStored) => {
     jest.useFakeTimers({ now: 1_700_000_000_000 });
-    const polled = { order_preparation_eta: eta('preparing', 300) };
+    const polled = { order_preparation_eta: eta('preparing', polledSeconds) };
     const state = reduce(undefined, store(order(500, { state: 'accepted', ...changes })), poll(polled));
     expect(selectors.selectOptimisticReceiptPrintPreparationDurationData(state, '500')).toEqual({
       remainingPreparationDurationSeconds,

@@ -37,8 +37,8 @@ const singlePollingOrderFields = {
     record({
       eta_computed_at_state: enumOf(ProviderOrderState),
       /** Negative when late. */
-      remaining_preparation_duration_seconds: seconds,
-      total_preparation_duration_seconds: seconds,
+      remaining_preparation_duration_seconds: undefinedIfMissing(seconds),
+      total_preparation_duration_seconds: undefinedIfMissing(seconds),
     }),
   ),
   order_preparation_eta_behaviour: record({ do_hide_order: bool }),

@@ -54,7 +54,9 @@ const providerSettings = record({
   active_delivery_type: withFallback(enumOf(ProviderActiveDeliveryType), 'platform'),
   supported_delivery_types: list(enumOf(ProviderSupportedDeliveryType)),
   /** How long, and for how many orders, no more preparation feedback is shown after the last. 0 switches a kind off. */
-  alert_cooking_time_config: orNull(record({ mute_seconds: seconds, mute_order_count: int })),
+  alert_cooking_time_config: orNull(
+    record({ mute_seconds: withFallback(seconds, 0), mute_order_count: withFallback(int, 0) }),
+  ),
 });
 export type ProviderSettings = Infer<typeof providerSettings>;
 

@@ -101,9 +101,8 @@ export const selectOrderETAToRender = (state: RootState, orderId: OptionalOrderI
 export const selectOptimisticReceiptPrintPreparationDurationData = (state: RootState, orderId: OptionalOrderId) => {
   const order = selectOrderById(state, orderId);
   const eta = selectEta(state, orderId);
-  if (eta && eta.eta_computed_at_state === order?.state) {
-    return { remainingPreparationDurationSeconds: eta.remaining_preparation_duration_seconds, isClientStored: false };
-  }
+  const polled = eta?.eta_computed_at_state === order?.state ? eta?.remaining_preparation_duration_seconds : undefined;
+  if (polled !== undefined) return { remainingPreparationDurationSeconds: polled, isClientStored: false };
   return { remainingPreparationDurationSeconds: estimateRemainingSeconds(order, eta), isClientStored: true };
 };
 
