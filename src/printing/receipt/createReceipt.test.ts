@@ -153,7 +153,7 @@ test.each([
   [
     27,
     null,
-    makeDish('Burger', { price: '€ 8.00', percent: 20, options: [makeDish('Bacon', { percent: 20 })] }),
+    makeDish('Burger', { price: '€ 8.00', percent: 20, options: [makeDish('Bacon', { amount: 0, percent: 20 })] }),
     ['1 x Burger -20%      € 8.00', '  -------------------------', '  Bacon -20%               '],
   ],
 ])('a dish with %i characters per line and the option prefix %j', (width, prefix, dish, lines) => {

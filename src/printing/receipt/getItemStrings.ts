@@ -52,7 +52,8 @@ export const getItemStrings = (
 
   const alignRight = (text: string) => getTabulatedString('', '', text, charactersPerLine, DISH_GAP);
   const formatOption = (option: OrderItem) => {
-    const start = `${indent}${optionPrefix ? `${optionPrefix} ` : ''}${option.amount === 1 ? '' : toTimes(option.amount)}`;
+    const times = option.amount === undefined || option.amount > 1 ? toTimes(option.amount) : '';
+    const start = `${indent}${optionPrefix ? `${optionPrefix} ` : ''}${times}`;
     const name = joinWords(option.name.value, getDiscountLabel(option, isCappedDiscountOrder));
     return getTabulatedString(start, name, '', charactersPerLine, OPTION_GAP);
   };
