@@ -29,7 +29,11 @@ const halfway = run([
 test.each([
   ['everything', cleanupAccountRecoveryAction(), fresh],
   ['everything at a logout', logoutAsync.success(), fresh],
-  ['everything when another account signs in', authenticateAsync.request({ username: 'bar', password: 'x' }), fresh],
+  [
+    'all but the pause between two PIN mails when another account signs in',
+    authenticateAsync.request({ username: 'bar', password: 'x' }),
+    { ...fresh, pinRequestsBlockedUntil: 31_000 },
+  ],
   [
     'nothing while the new account signs in',
     authenticateAsync.request({ username: 'kitchen', password: 'x' }),

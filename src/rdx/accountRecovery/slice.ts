@@ -141,9 +141,9 @@ export const accountRecoveryReducer = createReducer(initialState, (builder) =>
     .addCase(cleanupAccountRecoveryAction, () => initialState)
     // The next account must not see the new password.
     .addCase(logoutAsync.success, () => initialState)
-    .addCase(authenticateAsync.request, (state, { payload }) =>
-      payload.username === state.generateAccountState.data?.username ? state : initialState,
-    ),
+    .addCase(authenticateAsync.request, (state, { payload }) => {
+      if (payload.username !== state.generateAccountState.data?.username) resetToEntryPoint(state);
+    }),
 );
 
 /** True once staff have requested a PIN, or entered one that they already had. */
