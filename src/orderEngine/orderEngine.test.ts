@@ -111,7 +111,7 @@ describe('prices', () => {
 
 it.each([
   [{ table_name: 'Window', table_number: 7 }, 'Window'],
-  [{ table_name: '', table_number: 7 }, ''],
+  [{ table_name: '', table_number: 7 }, 'Table 7'],
   [{ table_number: 7 }, 'Table 7'],
 ])('calls the table %j "%s"', (table, expected) => {
   expect(getTableFromTableInfo(table, createMessageFormatter('en-US'))).toBe(expected);

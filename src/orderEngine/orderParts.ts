@@ -4,7 +4,7 @@ import type { MessageFormatter } from '@/foundation/translations/MessageFormatte
 import { guardIsDineInOrder, type OrderInfo } from '@/rdx/order/types';
 
 const formatTable = (name: string | undefined, number: number | undefined, formatter: MessageFormatter) =>
-  name ?? (number === undefined ? '' : formatter.formatMessage({ id: $tk.screens.DineIn.table }, { number }));
+  name || (number === undefined ? '' : formatter.formatMessage({ id: $tk.screens.DineIn.table }, { number }));
 
 /** The table of an open order. */
 export const getTableFromTableInfo = (

@@ -24,8 +24,7 @@ export const getColorForProviderState = (state: ProviderOrderState | undefined) 
 /** The client, or the table at which they ate. */
 export const getClientName = ({ delivery_type, eater }: HistoricOrder, intl: MessageFormatter) => {
   if (delivery_type !== 'dine_in') return eater.partial_name || Symbols.empty;
-  const { dining_table_name, ...table } = eater.dine_in_info ?? { dining_table_number: undefined };
-  return dining_table_name || getTableFromEaterInfo(table, intl);
+  return eater.dine_in_info ? getTableFromEaterInfo(eater.dine_in_info, intl) : '';
 };
 
 /** Such as "6 Jul 2026, 09:05", in the device's time zone. */
