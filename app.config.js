@@ -9,6 +9,8 @@ const NAMES = [
   'BRAZE_ENDPOINT',
   'BUGSNAG_API_KEY',
   'CODE_BUNDLE_IDENTIFIER',
+  'DISABLE_YELLOW_BOX_WARNINGS',
+  'IS_E2E',
   'SENTRY_SAAS_DSN',
   'WEBSITE_URL',
 ];
@@ -16,8 +18,11 @@ const NAMES = [
 // The commands whose configuration gets into the Android app: generating the project, Gradle's build, and publishing an update.
 const ANDROID_COMMANDS = /^config$|\b(prebuild|run:android|getAppConfig\.js)$/;
 
+/** Environment variables are always texts, also those of switches. */
+const readValue = (text) => (text === 'true' || text === 'false' ? text === 'true' : text);
+
 const readEnvironment = () =>
-  Object.fromEntries(NAMES.filter((name) => process.env[name]).map((name) => [name, process.env[name]]));
+  Object.fromEntries(NAMES.filter((name) => process.env[name]).map((name) => [name, readValue(process.env[name])]));
 
 const checkUpdateSettings = ({ updates, android, runtimeVersion }) => {
   if (!updates?.url) return;

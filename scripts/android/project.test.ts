@@ -1,6 +1,7 @@
 import { existsSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { expo } from '../../app.json';
+import type { BuildEnvironment } from '../../src/platform/buildEnvironment/contract';
 import { hasCompiler, restartService } from './compileService';
 import { AndroidProject } from './makeProject';
 
@@ -77,6 +78,26 @@ test('with Braze, it receives the pushes first and passes on the others; plain h
 test("the app's configuration contains the address of the platform", () => {
   const { extra } = new AndroidProject('address').readAppConfig(ADDRESS);
   expect(extra.clientEnv.android).toEqual({ API_URL_SCHEME: 'https', API_URL_SUFFIX: 'api.tarv.example' });
+}, 60_000);
+
+test("the app's configuration contains every setting of the build", () => {
+  const settings: Required<BuildEnvironment> = {
+    API_URL_SCHEME: 'http',
+    API_URL_SUFFIX: 'api.tarv.example',
+    API_LIVE_URL: 'https://live.example',
+    API_PRELIVE_URL: 'https://prelive.example',
+    WEBSITE_URL: 'https://food.example',
+    BRAZE_API_KEY: 'key-of-braze',
+    BRAZE_ENDPOINT: 'braze.example',
+    BUGSNAG_API_KEY: 'key-of-bugsnag',
+    CODE_BUNDLE_IDENTIFIER: 'bundle-7',
+    SENTRY_SAAS_DSN: 'https://sentry.example/1',
+    IS_E2E: true,
+    APP_STAGE: 'test',
+    DISABLE_YELLOW_BOX_WARNINGS: false,
+  };
+  const texts = Object.fromEntries(Object.entries(settings).map(([name, value]) => [name, String(value)]));
+  expect(new AndroidProject('settings').readAppConfig(texts).extra.clientEnv.android).toEqual(settings);
 }, 60_000);
 
 test('builds without the address of the platform, and updates without a certificate or runtime version, are refused', () => {
