@@ -87,6 +87,7 @@ test("the app's configuration contains every setting of the build", () => {
     API_LIVE_URL: 'https://live.example',
     API_PRELIVE_URL: 'https://prelive.example',
     WEBSITE_URL: 'https://food.example',
+    PARTNER_PORTAL_URL: 'https://partners.example',
     BRAZE_API_KEY: 'key-of-braze',
     BRAZE_ENDPOINT: 'braze.example',
     BUGSNAG_API_KEY: 'key-of-bugsnag',

@@ -23,6 +23,7 @@ const addresses = {
     prelive: clientEnv.API_PRELIVE_URL ?? 'https://api.prelive.tarv.example',
   },
   licensesUrl: `${clientEnv.WEBSITE_URL ?? 'https://food.tarv.example'}/en-US/licenses/`,
+  partnerPortalUrl: clientEnv.PARTNER_PORTAL_URL ?? 'https://partners.tarv.example',
   /** When a push opens a page on one of these hosts, the page may get the access token. */
   hostsTrustedWithAccessToken: [clientEnv.API_URL_SUFFIX, 'api.tarv.example', 'api.prelive.tarv.example'],
   appDetails: { marketUrl: `https://play.google.com/store/apps/details?id=${appInformation.applicationId}` },

@@ -7,6 +7,8 @@ export interface BuildEnvironment {
   API_PRELIVE_URL?: string;
   /** The platform's public website, which has the licences. */
   WEBSITE_URL?: string;
+  /** The page where restaurants sign up, until the platform sends its address. */
+  PARTNER_PORTAL_URL?: string;
   /** Key of the customer-messaging SDK, and the host that it connects to. */
   BRAZE_API_KEY?: string;
   BRAZE_ENDPOINT?: string;

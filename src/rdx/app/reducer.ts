@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
+import { config } from '@/config';
 import { cleanupStoreAction } from '@/rdx/system/slice';
 import {
   closePermissionsReminderAction,
@@ -20,7 +21,7 @@ const initialState: AppSliceState = {
   lastDateWhenUpdateReminderWasShown: 0,
   lastPermissionReminderVisibleTimestamp: 0,
   isFeatureFlagsAuthSynced: false,
-  loginInitializationInfo: { partnerOnboardingUrl: 'https://partners.tarv.example' },
+  loginInitializationInfo: { partnerOnboardingUrl: config.partnerPortalUrl },
   isAppInstalledFromPlayMarket: false,
   isAppWarm: false,
   providerMessages: { provider_id: 0, provider_messages: [] },
