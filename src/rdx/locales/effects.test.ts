@@ -76,6 +76,8 @@ it('the list is requested twice at most, and stays the same after a failure', as
   };
   ask.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce({ locales: supported });
   expect(await request()).toEqual([supported, 'success']);
+  // With an empty record instead, the request would have a body.
+  expect(ask.mock.calls.map(([fields]) => fields)).toEqual([undefined, undefined]);
   ask.mockRejectedValue(new Error('offline'));
   expect(await request()).toEqual([supported, 'failure']);
 });

@@ -51,7 +51,7 @@ const PAUSE_BEFORE_RETRY_MS = 3000;
 /** The login screen waits for the list, so the first request has a short timeout. The retry has the full one. */
 const fetchLocalesEpic: AppEpic = (action$, _, { apiClient }) => {
   const fetchLocales = (timeout?: number) =>
-    apiClient.deliveryProviderClient.deliveryProviderAppNoAuth.getAppLocales2({}, { timeout });
+    apiClient.deliveryProviderClient.deliveryProviderAppNoAuth.getAppLocales2(undefined, { timeout });
   const retry = () => pause(PAUSE_BEFORE_RETRY_MS).then(() => fetchLocales());
   return action$.pipe(
     actionFilter(fetchLocalesAsyncAction.request),
