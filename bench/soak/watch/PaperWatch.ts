@@ -72,11 +72,16 @@ export class PaperWatch implements Watch {
     if (missing.length > 0) this.findings.add('paper', `order ${orderId} lacks ${missing.join(', ')}`, orderNumber);
 
     const minutes = readMinutes(paper);
-    const agreed = this.chosen.get(orderId) ?? order.suggestedSeconds;
+    // These two differ if staff accept an order twice, because the first response got lost, and choose another time.
+    const agreed = [this.chosen.get(orderId), this.platform.findPart(orderId)?.cookingSeconds];
     this.chosen.delete(orderId);
     const readyAt = record.expected_timestamp_when_preparation_is_ready ?? 0;
     // The tablet's clock may be wrong, and the platform can switch its correction off.
-    const expected = [agreed, readyAt - now, readyAt - TarvAdjustedDate.nowSeconds()];
+    const expected = [
+      ...agreed.map((seconds) => seconds ?? order.suggestedSeconds),
+      readyAt - now,
+      readyAt - TarvAdjustedDate.nowSeconds(),
+    ];
     const isRight = expected.some((seconds) => Math.abs(60 * minutes - seconds) <= TOLERANCE_SECONDS);
     if (isRight || guardIsDineInOrder(record)) return;
     const right = [...new Set(expected.map((seconds) => Math.round(seconds / 60)))].join(' or ');
