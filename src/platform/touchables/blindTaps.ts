@@ -45,10 +45,12 @@ interface Change {
 
 const startChange = (): Change => {
   const change = { visibleAt: Number.POSITIVE_INFINITY };
-  // It becomes visible with the next frame. On slow tablets that can take longer than a second.
-  requestAnimationFrame(() => {
-    change.visibleAt = performance.now();
-  });
+  // It is visible once the next frame has been drawn. On slow tablets that can take longer than a second.
+  requestAnimationFrame(() =>
+    requestAnimationFrame(() => {
+      change.visibleAt = performance.now();
+    }),
+  );
   return change;
 };
 
