@@ -48,7 +48,7 @@ test('in the background the app rings, also after a crash or after Android has k
   await kitchen.waitForRing(last.tablet);
 
   last.tablet.show();
-  await last.finger.pressId('screens.IncomingOrderModal');
+  await last.finger.endAlert();
   await last.finger.press('Accept');
   await last.finger.pressId('v2.menuButton');
   await last.finger.pressId('screens.Settings.title');
@@ -147,7 +147,7 @@ test('with `enable_kill_on_swipe` off, a swiped-away app keeps ringing until sta
   expect(rings(tablet)).toBe(true);
 
   tablet.show();
-  await finger.pressId('screens.IncomingOrderModal');
+  await finger.endAlert();
   await finger.press('Accept');
   expect(rings(tablet)).toBe(false);
   tablet.swipeAway();

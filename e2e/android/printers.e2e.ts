@@ -31,7 +31,7 @@ test.each([
   kitchen.fastForward(MINUTE);
   kitchen.placeOrder({ delivery_type: 'takeaway' });
   await kitchen.waitForRing(tablet);
-  await finger.pressId('screens.IncomingOrderModal');
+  await finger.endAlert();
   await finger.press('Accept');
   await finger.waitFor('the receipt', () => kitchen.readReceipts().length === 1);
   await finger.pressId('screens.OrderManagement.OrderListRow');

@@ -3,8 +3,10 @@ import type { Tablet, View } from './openTablet';
 /** Enough time for the app to handle due timers and events. */
 export const MOMENT_MS = 50;
 const PRESS_MS = 100;
+const LOOK_MS = 1000;
 const LONGEST_WAIT_MS = 20_000;
 const DISCRETE = 2;
+const ORDER_ALERT = 'screens.IncomingOrderModal';
 
 export const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
@@ -115,6 +117,12 @@ export const createFinger = (tablet: Tablet) => {
     waitForId,
     pressId,
     press: async (text: string) => press(await waitFor(text, () => findText(text))),
+    /** Ends the alert for a new order, and looks at that order: the app ignores taps that are too quick for that. */
+    async endAlert() {
+      await pressId(ORDER_ALERT);
+      await waitFor('the end of the alert', () => !findId(ORDER_ALERT));
+      await pause(LOOK_MS);
+    },
     /** Signs in, and waits for the orders. The passwords of test accounts are their names. */
     async signIn(username: string) {
       await type('screens.Login.username', username);

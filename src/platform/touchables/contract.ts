@@ -4,6 +4,8 @@ import type { Insets, StyleProp, View, ViewProps, ViewStyle } from 'react-native
 export interface TouchableProps extends Omit<ViewProps, 'children' | 'hitSlop' | 'style' | 'onBlur' | 'onFocus'> {
   children?: ReactNode;
   disabled?: boolean;
+  /** For alerts: staff may tap blindly on them, but never in vain. See `blindTaps.ts`. */
+  reactsToBlindTaps?: boolean;
   /** A finger on it does not take the focus from the text field in use. */
   leavesFocus?: boolean;
   /** How much is left of the content of a dimming area while it is pressed. */

@@ -1,6 +1,7 @@
 import { memo, type PropsWithChildren, useMemo, useState } from 'react';
 import { Animated, StatusBar, StyleSheet, useWindowDimensions } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { useIgnoreTapsAfterClosing } from '@/platform/touchables/blindTaps';
 import { ZIndex } from '@/screens/generic/ZIndex';
 import { AnimationInjector } from '@/uikit/AnimationInjector/AnimationInjector';
 
@@ -23,6 +24,7 @@ export const FullScreenModal = memo(function FullScreenModal({
   statusBarStyle,
   children,
 }: Props) {
+  useIgnoreTapsAfterClosing(visible, true);
   const { height } = useWindowDimensions();
   const positions = useMemo(() => ({ visible: { marginTop: 0 }, hidden: { marginTop: height } }), [height]);
   const [place, setPlace] = useState<'up' | 'moving' | 'away'>(visible ? 'moving' : 'away');

@@ -114,7 +114,13 @@ export const OrderAlertModal = () => {
   }, [alertType]);
   return (
     <FullScreenModal visible={Boolean(look)} backgroundColor={backgroundColor} statusBarStyle="light-content">
-      <touchables.dimming role="button" testID={look?.testID} style={{ width, height }} onPress={dismiss}>
+      <touchables.dimming
+        role="button"
+        reactsToBlindTaps
+        testID={look?.testID}
+        style={{ width, height }}
+        onPress={dismiss}
+      >
         <View style={[styles.content, { backgroundColor }]}>
           {look && (isCountdown ? <IncomingOrderAlertContent /> : <OrderAlertAnnouncement {...look} />)}
         </View>

@@ -7,6 +7,7 @@ import { notifications } from '@/platform/notifications';
 import type { DeviceNotification } from '@/platform/notifications/contract';
 import { orientation } from '@/platform/orientation';
 import type { ScreenOrientation } from '@/platform/orientation/contract';
+import { noteTap } from '@/platform/touchables/blindTaps';
 import type { RootState } from '@/rdx/allReducers';
 import { selectIsAppWarm } from '@/rdx/app/selectors';
 import { useFlags } from '@/rdx/flags/slice';
@@ -143,7 +144,7 @@ export const AppContainer = () => {
   const RemoteIntlProvider = translations.getRemoteIntlProvider();
   return (
     <RemoteIntlProvider>
-      <GestureRoot style={styles.root} {...touchTracing}>
+      <GestureRoot style={styles.root} onTouchStart={noteTap} {...touchTracing}>
         <MessageDialogPortalProvider>
           <ErrorGuard fallback={<BrokenScreens />}>
             {isAppWarm ? <AppNavigation /> : <AppLoadingSpinner initTimeout={config.appInitTimeout} />}

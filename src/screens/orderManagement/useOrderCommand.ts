@@ -1,7 +1,6 @@
 import { useCallback } from 'react';
 import { useStore } from 'react-redux';
 import { logger } from '@/foundation/logger';
-import { keepLockUntilPause } from '@/platform/touchables/useOwnTaps';
 import type { RootState } from '@/rdx/allReducers';
 import { runOrderCommandAction, setPendingOrderTransitionRequest } from '@/rdx/order/actions';
 import { selectIsOrderInPendingState, selectIsOrderTransitionRequestInPendingState } from '@/rdx/order/selectors';
@@ -26,7 +25,6 @@ export const useOrderCommand = (orderId?: string) => {
         return;
       }
       if (checkOrderCommandHasLoadingIndicator(command)) store.dispatch(setPendingOrderTransitionRequest(orderId));
-      keepLockUntilPause();
       store.dispatch(runOrderCommandAction(command));
     },
     [store, orderId],

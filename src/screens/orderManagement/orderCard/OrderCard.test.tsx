@@ -2,10 +2,10 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { useSelector } from 'react-redux';
 import { logger } from '@/foundation/logger';
-import { fetchOrdersAsyncAction, setOrderStateTransitionWithError } from '@/rdx/order/actions';
+import { fetchOrdersAsyncAction, runOrderCommandAction, setOrderStateTransitionWithError } from '@/rdx/order/actions';
 import { selectOrderById } from '@/rdx/order/selectors';
 import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
-import type { OrderInfo } from '@/rdx/order/types';
+import type { OrderCommand, OrderInfo } from '@/rdx/order/types';
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { OrderCard, type OrderCardProps } from './OrderCard';
 
@@ -19,7 +19,8 @@ const start = (changes: Partial<OrderInfo>, props: Partial<OrderCardProps> = {})
     fetchOrdersAsyncAction.success({ ordersMap: mapOrders(makeOrderInfo(order)) });
   const { store } = renderInApp(<Card />, (dispatch) => dispatch(storeOrder(changes)));
   const dispatch = (action: Parameters<typeof store.dispatch>[0]) => act(() => void store.dispatch(action));
-  return { dispatch, change: (order: Partial<OrderInfo>) => dispatch(storeOrder(order)) };
+  const readCommands = () => store.actions.filter(runOrderCommandAction.match).map(({ payload }) => payload.type);
+  return { dispatch, readCommands, change: (order: Partial<OrderInfo>) => dispatch(storeOrder(order)) };
 };
 
 test('the cooking times close once the order no longer offers them', () => {
@@ -29,6 +30,27 @@ test('the cooking times close once the order no longer offers them', () => {
   change({ delay_panel: { show_delay_panel: false } });
   change({ delay_panel: { show_delay_panel: false }, waiter_tip: '€1' });
   expect(slideRight).toHaveBeenCalledTimes(1);
+});
+
+test('staff who tap on after "Accept" do not report the order ready before they can have seen that button', () => {
+  jest.useFakeTimers();
+  const inState = (type: OrderCommand['type'], is_footer_fixed: boolean): Partial<OrderInfo> => ({
+    commands: [{ type, payload: { order_id: '500' } }],
+    details: { ...makeOrderInfo().details, is_footer_fixed },
+  });
+  const { change, readCommands } = start(inState('DO_DISMISS', false));
+  const tap = (pause: number) => {
+    act(() => jest.advanceTimersByTime(pause));
+    const button = screen.getByTestId('components.OrderCard.ActionButtonsContainer.actionBtn');
+    fireEvent.press(button, { nativeEvent: { pageX: 100, pageY: 100 } });
+    return readCommands();
+  };
+  expect(tap(100)).toEqual(['DO_DISMISS']);
+  act(() => jest.advanceTimersByTime(2000));
+  change(inState('DO_FINISH_PREPARATION', true));
+  expect([300, 500, 500, 500, 500].flatMap(tap)).toEqual(Array(5).fill('DO_DISMISS'));
+  expect(tap(750)).toEqual(['DO_DISMISS', 'DO_FINISH_PREPARATION']);
+  jest.useRealTimers();
 });
 
 test('the error of a failed command shows until it is cleared', () => {

@@ -3,7 +3,8 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useIntl } from '@/foundation/translations/useIntl';
 import { checkOrderHasEaterWithAddress } from '@/orderEngine/orderParts';
 import { FocusArea } from '@/platform/focusArea';
-import { selectTotalPreparationDurationSeconds } from '@/rdx/order/selectors';
+import { useIsTapBlind } from '@/platform/touchables/blindTaps';
+import { selectIsOrderInPendingState, selectTotalPreparationDurationSeconds } from '@/rdx/order/selectors';
 import { getAmountToPay, guardIsDineInOrder, type OrderInfo } from '@/rdx/order/types';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { COOKING_TIME_PANEL_WIDTH } from '@/screens/generic/orderScreenLayout';
@@ -102,12 +103,22 @@ const useCloseCookingTimes = ({ order, isDelayPanelOpened, slideRight }: OrderCa
   }, [isOutdated, slideRight]);
 };
 
+/**
+ * The order's buttons change by themselves, e.g. from "Accept" to "Ready For Pickup". Staff who tap on must not report the order
+ * ready. The card remembers the change, because the buttons are mounted again when the footer becomes fixed.
+ */
+const useIsCommandTapBlind = ({ commands, full_order_id }: OrderInfo) => {
+  const isInFlight = useSelectorWithArgs(selectIsOrderInPendingState, full_order_id);
+  return useIsTapBlind(isInFlight ? '' : commands.map(({ type }) => type).join());
+};
+
 /** A new order has its buttons at the end, so that staff read all of it before they accept. Later the footer is fixed. */
 const ScrollingCard = (props: OrderCardProps) => {
   const { order } = props;
   const hasAddress = checkOrderHasEaterWithAddress(order);
   const isFooterFixed = order.details.is_footer_fixed;
   const [footerSize, measureFooter] = useLayoutSize();
+  const isTapBlind = useIsCommandTapBlind(order);
   const footer = (
     <CardWithRoundEdges
       hideTopBorders={!hasAddress}
@@ -115,7 +126,7 @@ const ScrollingCard = (props: OrderCardProps) => {
       style={isFooterFixed && styles.fixedFooter}
       onLayout={isFooterFixed ? measureFooter : undefined}
     >
-      <OrderCardFooter {...props} />
+      <OrderCardFooter {...props} isTapBlind={isTapBlind} />
     </CardWithRoundEdges>
   );
   return (

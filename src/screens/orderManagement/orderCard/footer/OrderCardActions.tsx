@@ -26,6 +26,8 @@ interface Props {
   /** The cooking times show beside the card. */
   isDelayPanelOpened: boolean;
   orderStateTransitionError?: OrderStateTransitionError;
+  /** Tells whether the last tap was meant for an earlier command. */
+  isTapBlind(): boolean;
   onActionButtonPress(command: OrderCommand): void;
   slideLeft?(): void;
   openHelpScreen(): void;
@@ -74,7 +76,7 @@ const getPrimaryLabel = ({ order, command, isRecovery }: CommandProps) => {
 
 /** The next step of an order. The label that staff saw here, and their press, are reported to the platform. */
 const PrimaryAction = (props: CommandProps) => {
-  const { order, command, isInPendingState, style, onActionButtonPress } = props;
+  const { order, command, isInPendingState, style, isTapBlind, onActionButtonPress } = props;
   const { full_order_id: orderId } = order;
   const dispatch = useDispatch();
   const label = getPrimaryLabel(props);
@@ -91,6 +93,7 @@ const PrimaryAction = (props: CommandProps) => {
       disabled={command.disabled || isUnconfirmed}
       style={style}
       onPress={() => {
+        if (isTapBlind()) return;
         dispatch(orderPrimaryActionButtonPressedAction({ orderId, actionName }));
         onActionButtonPress(command);
       }}

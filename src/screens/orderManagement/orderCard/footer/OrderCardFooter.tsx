@@ -67,10 +67,13 @@ const OrderCardWarnings = memo(function OrderCardWarnings({ warnings }: { warnin
   );
 });
 
-type Props = Pick<
-  OrderCardProps,
-  'order' | 'slideLeft' | 'isDelayPanelOpened' | 'openHelpScreen' | 'openRejectOrderScreen'
->;
+interface Props
+  extends Pick<
+    OrderCardProps,
+    'order' | 'slideLeft' | 'isDelayPanelOpened' | 'openHelpScreen' | 'openRejectOrderScreen'
+  > {
+  isTapBlind(): boolean;
+}
 
 const { promoPrimary } = Colors.content;
 

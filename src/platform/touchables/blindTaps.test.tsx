@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { touchables } from '.';
-import { keepLockUntilPause, noteTap } from './useOwnTaps';
+import { noteTap, useIgnoreTapsAfterClosing } from './blindTaps';
 
 beforeAll(() => jest.useFakeTimers());
 afterAll(() => jest.useRealTimers());
@@ -9,7 +9,6 @@ afterAll(() => jest.useRealTimers());
 const roles = {
   first: 'button',
   next: 'button',
-  command: 'button',
   disabled: 'button',
   checkbox: 'checkbox',
   radio: 'radio',
@@ -34,20 +33,19 @@ test.each<[string, Tap[], Control[]]>([
     ['first', 'first', 'first'],
   ],
   [
-    'a button that appears under the finger reacts once it has been visible for 0.7 s',
-    [{ on: 'first' }, { on: 'next', after: 450 }, { on: 'next', after: 200 }, { on: 'next', after: 100 }],
+    'a button that appears under the finger reacts after a pause',
+    [{ on: 'first' }, { on: 'next', after: 500 }, { on: 'background', after: 500 }, { on: 'next', after: 750 }],
     ['first', 'next'],
   ],
   [
-    'after a command, other buttons react only after a pause',
-    [
-      { on: 'command' },
-      { on: 'next', after: 500 },
-      { on: 'background', after: 500 },
-      { on: 'next', after: 650 },
-      { on: 'next', after: 750 },
-    ],
-    ['command', 'next'],
+    'staff who tap on without a pause reach it once it has been visible for 1.5 s',
+    [{ on: 'first' }, ...Array<Tap>(4).fill({ on: 'next', after: 420 })],
+    ['first', 'next'],
+  ],
+  [
+    'a tap elsewhere does not make them see it',
+    [{ on: 'first' }, { on: 'next', after: 200, distance: 60 }, { on: 'next', after: 200 }],
+    ['first', 'next'],
   ],
   [
     'taps from before a busy app showed the button do not count',
@@ -89,10 +87,7 @@ test.each<[string, Tap[], Control[]]>([
           testID={name}
           role={roles[name]}
           disabled={name === 'disabled'}
-          onPress={() => {
-            pressed.push(name);
-            if (name === 'command') keepLockUntilPause();
-          }}
+          onPress={() => pressed.push(name)}
         />
       ))}
     </View>,
@@ -107,6 +102,31 @@ test.each<[string, Tap[], Control[]]>([
     fireEvent.press(target, { timeStamp, nativeEvent: spot });
   }
   expect(pressed).toEqual(expected);
+});
+
+test('after an alert closed by itself, quick taps count nowhere on the screen, except on the next alert', () => {
+  const pressed: string[] = [];
+  const Screen = ({ hasAlert }: { hasAlert: boolean }) => {
+    useIgnoreTapsAfterClosing(hasAlert, true);
+    return (
+      <>
+        <touchables.withoutFeedback testID="button" onPress={() => pressed.push('button')} />
+        <touchables.withoutFeedback testID="alert" reactsToBlindTaps onPress={() => pressed.push('alert')} />
+      </>
+    );
+  };
+  render(<Screen hasAlert />);
+  const tap = (target: string, pageY: number, after: number) => {
+    act(() => jest.advanceTimersByTime(after));
+    fireEvent.press(screen.getByTestId(target), { nativeEvent: { pageX: 100, pageY } });
+  };
+  act(() => jest.advanceTimersByTime(2000));
+  screen.rerender(<Screen hasAlert={false} />);
+  for (const pageY of [100, 500, 100]) tap('button', pageY, 200);
+  expect(pressed).toEqual([]);
+  tap('alert', 100, 200);
+  tap('button', 100, 750);
+  expect(pressed).toEqual(['alert', 'button']);
 });
 
 test('presses by keyboard and screen reader always count', () => {

@@ -1,0 +1,125 @@
+import { useCallback, useId, useLayoutEffect, useRef } from 'react';
+import type { TouchableProps } from './contract';
+
+// Staff tap quickly and repeatedly, so a tap can hit something that they haven't seen yet: "Accept", where an alert was a moment
+// ago. They look at the screen before they start to tap, not in between. So a tap is blind, and ignored,
+// - if what it hits had not been visible for 0.7 s when staff started to tap,
+// - unless they go on tapping until it has been visible for 1.5 s.
+
+/** Nobody sees something new and reacts to it in less time. Taps that are closer together belong to the same series. */
+const REACTION_MS = 700;
+/** Whoever is still tapping after this time means what is there now. */
+const PATIENCE_MS = 1500;
+/** Taps that are closer together than this are on the same spot. */
+const SPOT_SIZE = 40;
+
+interface Spot {
+  pageX?: number;
+  pageY?: number;
+}
+
+/** Only browsers send `pointerType` and `detail`, the number of quick clicks in a row. */
+interface Tap {
+  timeStamp?: number;
+  nativeEvent?: Spot & { changedTouches?: Spot[]; pointerType?: string; detail?: number };
+}
+
+/** The last taps without a pause between them, and where the last one was. */
+const series = { startedAt: 0, lastTapAt: Number.NEGATIVE_INFINITY, isByFinger: false, pageX: 0, pageY: 0 };
+
+/** Only fingers and double clicks hit something by accident: not the keyboard, a screen reader or single clicks. */
+const checkIsByFinger = ({ changedTouches, pageX, pointerType, detail }: NonNullable<Tap['nativeEvent']>) =>
+  !!changedTouches || (pageX !== undefined && detail !== 0 && !(pointerType === 'mouse' && detail === 1));
+
+/** Touchables call this themselves. The root view calls it for all other touches. */
+export const noteTap = ({ timeStamp = performance.now(), nativeEvent = {} }: Tap) => {
+  const { pageX = 0, pageY = 0 } = nativeEvent.changedTouches?.[0] ?? nativeEvent;
+  const startedAt = timeStamp - series.lastTapAt < REACTION_MS ? series.startedAt : timeStamp;
+  Object.assign(series, { startedAt, lastTapAt: timeStamp, isByFinger: checkIsByFinger(nativeEvent), pageX, pageY });
+};
+
+/** A change of the screen. */
+interface Change {
+  visibleAt: number;
+}
+
+const startChange = (): Change => {
+  const change = { visibleAt: Number.POSITIVE_INFINITY };
+  // It is visible once the next frame has been drawn. On slow tablets that can take longer than a second.
+  requestAnimationFrame(() =>
+    requestAnimationFrame(() => {
+      change.visibleAt = performance.now();
+    }),
+  );
+  return change;
+};
+
+/** True if staff can't have seen the change before they started to tap. */
+const isUnseen = ({ visibleAt }: Change) => series.isByFinger && series.startedAt - visibleAt < REACTION_MS;
+
+/** Something was pressed or closed, and the screen changed at that spot. Only its owner still reacts there to every tap. */
+interface SpotChange extends Change {
+  pageX: number;
+  pageY: number;
+  size: number;
+  owner: string;
+}
+
+let spotChanges: SpotChange[] = [];
+
+const noteSpotChange = (owner: string, size = SPOT_SIZE) => {
+  const { pageX, pageY } = series;
+  spotChanges.push(Object.assign(startChange(), { pageX, pageY, size, owner }));
+};
+
+/** Returns true if the last tap was meant for this control. Others then ignore the next quick taps on the same spot. */
+const claimTap = (control: string) => {
+  const { lastTapAt, pageX, pageY } = series;
+  spotChanges = spotChanges.filter((change) => isUnseen(change) && lastTapAt - change.visibleAt < PATIENCE_MS);
+  const isBlind = spotChanges.some(
+    (change) => change.owner !== control && Math.hypot(pageX - change.pageX, pageY - change.pageY) < change.size,
+  );
+  if (!isBlind && control) noteSpotChange(control);
+  return !isBlind;
+};
+
+/**
+ * A tap beside an open drawer closes it. The next quick taps must not reach what was behind the drawer. What covers the whole
+ * screen may close by itself, while staff are tapping anywhere on it.
+ */
+export const useIgnoreTapsAfterClosing = (isOpen: boolean, coversScreen = false) =>
+  // A plain effect could come after a tap that a busy app has kept waiting.
+  useLayoutEffect(() => {
+    if (isOpen) return () => noteSpotChange('nobody', coversScreen ? Number.POSITIVE_INFINITY : undefined);
+  }, [isOpen, coversScreen]);
+
+/**
+ * For a control that changes by itself, such as the button for an order's next step. The returned function tells whether the
+ * last tap was blind. Here, tapping on for long doesn't help.
+ */
+export const useIsTapBlind = (offer: string) => {
+  const latest = useRef<{ offer: string; change?: Change }>({ offer });
+  useLayoutEffect(() => {
+    if (latest.current.offer !== offer) latest.current = { offer, change: startChange() };
+  }, [offer]);
+  return useCallback(() => !!latest.current.change && isUnseen(latest.current.change), []);
+};
+
+/**
+ * Checkboxes and switches claim no taps, because the layout stays as it is. Radio buttons share theirs, because a quick tap on the
+ * next row corrects the choice.
+ */
+const ownersByRole: Partial<Record<string, string>> = { checkbox: '', switch: '', radio: 'radio' };
+
+/** Makes a touchable ignore blind taps. */
+export const useBlindTapFilter = ({ onPress, reactsToBlindTaps, ...props }: TouchableProps) => {
+  const id = useId();
+  const { role = '', disabled } = props;
+  const claim = (tap: Tap = {}) => {
+    noteTap(tap);
+    return claimTap(ownersByRole[role] ?? id) || reactsToBlindTaps;
+  };
+  const press = (tap?: Tap) => void (claim(tap) && onPress?.());
+  // Staff tap on a disabled button to get what it offers, and not what may appear in its place.
+  return { ...props, onPress: onPress && press, onTouchStart: disabled ? claim : undefined };
+};
