@@ -54,7 +54,7 @@ const stampFields = {
   /** The platform's clock, Unix seconds. */
   current_server_timestamp: undefinedIfMissing(seconds),
   /** When this is later than the first value that the app received, the app restarts itself. */
-  critical_settings_change_timestamp: undefinedIfMissing(int),
+  critical_settings_change_timestamp: undefinedIfMissing(seconds),
 };
 
 export const singlePollingResponse = record({
