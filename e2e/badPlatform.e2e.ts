@@ -54,8 +54,11 @@ test('staff see each failure of the platform, and no order is lost', async () =>
   await closeErrorDialog();
   // This command takes effect despite the error, which the app finds out from the order's state.
   operator.addFault({ operation: 'acceptOrder2', http_status: 502, is_carried_out: true, times: 1 });
+  // A poll with the new state would close the dialog, perhaps before the test does.
+  operator.addFault({ operation: 'polling', http_status: 502 });
   await press('Try again');
   await closeErrorDialog();
+  operator.clearFaults();
   await kitchen.find('Ready For Pickup').waitFor();
 
   operator.addFault({ operation: '*', answer: 'drop' });

@@ -68,13 +68,26 @@ test.each(BOTH_SIZES)(
 
 type Box = Awaited<ReturnType<Locator['boundingBox']>>;
 
-/** Taps on the middle of a box. */
+const stopClock = async (page: Page, ahead = 100): Promise<void> => {
+  const moment = await page.evaluate((ms) => Date.now() + ms, ahead);
+  // On a busy machine, this moment may have passed by now.
+  await page.clock.pauseAt(moment).catch(() => stopClock(page, 2 * ahead));
+};
+
+/**
+ * Taps on the middle of a box. The page's clock only runs between the taps, so that these pauses are exact for the app, however
+ * busy the machine is.
+ */
 const tapRepeatedly = async (page: Page, box: Box, taps: number, pace: number) => {
   if (!box) throw new Error('There is nothing to tap');
+  await stopClock(page);
   for (let tap = 0; tap < taps; tap++) {
-    // The pause runs from the start of a tap, because a finger doesn't wait until a busy page has handled it.
-    await Promise.all([page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2), page.waitForTimeout(pace)]);
+    await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+    // The platform's responses take real time.
+    await page.waitForTimeout(pace);
+    await page.clock.runFor(pace);
   }
+  await page.clock.resume();
 };
 
 /** Pauses between taps, in milliseconds. */

@@ -59,13 +59,23 @@ test('typed text stays when the on-screen keyboard of a tablet in portrait opens
   expect(await field(page, 'password').boundingBox()).toEqual(place);
 });
 
+test('if the first sign-in gets no profile, staff see an error, and the orders come by themselves', async () => {
+  const app = await openApp(PORTRAIT, { prepare: (page) => page.clock.install() });
+  const { page, sandbox } = app;
+  sandbox.operator.addFault({ operation: 'getProfileInfo2', http_status: 503 });
+  await signIn(app, sandbox.operator.addAccount().username);
+  await page.getByText('An error occurred while retrieving provider info.').waitFor();
+  sandbox.operator.clearFaults();
+  await page.clock.fastForward(10_000);
+  await orders(page).waitFor();
+});
+
 test('after a start with an expired token while the platform is unreachable, the orders come back by themselves', async () => {
   let hoursBehind = 2;
   const app = await openApp(PORTRAIT, { clock: { now: () => Date.now() - hoursBehind * 3_600_000 } });
   const { page, sandbox } = app;
   await signIn(app, sandbox.operator.addAccount().username);
   await orders(page).waitFor();
-  await page.clock.install();
 
   // The last run's access token has expired. Otherwise the app would go on with it.
   sandbox.operator.addFault({ operation: 'deliveryGetAccessToken', answer: 'drop' });
@@ -73,15 +83,9 @@ test('after a start with an expired token while the platform is unreachable, the
   await page.reload();
   await page.getByText("can't connect to Tarv Food").waitFor();
   await field(page, 'username').waitFor();
-
   sandbox.operator.clearFaults();
-  sandbox.operator.addFault({ operation: 'getProfileInfo2', http_status: 503 });
-  await page.clock.fastForward(30_000);
-  await page.getByText('An error occurred while retrieving provider info.').waitFor();
-
-  sandbox.operator.clearFaults();
-  await page.clock.fastForward(30_000);
-  await orders(page).waitFor();
+  // The app retries three times within two seconds, and then every half minute.
+  await orders(page).waitFor({ timeout: 60_000 });
 });
 
 test('after a restart, orders arrive even if the platform issues no new access token', async () => {

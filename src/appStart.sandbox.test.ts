@@ -19,7 +19,7 @@ import { type Sandbox, startSandbox } from '../sandbox/startSandbox';
 import { buildApp } from './getApp';
 import { restartAppAction, selectShouldSkipProviderCacheAfterRestart } from './rdx/system/slice';
 
-/** In reality a restart ends the process. Here the next run starts in the same one, so the effect handlers have to be stopped. */
+/** In reality a restart ends the process. Here the next run starts in the same one, so its epics have to be stopped. */
 const runEnds$ = new Subject<void>();
 for (const [index, epic] of allEpics.entries()) {
   allEpics[index] = (...tools) => epic(...tools).pipe(takeUntil(runEnds$));

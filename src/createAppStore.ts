@@ -29,7 +29,7 @@ const logActions: Middleware = () => (next) => (action) => {
 /** For development: logs every action to the console if `DevConfig` enables it. */
 const createDebugMiddleware = (): Middleware[] => (DevConfig.useStoreLogger ? [logActions] : []);
 
-/** Creates the store with the saved state of the last run, and starts its effect handlers with the services. */
+/** Creates the store with the saved state of the last run, and starts the epics with the services. */
 export const createAppStore = (dependencies: AppServices) => {
   const epicMiddleware = createEpicMiddleware<Action, Action, RootState, AppServices>({ dependencies });
   const middleware: Middleware[] = [...createDebugMiddleware(), epicMiddleware as Middleware];

@@ -27,7 +27,7 @@ import { concernsAllOrders } from './concernsAllOrders';
 import { mapOrder } from './mapOrder';
 import { createOrderInfoMappingConfigGetter, type OrderInfoMappingConfig } from './mappingContext';
 
-/** Always has the current state, such as `state$` in an effect handler. */
+/** The `state$` of an epic, and not its value, because that may change while the requests are in flight. */
 interface LiveState {
   readonly value: RootState;
 }

@@ -35,7 +35,7 @@ import { triggerEpics } from './trigger/effects';
 import { webappGatewayEpics } from './webappGateway/effects';
 
 /**
- * Sets up a handler only when the state needs it, so that the sign-in screen shows sooner. The handler still receives the
+ * Sets up an epic only when the state needs it, so that the sign-in screen shows sooner. The epic still receives the
  * action that has changed the state, or the saved state at the start.
  */
 const once =
@@ -52,7 +52,7 @@ const onceSignedIn = once(selectIsUserLoggedIn);
 const onceRecovering = once(selectHasRecoveryBegun);
 
 /**
- * All effect handlers of the app. They receive each action in this order, after all reducers. Those that are set up later
+ * All epics of the app. They receive each action in this order, after all reducers. Those that are set up later
  * come last.
  */
 export const allEpics: AppEpic[] = [

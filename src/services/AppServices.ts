@@ -11,7 +11,7 @@ import type { NavigationService } from '@/services/navigation/NavigationService'
 import type { PermissionsService } from '@/services/permissions/PermissionsService';
 import type { TaskService } from '@/services/tasks/TaskService';
 
-/** The services that effect handlers and screens share. They are created once, before the store. */
+/** The services that epics and screens share. They are created once, before the store. */
 export interface AppServices {
   errorManager: ErrorManager;
   apiClient: AppApiClient;

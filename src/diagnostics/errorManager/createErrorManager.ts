@@ -125,7 +125,7 @@ const initSentry = (identity: Identity, isDevMode: boolean) => {
   return { setUser: (user: CrashReporterUser) => sentry.run((client) => client.setUser(user)) };
 };
 
-/** Starts both crash reporters. Returns the manager that controls them, and the effect handler that logs the store's actions. */
+/** Starts both crash reporters. Returns the manager that controls them, and the epic that logs the store's actions. */
 export const createErrorManager = (settings: ErrorManagerSettings) => {
   const isDevMode = guardIsE2E();
   const sentry = initSentry(settings.sentry, isDevMode);

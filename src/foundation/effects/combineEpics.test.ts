@@ -7,18 +7,18 @@ import { combineEpics } from './combineEpics';
 const fine = createAction('fine');
 const fatal = createAction('fatal');
 
-type Handler = (action$: Observable<Action>) => Observable<Action>;
+type TestEpic = (action$: Observable<Action>) => Observable<Action>;
 
 const refuse = (action: Action) => {
   if (fatal.match(action)) throw new Error('Refused');
   return action;
 };
 
-/** Runs the handlers together with one that always works, and records the actions that they emit. */
-const start = (...handlers: Handler[]) => {
+/** Runs the epics together with one that always works, and records the actions that they emit. */
+const start = (...epics: TestEpic[]) => {
   const action$ = new Subject<Action>();
   const log: string[] = [];
-  const outcome$ = combineEpics(...handlers, () => action$)(action$, new StateObservable(NEVER, {}), undefined);
+  const outcome$ = combineEpics(...epics, () => action$)(action$, new StateObservable(NEVER, {}), undefined);
   const subscription = outcome$.subscribe(({ type }) => log.push(type));
   return { action$, log, subscription };
 };
@@ -26,7 +26,7 @@ const start = (...handlers: Handler[]) => {
 beforeEach(() => jest.spyOn(logger, 'error').mockImplementation());
 afterEach(() => jest.restoreAllMocks());
 
-test('a failing handler first cancels its running work, and is then subscribed again', () => {
+test('a failing epic first cancels its running work, and is then subscribed again', () => {
   const work$ = new Observable<Action>(() => {
     log.push('begin');
     return () => log.push('end');
@@ -41,16 +41,16 @@ test('a failing handler first cancels its running work, and is then subscribed a
   expect(app.action$.observed).toBe(false);
 });
 
-test.each<[string, Handler, number]>([
+test.each<[string, TestEpic, number]>([
   ["can't be set up is left out", () => refuse(fatal()) && NEVER, 1],
   [
     'fails as soon as it is subscribed is retried after a pause',
     (action$) => action$.pipe(startWith(fatal()), map(refuse)),
     2,
   ],
-])('a handler that %s', (_, handler, attempts) => {
+])('an epic that %s', (_, epic, attempts) => {
   jest.useFakeTimers();
-  const { action$, log } = start(handler);
+  const { action$, log } = start(epic);
   action$.next(fine());
   expect(log).toEqual(['fine']);
   expect(logger.error).toHaveBeenCalledTimes(1);

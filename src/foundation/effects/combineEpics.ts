@@ -3,8 +3,8 @@ import { EMPTY, Observable, type Subscriber, timer } from 'rxjs';
 import { logger } from '@/foundation/logger';
 
 /**
- * Combines effect handlers so that an error in one doesn't stop the others: the failed handler is subscribed again. A
- * handler that can't even be set up is left out.
+ * Combines epics so that an error in one doesn't stop the others: the failed epic is subscribed again. An
+ * epic that can't even be set up is left out.
  */
 export const combineEpics =
   <Input, Output extends Input, State, Services>(
@@ -26,19 +26,19 @@ const setUp = <Input, Output extends Input, State, Services>(
   try {
     return epic(action$, state$, services);
   } catch (error) {
-    logger.error('An effect handler could not be set up.', error);
+    logger.error('An epic could not be set up.', error);
     return EMPTY;
   }
 };
 
 /**
- * A handler may fail as soon as it is subscribed, for instance because of what is in the store. Without a pause before
+ * An epic may fail as soon as it is subscribed, for instance because of what is in the store. Without a pause before
  * the next attempt, it would fail in an endless loop.
  */
 const RETRY_DELAY_MS = 5000;
 
 /**
- * Written without RxJS operators: with more than a hundred handlers, these would double the time to start them and to
+ * Written without RxJS operators: with more than a hundred epics, these would double the time to start them and to
  * pass on each action.
  */
 const listen = <Output>(output$: Observable<Output>, subscriber: Subscriber<Output>) => {
@@ -47,11 +47,11 @@ const listen = <Output>(output$: Observable<Output>, subscriber: Subscriber<Outp
     next: (action) => subscriber.next(action),
     error: (error) => {
       hasFailed = true;
-      logger.error('An effect handler failed.', error);
+      logger.error('An epic failed.', error);
     },
   });
   if (hasFailed) return void subscriber.add(timer(RETRY_DELAY_MS).subscribe(() => listen(output$, subscriber)));
-  // Added last, so that it runs after everything that the handler had started is cancelled.
+  // Added last, so that it runs after everything that the epic had started is cancelled.
   listener.add(() => hasFailed && listen(output$, subscriber));
   subscriber.add(listener);
 };

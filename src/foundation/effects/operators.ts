@@ -17,7 +17,7 @@ import {
   timer,
 } from 'rxjs';
 
-// Operators for effect handlers: they select actions from the stream, and wait for other work.
+// Operators for epics: they select actions from the stream, and wait for other work.
 
 /** An action creator of Redux Toolkit, or anything else that has its `type` and `match`. */
 export interface Creator<Made extends Action = Action> {
@@ -27,7 +27,7 @@ export interface Creator<Made extends Action = Action> {
 
 type Creators<Made extends Action = Action> = Creator<Made> | readonly Creator<Made>[];
 
-/** Lets only actions of the given creators pass. It looks up the type in a set, because every handler filters every action. */
+/** Lets only actions of the given creators pass. It looks up the type in a set, because every epic filters every action. */
 export const actionFilter = <Made extends Action>(creators: Creators<Made>): OperatorFunction<Action, Made> => {
   const types = new Set([creators].flat().map(({ type }) => type));
   return filter((action: Action): action is Made => types.has(action.type));

@@ -1,7 +1,7 @@
 import { type Observable, Subject } from 'rxjs';
 
 /**
- * Subscribes to the action stream once for all handlers. The stream of the middleware schedules each action separately
+ * Subscribes to the action stream once for all epics. The stream of the middleware schedules each action separately
  * for every subscriber, and there are more than a hundred.
  */
 export const shareActions = <Action>(action$: Observable<Action>): Observable<Action> => {

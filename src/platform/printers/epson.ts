@@ -64,7 +64,6 @@ const DISCONNECT_MS = 12_000;
 const CONNECT_MS = 10_000;
 const PRINT_MS = 35_000;
 
-/** The height of a line, in dots. */
 const LINE_DOTS = 30;
 
 const NO_ANSWER = 'The printer does not answer';

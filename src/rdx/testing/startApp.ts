@@ -18,7 +18,7 @@ interface Setup {
   saved?: Partial<RootState>;
 }
 
-/** Starts the store with these effect handlers and the real API client, which connects to this base URL. */
+/** Starts the store with this epic and the real API client, which connects to this base URL. */
 export const startApp = (
   apiBaseUrl: string,
   epic: AppEpic,

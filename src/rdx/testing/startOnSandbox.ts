@@ -22,7 +22,7 @@ interface Setup {
   services?: Partial<AppServices>;
 }
 
-/** All handlers that orders need, from the sign-in on. */
+/** All epics that orders need, from the sign-in on. */
 const epicsOfOrders = combineEpics(
   providerEpics,
   sessionEpic,

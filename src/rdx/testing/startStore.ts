@@ -11,7 +11,7 @@ const testEnded$ = new Subject<void>();
 afterEach(() => testEnded$.next());
 
 /**
- * Starts the app's store with only these effect handlers, and records all actions. `saved` contains the slices that are
+ * Starts the app's store with only this epic, and records all actions. `saved` contains the slices that are
  * left from the last run; `reducers` replace those of the app.
  */
 export const startStore = (

@@ -4,7 +4,7 @@ import { loadWithRetries } from '@/foundation/loadWithRetries';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { announcePollingResponse } from '@/rdx/order/actions';
 
-/** Loads the handlers with the first trigger. They handle the trigger when the platform lists it again. */
+/** Loads the epics with the first trigger. They handle it when the platform lists it again. */
 export const triggerEpics: AppEpic = (action$, ...others) =>
   action$.pipe(
     actionFilter(announcePollingResponse),

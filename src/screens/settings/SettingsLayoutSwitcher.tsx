@@ -129,7 +129,6 @@ const PortraitSettingsLayout = () => (
   </Navigator>
 );
 
-/** The settings of this device and account. */
 export const SettingsLayoutSwitcher = () => (
   <ScreenLayout>
     <View style={styles.settings} testID={$tid.screens.SettingsScreen.view}>

@@ -90,6 +90,6 @@ export const SettingsList = ({ showSelectedEntry = false, listContainerStyle }: 
 
 const styles = StyleSheet.create({
   list: { flex: 1, backgroundColor: Colors.layer.floor1 },
-  // Makes the selected row stand out, which has the colour of the page beside it.
+  // Differs from the selected row, which has the colour of the page beside the list.
   besidePages: { backgroundColor: Colors.layer.floor0Grouped },
 });

@@ -14,7 +14,7 @@ import {
 /** A permission that isn't one of Android's runtime permissions, and is checked and requested in its own way. */
 export interface PseudoPermission {
   check(): Promise<string>;
-  /** Gets the last known status, and resolves to the new one. */
+  /** Resolves to the new status. `status` is the last known one. */
   request(status?: string): Promise<string>;
 }
 

@@ -4,7 +4,7 @@ import { type FieldLayout, fieldLayouts } from './fieldLayouts';
 import type { TextInputProps } from './TextInputProps';
 import { getTextInputState, type TextInputState } from './TextInputStates';
 
-/** The common state of the parts of a framed field. */
+/** What the icons, the text and the error message of a field need to know about it. */
 export interface FieldView {
   state: TextInputState;
   isFocused: boolean;

@@ -23,7 +23,6 @@ const airAlertDetails = record({ deactivation_action_id: int, order_cancellation
 export const airAlert = record({ air_alert_action_details: optional(airAlertDetails) });
 
 export const supportPage = record({
-  /** Always has a query. */
   webapp_launch_params: record({ url: required(text), include_auth_header: bool }),
 });
 export type SupportPage = Infer<typeof supportPage>;

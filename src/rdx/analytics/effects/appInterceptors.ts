@@ -32,7 +32,7 @@ const PAUSE_BETWEEN_EVENTS_IN_MS = 2500;
 const LONGEST_WAIT_FOR_PROVIDERS_IN_MS = 10_000;
 const RECOVERY_WAIT_IN_MS = 2000;
 
-/** These handlers report analytics events for actions of the store. They emit no actions. */
+// These epics report analytics events for actions of the store. They emit no actions.
 
 export const trackLaunchActiveOrderSupportWebviewEvent: AppEpic = (action$, state$, { analytics }) =>
   action$.pipe(

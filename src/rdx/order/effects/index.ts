@@ -12,7 +12,7 @@ import { pollingLogEpics } from './polling/pollingLogEpics';
 import { serverConnectivityEpics } from './polling/serverConnectivityEpics';
 import { runAutomaticActionsEpic } from './runAutomaticActionsEpic';
 
-/** Each action reaches the handlers in this order. */
+/** Each action reaches the epics in this order. */
 export const orderEpics = combineEpics(
   fetchOrdersEpic,
   runOrderCommandEpic,

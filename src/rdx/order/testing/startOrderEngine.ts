@@ -1,4 +1,4 @@
-// The app's store with all handlers for orders, and a fake platform. Tests decide about its orders and errors.
+// The app's store with all epics for orders, and a fake platform. Tests decide about its orders and errors.
 import type { AppApiClient } from '@/api/AppApiClient';
 import { readReplyData } from '@/api/clients/readReplyData';
 import type { Endpoint } from '@/api/contract/endpoint';

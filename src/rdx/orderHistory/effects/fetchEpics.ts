@@ -35,7 +35,7 @@ const toHistoricOrder = (order: ApiPastOrder): HistoricOrder => ({
 const endPull = (context: PageFetchContext) =>
   context === 'populateNewerPages' ? of(populateNextNewerPageFlowFinishedAction()) : EMPTY;
 
-// These handlers send one request at a time, so that fast scrolling doesn't overload the platform.
+// These epics send one request at a time, so that fast scrolling doesn't overload the platform.
 
 export const fetchOrderHistoryPagesInTimeWindowEpic: AppEpic = (action$, state$, { apiClient }) =>
   action$.pipe(

@@ -19,7 +19,7 @@ import {
 } from './pageEpics';
 import { rateCourierEpic } from './rateCourierEpic';
 
-/** Restarts the handler at each clean-up, which cancels its pending requests. */
+/** Restarts the epic at each clean-up, which cancels its pending requests. */
 const untilCleanup =
   (epic: AppEpic): AppEpic =>
   (action$, ...tools) =>

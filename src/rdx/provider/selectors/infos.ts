@@ -9,7 +9,7 @@ const selectInfos = ({ provider }: RootState) => provider.providerInfos.data;
 
 export const selectIsProviderInfoAvailable = (state: RootState) => selectInfos(state) !== null;
 
-/** Until the platform has sent the providers, those that the session has stored in the last run. */
+/** After a restart, these are the ids that the session has saved, until the platform has sent the providers. */
 export const selectProviderIds = (state: RootState) =>
   selectInfos(state)?.provider_ids ?? state.session.generic.providerIds;
 export const selectProviderIdsWhenLoggedIn = selectProviderIds;

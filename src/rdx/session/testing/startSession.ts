@@ -21,14 +21,14 @@ export const createPlatform = (script: Partial<Platform> = {}) => ({
   logout: jest.fn(script.logout ?? (async () => ({}))),
 });
 
-/** The services that the session's handlers need besides the platform. */
+/** The services that the session's epics need besides the platform. */
 export const createSessionServices = () => ({
   appLog: new AppLogService(),
   taskService: new TaskService(),
   featureFlags: flagsService,
 });
 
-/** Starts a store with the session's handlers and a fake platform. */
+/** Starts a store with the session's epics and a fake platform. */
 export const startSession = <Script extends Platform>(platform: Script, saved?: SessionSliceState) => {
   const services = createSessionServices();
   const authFailure = jest.spyOn(services.appLog, 'authFailure');

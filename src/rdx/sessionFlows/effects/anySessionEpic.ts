@@ -4,7 +4,7 @@ import { sessionEpic } from '@/rdx/session/effects';
 import { selectSessionType } from '../selectors';
 import { requireMember } from './requireMember';
 
-/** The app's own handlers, with the requests that belong to the way in which the user has signed in. */
+/** `sessionEpic`, with the requests that belong to the way in which the user has signed in. */
 export const anySessionEpic: AppEpic = (action$, state$, services) => {
   const { sessionDependencies } = services;
   const getPlatform = (): TokenRequests => {
