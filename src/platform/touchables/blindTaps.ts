@@ -47,7 +47,7 @@ const startChange = (): Change => {
   const change = { visibleAt: Number.POSITIVE_INFINITY };
   // It is visible once the next frame has been drawn. On slow tablets that can take longer than a second.
   requestAnimationFrame(() =>
-    requestAnimationFrame(() => {
+    setTimeout(() => {
       change.visibleAt = performance.now();
     }),
   );
