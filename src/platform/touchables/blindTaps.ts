@@ -95,12 +95,12 @@ export const useIgnoreTapsAfterClosing = (isOpen: boolean, coversScreen = false)
 
 /**
  * For a control that changes by itself, such as the button for an order's next step. The returned function tells whether the
- * last tap was blind. Here, tapping on for long doesn't help.
+ * last tap was blind. Here, tapping on for long doesn't help. While the control is disabled, it offers nothing (undefined).
  */
-export const useIsTapBlind = (offer: string) => {
-  const latest = useRef<{ offer: string; change?: Change }>({ offer });
+export const useIsTapBlind = (offer?: string) => {
+  const latest = useRef<{ offer?: string; change?: Change }>({ offer });
   useLayoutEffect(() => {
-    if (latest.current.offer !== offer) latest.current = { offer, change: startChange() };
+    if (offer !== undefined && latest.current.offer !== offer) latest.current = { offer, change: startChange() };
   }, [offer]);
   return useCallback(() => !!latest.current.change && isUnseen(latest.current.change), []);
 };
