@@ -25,17 +25,27 @@ interface Tap {
 }
 
 /** The last taps without a pause between them, and where the last one was. */
-const series = { startedAt: 0, lastTapAt: Number.NEGATIVE_INFINITY, isByFinger: false, pageX: 0, pageY: 0 };
+const series = {
+  startedAt: 0,
+  lastTapAt: Number.NEGATIVE_INFINITY,
+  isFingerDown: false,
+  isByFinger: false,
+  pageX: 0,
+  pageY: 0,
+};
 
 /** Only fingers and double clicks hit something by accident: not the keyboard, a screen reader or single clicks. */
 const checkIsByFinger = ({ changedTouches, pageX, pointerType, detail }: NonNullable<Tap['nativeEvent']>) =>
   !!changedTouches || (pageX !== undefined && detail !== 0 && !(pointerType === 'mouse' && detail === 1));
 
-/** Touchables call this themselves. The root view calls it for all other touches. */
-export const noteTap = ({ timeStamp = performance.now(), nativeEvent = {} }: Tap) => {
+/** Touchables call this when they are pressed. The root view calls it for each finger that comes down. */
+export const noteTap = ({ timeStamp = performance.now(), nativeEvent = {} }: Tap, isPress = false) => {
   const { pageX = 0, pageY = 0 } = nativeEvent.changedTouches?.[0] ?? nativeEvent;
-  const startedAt = timeStamp - series.lastTapAt < REACTION_MS ? series.startedAt : timeStamp;
-  Object.assign(series, { startedAt, lastTapAt: timeStamp, isByFinger: checkIsByFinger(nativeEvent), pageX, pageY });
+  // The press comes when the finger is lifted, but staff chose what to tap before it came down.
+  const tapAt = isPress && series.isFingerDown ? series.lastTapAt : timeStamp;
+  const startedAt = tapAt - series.lastTapAt < REACTION_MS ? series.startedAt : tapAt;
+  const isByFinger = checkIsByFinger(nativeEvent);
+  Object.assign(series, { startedAt, lastTapAt: tapAt, isFingerDown: !isPress, isByFinger, pageX, pageY });
 };
 
 /** A change of the screen. */
@@ -115,11 +125,11 @@ const ownersByRole: Partial<Record<string, string>> = { checkbox: '', switch: ''
 export const useBlindTapFilter = ({ onPress, reactsToBlindTaps, ...props }: TouchableProps) => {
   const id = useId();
   const { role = '', disabled } = props;
-  const claim = (tap: Tap = {}) => {
-    noteTap(tap);
+  const claim = (tap: Tap = {}, isPress = false) => {
+    noteTap(tap, isPress);
     return claimTap(ownersByRole[role] ?? id) || reactsToBlindTaps;
   };
-  const press = (tap?: Tap) => void (claim(tap) && onPress?.());
+  const press = (tap?: Tap) => void (claim(tap, true) && onPress?.());
   // Staff tap on a disabled button to get what it offers, and not what may appear in its place.
   return { ...props, onPress: onPress && press, onTouchStart: disabled ? claim : undefined };
 };
