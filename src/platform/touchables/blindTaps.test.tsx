@@ -45,9 +45,14 @@ test.each<[string, Tap[], Control[]]>([
     ['first', 'next'],
   ],
   [
-    'a tap elsewhere does not make them see it',
-    [{ on: 'first' }, { on: 'next', after: 200, distance: 60 }, { on: 'next', after: 200 }],
-    ['first', 'next'],
+    'a touch elsewhere does not make them see it',
+    [{ on: 'first' }, { on: 'background', after: 200, distance: 60 }, { on: 'next', after: 200 }],
+    ['first'],
+  ],
+  [
+    'staff who have pressed something else can come back to the spot at once',
+    [{ on: 'first' }, { on: 'radio', after: 200, distance: 60 }, { on: 'next', after: 200 }],
+    ['first', 'radio', 'next'],
   ],
   [
     'taps from before a busy app showed the button do not count',

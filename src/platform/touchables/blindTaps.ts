@@ -89,7 +89,11 @@ const claimTap = (control: string) => {
   const isBlind = spotChanges.some(
     (change) => change.owner !== control && Math.hypot(pageX - change.pageX, pageY - change.pageY) < change.size,
   );
-  if (!isBlind && control) noteSpotChange(control);
+  if (!isBlind && control) {
+    // Staff who went on to something else have looked, and may come back to the first spot.
+    spotChanges = spotChanges.filter(({ size }) => size > SPOT_SIZE);
+    noteSpotChange(control);
+  }
   return !isBlind;
 };
 
