@@ -24,6 +24,8 @@ interface Tap {
   distance?: number;
   /** How long the event waited until it was handled. */
   late?: number;
+  /** How long the finger stayed down. */
+  held?: number;
 }
 
 test.each<[string, Tap[], Control[]]>([
@@ -43,9 +45,14 @@ test.each<[string, Tap[], Control[]]>([
     ['first', 'next'],
   ],
   [
-    'a tap elsewhere does not make them see it',
-    [{ on: 'first' }, { on: 'next', after: 200, distance: 60 }, { on: 'next', after: 200 }],
-    ['first', 'next'],
+    'a touch elsewhere does not make them see it',
+    [{ on: 'first' }, { on: 'background', after: 200, distance: 60 }, { on: 'next', after: 200 }],
+    ['first'],
+  ],
+  [
+    'staff who have pressed something else can come back to the spot at once',
+    [{ on: 'first' }, { on: 'radio', after: 200, distance: 60 }, { on: 'next', after: 200 }],
+    ['first', 'radio', 'next'],
   ],
   [
     'taps from before a busy app showed the button do not count',
@@ -54,6 +61,11 @@ test.each<[string, Tap[], Control[]]>([
       { on: 'next', after: 10, late: 100 },
       { on: 'next', after: 1000, late: 850 },
     ],
+    ['first'],
+  ],
+  [
+    'a finger that stays down for long does not make them see it',
+    [{ on: 'first' }, { on: 'next', after: 300, held: 1500 }],
     ['first'],
   ],
   ['another button reacts after a pause', [{ on: 'first' }, { on: 'next', after: 800 }], ['first', 'next']],
@@ -93,13 +105,16 @@ test.each<[string, Tap[], Control[]]>([
     </View>,
   );
   act(() => jest.advanceTimersByTime(2000));
-  for (const { on, after = 0, distance = 0, late = 0 } of taps) {
+  for (const { on, after = 0, distance = 0, late = 0, held = 0 } of taps) {
     act(() => jest.advanceTimersByTime(after));
     const spot = { pageX: 100, pageY: 100 + distance };
     const timeStamp = performance.now() - late;
     const target = screen.getByTestId(on);
-    target.props.onTouchStart?.({ timeStamp, nativeEvent: { changedTouches: [spot] } });
-    fireEvent.press(target, { timeStamp, nativeEvent: spot });
+    for (const view of [target, screen.getByTestId('background')]) {
+      view.props.onTouchStart?.({ timeStamp, nativeEvent: { changedTouches: [spot] } });
+    }
+    act(() => jest.advanceTimersByTime(held));
+    fireEvent.press(target, { timeStamp: timeStamp + held, nativeEvent: spot });
   }
   expect(pressed).toEqual(expected);
 });

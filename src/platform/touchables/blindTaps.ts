@@ -25,17 +25,27 @@ interface Tap {
 }
 
 /** The last taps without a pause between them, and where the last one was. */
-const series = { startedAt: 0, lastTapAt: Number.NEGATIVE_INFINITY, isByFinger: false, pageX: 0, pageY: 0 };
+const series = {
+  startedAt: 0,
+  lastTapAt: Number.NEGATIVE_INFINITY,
+  isFingerDown: false,
+  isByFinger: false,
+  pageX: 0,
+  pageY: 0,
+};
 
 /** Only fingers and double clicks hit something by accident: not the keyboard, a screen reader or single clicks. */
 const checkIsByFinger = ({ changedTouches, pageX, pointerType, detail }: NonNullable<Tap['nativeEvent']>) =>
   !!changedTouches || (pageX !== undefined && detail !== 0 && !(pointerType === 'mouse' && detail === 1));
 
-/** Touchables call this themselves. The root view calls it for all other touches. */
-export const noteTap = ({ timeStamp = performance.now(), nativeEvent = {} }: Tap) => {
+/** Touchables call this when they are pressed. The root view calls it for each finger that comes down. */
+export const noteTap = ({ timeStamp = performance.now(), nativeEvent = {} }: Tap, isPress = false) => {
   const { pageX = 0, pageY = 0 } = nativeEvent.changedTouches?.[0] ?? nativeEvent;
-  const startedAt = timeStamp - series.lastTapAt < REACTION_MS ? series.startedAt : timeStamp;
-  Object.assign(series, { startedAt, lastTapAt: timeStamp, isByFinger: checkIsByFinger(nativeEvent), pageX, pageY });
+  // The press comes when the finger is lifted, but staff chose what to tap before it came down.
+  const tapAt = isPress && series.isFingerDown ? series.lastTapAt : timeStamp;
+  const startedAt = tapAt - series.lastTapAt < REACTION_MS ? series.startedAt : tapAt;
+  const isByFinger = checkIsByFinger(nativeEvent);
+  Object.assign(series, { startedAt, lastTapAt: tapAt, isFingerDown: !isPress, isByFinger, pageX, pageY });
 };
 
 /** A change of the screen. */
@@ -47,7 +57,7 @@ const startChange = (): Change => {
   const change = { visibleAt: Number.POSITIVE_INFINITY };
   // It is visible once the next frame has been drawn. On slow tablets that can take longer than a second.
   requestAnimationFrame(() =>
-    requestAnimationFrame(() => {
+    setTimeout(() => {
       change.visibleAt = performance.now();
     }),
   );
@@ -79,7 +89,11 @@ const claimTap = (control: string) => {
   const isBlind = spotChanges.some(
     (change) => change.owner !== control && Math.hypot(pageX - change.pageX, pageY - change.pageY) < change.size,
   );
-  if (!isBlind && control) noteSpotChange(control);
+  if (!isBlind && control) {
+    // Staff who went on to something else have looked, and may come back to the first spot.
+    spotChanges = spotChanges.filter(({ size }) => size > SPOT_SIZE);
+    noteSpotChange(control);
+  }
   return !isBlind;
 };
 
@@ -95,12 +109,12 @@ export const useIgnoreTapsAfterClosing = (isOpen: boolean, coversScreen = false)
 
 /**
  * For a control that changes by itself, such as the button for an order's next step. The returned function tells whether the
- * last tap was blind. Here, tapping on for long doesn't help.
+ * last tap was blind. Here, tapping on for long doesn't help. While the control is disabled, it offers nothing (undefined).
  */
-export const useIsTapBlind = (offer: string) => {
-  const latest = useRef<{ offer: string; change?: Change }>({ offer });
+export const useIsTapBlind = (offer?: string) => {
+  const latest = useRef<{ offer?: string; change?: Change }>({ offer });
   useLayoutEffect(() => {
-    if (latest.current.offer !== offer) latest.current = { offer, change: startChange() };
+    if (offer !== undefined && latest.current.offer !== offer) latest.current = { offer, change: startChange() };
   }, [offer]);
   return useCallback(() => !!latest.current.change && isUnseen(latest.current.change), []);
 };
@@ -115,11 +129,11 @@ const ownersByRole: Partial<Record<string, string>> = { checkbox: '', switch: ''
 export const useBlindTapFilter = ({ onPress, reactsToBlindTaps, ...props }: TouchableProps) => {
   const id = useId();
   const { role = '', disabled } = props;
-  const claim = (tap: Tap = {}) => {
-    noteTap(tap);
+  const claim = (tap: Tap = {}, isPress = false) => {
+    noteTap(tap, isPress);
     return claimTap(ownersByRole[role] ?? id) || reactsToBlindTaps;
   };
-  const press = (tap?: Tap) => void (claim(tap) && onPress?.());
+  const press = (tap?: Tap) => void (claim(tap, true) && onPress?.());
   // Staff tap on a disabled button to get what it offers, and not what may appear in its place.
   return { ...props, onPress: onPress && press, onTouchStart: disabled ? claim : undefined };
 };

@@ -2,7 +2,13 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { useSelector } from 'react-redux';
 import { logger } from '@/foundation/logger';
-import { fetchOrdersAsyncAction, runOrderCommandAction, setOrderStateTransitionWithError } from '@/rdx/order/actions';
+import {
+  fetchOrdersAsyncAction,
+  removeOrdersFromPendingActionsAction,
+  runOrderCommandAction,
+  setOrderStateTransitionWithError,
+  setPendingOrderTransitionRequestFinished,
+} from '@/rdx/order/actions';
 import { selectOrderById } from '@/rdx/order/selectors';
 import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
 import type { OrderCommand, OrderInfo } from '@/rdx/order/types';
@@ -32,24 +38,32 @@ test('the cooking times close once the order no longer offers them', () => {
   expect(slideRight).toHaveBeenCalledTimes(1);
 });
 
-test('staff who tap on after "Accept" do not report the order ready before they can have seen that button', () => {
+test('staff who tap on after "Accept" retry it if it failed, but do not report the order ready before they can have seen that button', () => {
   jest.useFakeTimers();
   const inState = (type: OrderCommand['type'], is_footer_fixed: boolean): Partial<OrderInfo> => ({
     commands: [{ type, payload: { order_id: '500' } }],
     details: { ...makeOrderInfo().details, is_footer_fixed },
   });
-  const { change, readCommands } = start(inState('DO_DISMISS', false));
+  const { change, dispatch, readCommands } = start(inState('DO_ACCEPT', false));
+  const endCommand = () => {
+    dispatch(setPendingOrderTransitionRequestFinished('500'));
+    dispatch(removeOrdersFromPendingActionsAction(['500']));
+  };
   const tap = (pause: number) => {
     act(() => jest.advanceTimersByTime(pause));
     const button = screen.getByTestId('components.OrderCard.ActionButtonsContainer.actionBtn');
     fireEvent.press(button, { nativeEvent: { pageX: 100, pageY: 100 } });
     return readCommands();
   };
-  expect(tap(100)).toEqual(['DO_DISMISS']);
+  expect(tap(100)).toEqual(['DO_ACCEPT']);
+  endCommand();
+  const accepted = ['DO_ACCEPT', 'DO_ACCEPT'];
+  expect(tap(300)).toEqual(accepted);
   act(() => jest.advanceTimersByTime(2000));
   change(inState('DO_FINISH_PREPARATION', true));
-  expect([300, 500, 500, 500, 500].flatMap(tap)).toEqual(Array(5).fill('DO_DISMISS'));
-  expect(tap(750)).toEqual(['DO_DISMISS', 'DO_FINISH_PREPARATION']);
+  endCommand();
+  expect([300, 500, 500, 500, 500].map(tap)).toEqual(Array(5).fill(accepted));
+  expect(tap(750)).toEqual([...accepted, 'DO_FINISH_PREPARATION']);
   jest.useRealTimers();
 });
 

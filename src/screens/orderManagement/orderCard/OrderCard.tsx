@@ -109,7 +109,7 @@ const useCloseCookingTimes = ({ order, isDelayPanelOpened, slideRight }: OrderCa
  */
 const useIsCommandTapBlind = ({ commands, full_order_id }: OrderInfo) => {
   const isInFlight = useSelectorWithArgs(selectIsOrderInPendingState, full_order_id);
-  return useIsTapBlind(isInFlight ? '' : commands.map(({ type }) => type).join());
+  return useIsTapBlind(isInFlight ? undefined : commands.map(({ type }) => type).join());
 };
 
 /** A new order has its buttons at the end, so that staff read all of it before they accept. Later the footer is fixed. */
