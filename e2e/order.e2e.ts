@@ -78,9 +78,10 @@ const stopClock = async (page: Page, ahead = 100): Promise<void> => {
  * Taps on the middle of a box. The page's clock only runs between the taps, so that these pauses are exact for the app, however
  * busy the machine is.
  */
-const tapRepeatedly = async (page: Page, box: Box, taps: number, pace: number) => {
-  if (!box) throw new Error('There is nothing to tap');
+const tapRepeatedly = async (page: Page, target: Box | (() => Promise<Box>), taps: number, pace: number) => {
   await stopClock(page);
+  const box = typeof target === 'function' ? await target() : target;
+  if (!box) throw new Error('There is nothing to tap');
   for (let tap = 0; tap < taps; tap++) {
     await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
     // The platform's responses take real time.
@@ -105,8 +106,13 @@ test.each(BOTH_SIZES)(
     );
     const tapOn = async (target: Locator, taps: number, pace: number) => {
       // Waits until the target stands still, as staff would.
-      await target.click({ trial: true });
-      await tapRepeatedly(page, await target.boundingBox(), taps, pace);
+      const locate = async () => {
+        await target.click({ trial: true });
+        return target.boundingBox();
+      };
+      await locate();
+      // Once more while the page's clock stands still, because a poll may scroll the list.
+      await tapRepeatedly(page, locate, taps, pace);
     };
     const seen: number[] = [];
     await find('10 Unaccepted orders').waitFor();

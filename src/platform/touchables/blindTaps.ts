@@ -67,34 +67,28 @@ const startChange = (): Change => {
 /** True if staff can't have seen the change before they started to tap. */
 const isUnseen = ({ visibleAt }: Change) => series.isByFinger && series.startedAt - visibleAt < REACTION_MS;
 
-/** Something was pressed or closed, and the screen changed at that spot. Only its owner still reacts there to every tap. */
-interface SpotChange extends Change {
-  pageX: number;
-  pageY: number;
-  size: number;
-  owner: string;
-}
+/** The same, until staff have tapped on for long. */
+const isNew = (change: Change) => isUnseen(change) && series.lastTapAt - change.visibleAt < PATIENCE_MS;
 
-let spotChanges: SpotChange[] = [];
+const longAgo: Change = { visibleAt: Number.NEGATIVE_INFINITY };
 
-const noteSpotChange = (owner: string, size = SPOT_SIZE) => {
+/** When something that covered the whole screen closed. */
+let lastUncovering = longAgo;
+/** The last press changed the screen, perhaps under the finger. Only the pressed control still reacts there to every tap. */
+let lastPress = { change: longAgo, control: '', pageX: 0, pageY: 0 };
+
+const notePress = (control: string) => {
   const { pageX, pageY } = series;
-  spotChanges.push(Object.assign(startChange(), { pageX, pageY, size, owner }));
+  lastPress = { change: startChange(), control, pageX, pageY };
 };
 
-/** Returns true if the last tap was meant for this control. Others then ignore the next quick taps on the same spot. */
+/** Returns true if the last tap was meant for this control. */
 const claimTap = (control: string) => {
-  const { lastTapAt, pageX, pageY } = series;
-  spotChanges = spotChanges.filter((change) => isUnseen(change) && lastTapAt - change.visibleAt < PATIENCE_MS);
-  const isBlind = spotChanges.some(
-    (change) => change.owner !== control && Math.hypot(pageX - change.pageX, pageY - change.pageY) < change.size,
-  );
-  if (!isBlind && control) {
-    // Staff who went on to something else have looked, and may come back to the first spot.
-    spotChanges = spotChanges.filter(({ size }) => size > SPOT_SIZE);
-    noteSpotChange(control);
-  }
-  return !isBlind;
+  const isSameSpot = Math.hypot(series.pageX - lastPress.pageX, series.pageY - lastPress.pageY) < SPOT_SIZE;
+  const isOnChangedSpot = isSameSpot && control !== lastPress.control && isNew(lastPress.change);
+  if (isOnChangedSpot || isNew(lastUncovering)) return false;
+  if (control) notePress(control);
+  return true;
 };
 
 /**
@@ -104,7 +98,11 @@ const claimTap = (control: string) => {
 export const useIgnoreTapsAfterClosing = (isOpen: boolean, coversScreen = false) =>
   // A plain effect could come after a tap that a busy app has kept waiting.
   useLayoutEffect(() => {
-    if (isOpen) return () => noteSpotChange('nobody', coversScreen ? Number.POSITIVE_INFINITY : undefined);
+    if (!isOpen) return;
+    return () => {
+      if (coversScreen) lastUncovering = startChange();
+      else notePress('drawer');
+    };
   }, [isOpen, coversScreen]);
 
 /**
