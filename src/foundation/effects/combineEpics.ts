@@ -3,8 +3,8 @@ import { EMPTY, Observable, type Subscriber, timer } from 'rxjs';
 import { logger } from '@/foundation/logger';
 
 /**
- * Combines epics so that an error in one doesn't stop the others: the failed epic is subscribed again. An
- * epic that can't even be set up is left out.
+ * Combines epics so that an error in one doesn't stop the others: the failed epic is subscribed again. An epic that can't even
+ * be set up is left out.
  */
 export const combineEpics =
   <Input, Output extends Input, State, Services>(
