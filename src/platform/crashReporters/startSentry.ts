@@ -3,30 +3,32 @@ import { randomness } from '../randomness';
 import type { SentryClient, SentrySettings } from './contract';
 
 /** Long, because reports with log files are large and some connections slow. */
-const DELIVERY_TIMEOUT_MS = 60_000;
+const SEND_TIMEOUT_MS = 60_000;
 
-type Delivery = PromiseLike<{ statusCode?: number }>;
+interface SendResult {
+  statusCode?: number;
+}
 
-/** Returns a function that waits until a report is delivered. The SDK doesn't expose that, so its transport is wrapped. */
-const watchDeliveries = () => {
-  const awaited = new Map<unknown, (delivery: Delivery) => void>();
+/** Returns a function that waits until a report is sent. The SDK doesn't expose that, so its transport is wrapped. */
+const watchTransport = () => {
+  const awaited = new Map<unknown, (result: PromiseLike<SendResult>) => void>();
   const transport = Sentry.getClient()?.getTransport();
   const send = transport?.send.bind(transport);
   if (transport && send) {
     transport.send = (envelope) => {
-      const delivery = send(envelope);
+      const result = send(envelope);
       const [header] = envelope;
-      if ('event_id' in header) awaited.get(header.event_id)?.(delivery);
-      return delivery;
+      if ('event_id' in header) awaited.get(header.event_id)?.(result);
+      return result;
     };
   }
   return (id: string) => {
     let timer: ReturnType<typeof setTimeout>;
-    const delivery = new Promise<{ statusCode?: number }>((resolve, reject) => {
-      timer = setTimeout(() => reject(new Error('Sentry did not take the report in time')), DELIVERY_TIMEOUT_MS);
+    const result = new Promise<SendResult>((resolve, reject) => {
+      timer = setTimeout(() => reject(new Error('Sentry did not take the report in time')), SEND_TIMEOUT_MS);
       awaited.set(id, (sent) => sent.then(resolve, reject));
     });
-    return delivery.finally(() => {
+    return result.finally(() => {
       clearTimeout(timer);
       awaited.delete(id);
     });
@@ -50,7 +52,7 @@ export const startSentry = ({ mask, ...settings }: SentrySettings): SentryClient
       extra: masked(event.extra),
     }),
   });
-  const getDelivery = watchDeliveries();
+  const waitForResult = watchTransport();
   const isNative = Sentry.getClient<Sentry.ReactNativeClient>()?.getOptions().enableNative === true;
   return {
     addBreadcrumb: (breadcrumb) => Sentry.addBreadcrumb(breadcrumb),
@@ -58,9 +60,9 @@ export const startSentry = ({ mask, ...settings }: SentrySettings): SentryClient
     captureMessage: (message, extra) => Sentry.captureMessage(message, { extra }),
     async sendFeedback(feedback, attachments) {
       const event_id = makeEventId();
-      const delivery = getDelivery(event_id);
+      const result = waitForResult(event_id);
       Sentry.captureFeedback({ ...feedback, message: masked(feedback.message) }, { attachments, event_id });
-      const { statusCode = 0 } = await delivery;
+      const { statusCode = 0 } = await result;
       // The native SDK returns no status: it retries until the report is delivered.
       if (!isNative && (statusCode < 200 || statusCode > 299)) {
         throw new Error(`Sentry did not take the report (status ${statusCode || 'unknown'})`);

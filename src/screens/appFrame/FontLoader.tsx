@@ -4,7 +4,7 @@ import { useMount } from '@/foundation/react/useMount';
 import { loadFonts } from '@/platform/fonts';
 import type { FontTable } from '@/platform/fonts/contract';
 import type { FontFace } from '@/uikit/tokens/FontFaces';
-import { black, regular, semiBold } from './faceFiles';
+import { black, regular, semiBold } from './fontFiles';
 
 type StyledFace = Exclude<FontFace, 'InterVariable'>;
 
