@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { BOTH_SIZES } from './support/openApp';
 import { openKitchen } from './support/openKitchen';
 import { showSounds, waitForRing, waitForSilence } from './support/sounds';
+import { findMiddle, tapQuickly } from './support/tapQuickly';
 
 const MINUTE = 60;
 
@@ -57,15 +58,11 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     const { page, sandbox, fastForward, placeOrder, find } = await openKitchen(viewport);
     placeOrder({ delivery_type: 'takeaway', item_count: 1 });
     await page.getByRole('button', { name: /Unaccepted order/ }).click();
-    const place = await find('Accept').boundingBox();
-    if (!place) throw new Error('The order cannot be accepted');
+    const accept = await findMiddle(find('Accept'));
     await fastForward(MINUTE);
     const alert = page.getByTestId('screens.IncomingOrderModal');
     await alert.click({ trial: true });
-    for (let taps = 0; taps < 2; taps++) {
-      await page.touchscreen.tap(place.x + place.width / 2, place.y + place.height / 2);
-      await page.waitForTimeout(350);
-    }
+    await tapQuickly(page, () => [{ ...accept, y: accept.y - 60 }, accept], 500);
     await find('Accept').click({ trial: true });
     expect(sandbox.operator.readLog({ operation: 'acceptOrder2' })).toEqual([]);
   });

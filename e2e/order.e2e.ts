@@ -1,8 +1,9 @@
-import type { Locator, Page } from 'playwright-core';
+import type { Locator } from 'playwright-core';
 import { BOTH_SIZES, LANDSCAPE, PORTRAIT } from './support/openApp';
 import { openKitchen } from './support/openKitchen';
 import { leaveSettings, openSettings } from './support/settings';
 import { waitForRing, waitForSilence } from './support/sounds';
+import { findMiddle, tapQuickly } from './support/tapQuickly';
 
 const MINUTE = 60;
 const PRINTER = 'SIM:kitchen';
@@ -66,31 +67,6 @@ test.each(BOTH_SIZES)(
   },
 );
 
-type Box = Awaited<ReturnType<Locator['boundingBox']>>;
-
-const stopClock = async (page: Page, ahead = 100): Promise<void> => {
-  const moment = await page.evaluate((ms) => Date.now() + ms, ahead);
-  // On a busy machine, this moment may have passed by now.
-  await page.clock.pauseAt(moment).catch(() => stopClock(page, 2 * ahead));
-};
-
-/**
- * Taps on the middle of a box. The page's clock only runs between the taps, so that these pauses are exact for the app, however
- * busy the machine is.
- */
-const tapRepeatedly = async (page: Page, target: Box | (() => Promise<Box>), taps: number, pace: number) => {
-  await stopClock(page);
-  const box = typeof target === 'function' ? await target() : target;
-  if (!box) throw new Error('There is nothing to tap');
-  for (let tap = 0; tap < taps; tap++) {
-    await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
-    // The platform's responses take real time.
-    await page.waitForTimeout(pace);
-    await page.clock.runFor(pace);
-  }
-  await page.clock.resume();
-};
-
 /** Pauses between taps, in milliseconds. */
 const PACES = [500, 150, 300];
 
@@ -108,11 +84,10 @@ test.each(BOTH_SIZES)(
       // Waits until the target stands still, as staff would.
       const locate = async () => {
         await target.click({ trial: true });
-        return target.boundingBox();
+        return Array(taps).fill(await findMiddle(target));
       };
       await locate();
-      // Once more while the page's clock stands still, because a poll may scroll the list.
-      await tapRepeatedly(page, locate, taps, pace);
+      await tapQuickly(page, locate, pace);
     };
     const seen: number[] = [];
     await find('10 Unaccepted orders').waitFor();
@@ -147,10 +122,10 @@ test('two quick taps beside the open menu close it, and do not accept the order 
   const { page, sandbox, find, press, placeOrder } = await openKitchen(LANDSCAPE);
   placeOrder();
   await press('1 Unaccepted order');
-  const box = await find('Accept and start preparing').boundingBox();
+  const accept = await findMiddle(find('Accept and start preparing'));
   await press('Menu');
   await find('Settings').click({ trial: true });
-  await tapRepeatedly(page, box, 2, 500);
+  await tapQuickly(page, () => [accept, accept], 500);
   await find('Accept and start preparing').waitFor();
   expect(sandbox.operator.readLog({ operation: 'acceptOrder2' })).toEqual([]);
 });
@@ -163,22 +138,22 @@ test.each(BOTH_SIZES)(
       ['acceptOrder2' as const, 'finishPreparation2' as const].map(
         (operation) => sandbox.operator.readLog({ operation }).length,
       );
-    const placeAndTap = async (box: Box, taps: number) => {
+    const placeAndTap = async (taps: number) => {
       await fastForward(MINUTE);
       placeOrder({ delivery_type: 'takeaway' });
       await page.getByTestId('screens.IncomingOrderModal').click({ trial: true });
-      await tapRepeatedly(page, box, taps, 450);
+      await tapQuickly(page, () => Array(taps).fill(accept), 450);
     };
     placeOrder({ delivery_type: 'takeaway' });
     await press('1 Unaccepted order');
-    const box = await find('Accept').boundingBox();
+    const accept = await findMiddle(find('Accept'));
     if (viewport === PORTRAIT) await press('Back');
     await press('Menu');
     await find('Settings').click({ trial: true });
-    await placeAndTap(box, 2);
+    await placeAndTap(2);
     await find('Accept').waitFor();
     expect(countCommands()).toEqual([0, 0]);
-    await placeAndTap(box, 10);
+    await placeAndTap(10);
     expect(countCommands()).toEqual([1, 0]);
   },
 );
