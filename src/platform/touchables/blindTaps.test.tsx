@@ -68,6 +68,14 @@ test.each<[string, Tap[], Control[]]>([
     [{ on: 'first' }, { on: 'next', after: 300, held: 1500 }],
     ['first'],
   ],
+  [
+    'staff soon see what they have opened themselves, also if a busy app shows it late',
+    [
+      { on: 'first', late: 300 },
+      { on: 'next', after: 500 },
+    ],
+    ['first', 'next'],
+  ],
   ['another button reacts after a pause', [{ on: 'first' }, { on: 'next', after: 800 }], ['first', 'next']],
   [
     'a button at another spot reacts at once',
@@ -137,7 +145,7 @@ test('after an alert closed by itself, quick taps count nowhere on the screen, e
   };
   act(() => jest.advanceTimersByTime(2000));
   screen.rerender(<Screen hasAlert={false} />);
-  for (const pageY of [100, 500, 100]) tap('button', pageY, 200);
+  for (const pageY of [100, 500, 100]) tap('button', pageY, 400);
   expect(pressed).toEqual([]);
   tap('alert', 100, 200);
   tap('button', 100, 750);

@@ -3,11 +3,15 @@ import type { TouchableProps } from './contract';
 
 // Staff tap quickly and repeatedly, so a tap can hit something that they haven't seen yet: "Accept", where an alert was a moment
 // ago. They look at the screen before they start to tap, not in between. So a tap is blind, and ignored,
-// - if what it hits had not been visible for 0.7 s when staff started to tap,
+// - if what it hits had not been visible for 0.7 s when staff started to tap, or for 0.35 s if they opened it themselves,
 // - unless they go on tapping until it has been visible for 1.5 s.
 
-/** Nobody sees something new and reacts to it in less time. Taps that are closer together belong to the same series. */
+/** Taps that are closer together belong to the same series. */
+const PAUSE_MS = 700;
+/** Nobody sees something new and reacts to it in less time. */
 const REACTION_MS = 700;
+/** The same for what staff expect, because they have opened it themselves. */
+const EXPECTED_REACTION_MS = 350;
 /** Whoever is still tapping after this time means what is there now. */
 const PATIENCE_MS = 1500;
 /** Taps that are closer together than this are on the same spot. */
@@ -43,18 +47,20 @@ export const noteTap = ({ timeStamp = performance.now(), nativeEvent = {} }: Tap
   const { pageX = 0, pageY = 0 } = nativeEvent.changedTouches?.[0] ?? nativeEvent;
   // The press comes when the finger is lifted, but staff chose what to tap before it came down.
   const tapAt = isPress && series.isFingerDown ? series.lastTapAt : timeStamp;
-  const startedAt = tapAt - series.lastTapAt < REACTION_MS ? series.startedAt : tapAt;
+  const startedAt = tapAt - series.lastTapAt < PAUSE_MS ? series.startedAt : tapAt;
   const isByFinger = checkIsByFinger(nativeEvent);
   Object.assign(series, { startedAt, lastTapAt: tapAt, isFingerDown: !isPress, isByFinger, pageX, pageY });
 };
 
 /** A change of the screen. */
 interface Change {
+  /** Infinity until then. */
   visibleAt: number;
+  reactionMs: number;
 }
 
-const startChange = (): Change => {
-  const change = { visibleAt: Number.POSITIVE_INFINITY };
+const startChange = (reactionMs = REACTION_MS): Change => {
+  const change = { visibleAt: Number.POSITIVE_INFINITY, reactionMs };
   // It is visible once the next frame has been drawn. On slow tablets that can take longer than a second.
   requestAnimationFrame(() =>
     setTimeout(() => {
@@ -65,12 +71,12 @@ const startChange = (): Change => {
 };
 
 /** True if staff can't have seen the change before they started to tap. */
-const isUnseen = ({ visibleAt }: Change) => series.isByFinger && series.startedAt - visibleAt < REACTION_MS;
+const isUnseen = ({ visibleAt, reactionMs }: Change) => series.isByFinger && series.startedAt - visibleAt < reactionMs;
 
 /** The same, until staff have tapped on for long. */
 const isNew = (change: Change) => isUnseen(change) && series.lastTapAt - change.visibleAt < PATIENCE_MS;
 
-const longAgo: Change = { visibleAt: Number.NEGATIVE_INFINITY };
+const longAgo: Change = { visibleAt: Number.NEGATIVE_INFINITY, reactionMs: 0 };
 
 /** When something that covered the whole screen closed. */
 let lastUncovering = longAgo;
@@ -79,7 +85,7 @@ let lastPress = { change: longAgo, control: '', pageX: 0, pageY: 0 };
 
 const notePress = (control: string) => {
   const { pageX, pageY } = series;
-  lastPress = { change: startChange(), control, pageX, pageY };
+  lastPress = { change: startChange(EXPECTED_REACTION_MS), control, pageX, pageY };
 };
 
 /** Returns true if the last tap was meant for this control. */
@@ -100,7 +106,8 @@ export const useIgnoreTapsAfterClosing = (isOpen: boolean, coversScreen = false)
   useLayoutEffect(() => {
     if (!isOpen) return;
     return () => {
-      if (coversScreen) lastUncovering = startChange();
+      const isByPress = lastPress.change.visibleAt === Number.POSITIVE_INFINITY;
+      if (coversScreen) lastUncovering = startChange(isByPress ? EXPECTED_REACTION_MS : undefined);
       else notePress('drawer');
     };
   }, [isOpen, coversScreen]);
