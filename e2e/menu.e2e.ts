@@ -1,5 +1,6 @@
 import { LANDSCAPE, PORTRAIT } from './support/openApp';
 import { type Kitchen, openKitchen, pressByKeyboard } from './support/openKitchen';
+import { findMiddle, tapQuickly } from './support/tapQuickly';
 
 const DAY = 24 * 60 * 60;
 
@@ -96,14 +97,9 @@ test('in portrait, the second of two quick taps does not close the sheet that th
   await press('Menu');
   await press('Menu');
   await page.getByText('Pasta').click();
-  const box = await find('Lasagne').boundingBox();
-  if (!box) throw new Error('There is no lasagne');
-  const tap = () => page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
-  await tap();
-  await find('Hidden', 'radio').waitFor();
-  await tap();
-  // The time in which a sheet would close.
-  await page.waitForTimeout(500);
+  const dish = await findMiddle(find('Lasagne'));
+  // The pause is long enough for a sheet to open, and to close.
+  await tapQuickly(page, () => [dish, dish], 500);
   expect(await find('Hidden', 'radio').count()).toBe(1);
 });
 
