@@ -10,6 +10,6 @@ export const triggerEpics: AppEpic = (action$, ...others) =>
     actionFilter(announcePollingResponse),
     filter(({ payload }) => Object.values(payload.triggers).some((actionIds) => actionIds.length > 0)),
     take(1),
-    mergeMap(() => loadWithRetries(() => import('./effects/handlers'))),
-    mergeMap(({ handlers }) => handlers(action$, ...others)),
+    mergeMap(() => loadWithRetries(() => import('./effects/allTriggerEpics'))),
+    mergeMap(({ allTriggerEpics }) => allTriggerEpics(action$, ...others)),
   );

@@ -15,7 +15,7 @@ import {
   selectPendingAvailabilityTrigger,
   selectTriggerById,
 } from '@/rdx/trigger/slice';
-import { handlers } from './handlers';
+import { allTriggerEpics } from './allTriggerEpics';
 
 const MINUTE = 60_000;
 
@@ -31,7 +31,7 @@ const start = () => {
   }));
   const respond = jest.spyOn(platform, 'notifyTriggeredActionResponse').mockResolvedValue({});
   const setBusy = jest.spyOn(platform, 'setBusy').mockResolvedValue({});
-  const store = startStore(combineEpics(updateProviderAvailabilityEpic, handlers), { apiClient });
+  const store = startStore(combineEpics(updateProviderAvailabilityEpic, allTriggerEpics), { apiClient });
   const settle = () => jest.advanceTimersByTimeAsync(0);
   return {
     ...store,

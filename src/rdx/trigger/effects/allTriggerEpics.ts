@@ -137,5 +137,5 @@ const epics = combineEpics(
 );
 
 /** A logout cancels all pending work, because the next account must not see anything of the last one. */
-export const handlers: AppEpic = (action$, ...others) =>
+export const allTriggerEpics: AppEpic = (action$, ...others) =>
   epics(action$, ...others).pipe(untilStoreCleanup(action$), repeat());
