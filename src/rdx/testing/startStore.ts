@@ -11,8 +11,8 @@ const testEnded$ = new Subject<void>();
 afterEach(() => testEnded$.next());
 
 /**
- * Starts the app's store with only this epic, and records all actions. `saved` contains the slices that are
- * left from the last run; `reducers` replace those of the app.
+ * Starts the app's store with only this epic, and records all actions. `saved` contains the slices that are left from the last
+ * run; `reducers` replace those of the app.
  */
 export const startStore = (
   epic: AppEpic,
