@@ -106,9 +106,10 @@ export const useIgnoreTapsAfterClosing = (isOpen: boolean, coversScreen = false)
   useLayoutEffect(() => {
     if (!isOpen) return;
     return () => {
-      const isByPress = lastPress.change.visibleAt === Number.POSITIVE_INFINITY;
-      if (coversScreen) lastUncovering = startChange(isByPress ? EXPECTED_REACTION_MS : undefined);
-      else notePress('drawer');
+      if (!coversScreen) return notePress('drawer');
+      // Until the next frame, all changes are results of the last press.
+      const isExpected = lastPress.change.visibleAt === Number.POSITIVE_INFINITY;
+      lastUncovering = isExpected ? startChange(EXPECTED_REACTION_MS) : startChange();
     };
   }, [isOpen, coversScreen]);
 
