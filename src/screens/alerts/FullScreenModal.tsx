@@ -1,4 +1,4 @@
-import { memo, type PropsWithChildren, useMemo, useState } from 'react';
+import { memo, type PropsWithChildren, useEffect, useMemo, useState } from 'react';
 import { Animated, StatusBar, StyleSheet, useWindowDimensions } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useIgnoreTapsAfterClosing } from '@/platform/touchables/blindTaps';
@@ -29,13 +29,19 @@ export const FullScreenModal = memo(function FullScreenModal({
   const positions = useMemo(() => ({ visible: { marginTop: 0 }, hidden: { marginTop: height } }), [height]);
   const [place, setPlace] = useState<'up' | 'moving' | 'away'>(visible ? 'moving' : 'away');
   if (place === (visible ? 'away' : 'up')) setPlace('moving');
+  useEffect(() => {
+    if (!visible) return;
+    // A busy app reports the end of the animation late. The first tap on an alert that stands still must stop its ring.
+    const timer = setTimeout(() => setPlace('up'), SLIDE.duration);
+    return () => clearTimeout(timer);
+  }, [visible]);
 
   return (
     <AnimationInjector
       animationState={visible ? 'visible' : 'hidden'}
       animationStyles={positions}
       animationConfig={SLIDE}
-      onAnimationFinished={() => setPlace(visible ? 'up' : 'away')}
+      onAnimationFinished={() => !visible && setPlace('away')}
     >
       {place !== 'away' && (
         <Animated.View style={[styles.frame, { backgroundColor }]}>
