@@ -41,7 +41,7 @@ export const FullScreenModal = memo(function FullScreenModal({
       animationState={visible ? 'visible' : 'hidden'}
       animationStyles={positions}
       animationConfig={SLIDE}
-      onAnimationFinished={() => !visible && setPlace('away')}
+      onAnimationFinished={() => setPlace(visible ? 'up' : 'away')}
     >
       {place !== 'away' && (
         <Animated.View style={[styles.frame, { backgroundColor }]}>

@@ -84,7 +84,7 @@ export class FetchQueue {
     return true;
   }
 
-  /** No further requests until the next poll. */
+  /** No further requests until the orders are requested again. */
   pause() {
     this.waiting = [];
   }
