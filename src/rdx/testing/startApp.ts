@@ -9,6 +9,7 @@ import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import type { AppServices } from '@/services/AppServices';
 import { developerSettings } from '@/services/developerSettings/developerSettings';
+import { NavigationService } from '@/services/navigation/NavigationService';
 import { TaskService } from '@/services/tasks/TaskService';
 import { startStore } from './startStore';
 
@@ -26,11 +27,13 @@ export const startApp = (
 ) => {
   const apiClient = new AppApiClient({ apiBaseUrl });
   const appLog = new AppLogService();
+  const navigation = new NavigationService();
   const store = startStore(
     epic,
     {
       config,
       appLog,
+      navigation,
       analytics: new AnalyticsService(),
       featureFlags: flagsService,
       taskService: new TaskService(),
@@ -41,5 +44,5 @@ export const startApp = (
     saved,
   );
   apiClient.init({ appConfig: config, appStore: store, appDeveloperSettings });
-  return { ...store, appLog, apiClient };
+  return { ...store, appLog, apiClient, navigation };
 };

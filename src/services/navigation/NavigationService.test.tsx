@@ -82,6 +82,7 @@ test('navigating to an open route returns to it with the new parameters', async 
   expect(await after(() => openOrder('B'))).toBe(
     `DrawerStack (OrderManagementStack (${list}, OrderManagementOrderDetails B))`,
   );
+  expect(service.getCurrentOrderId()).toBe('B');
   expect(await after(() => service.navigate('OrderManagementStack', { screen: list }))).toBe(
     `DrawerStack (OrderManagementStack (${list}))`,
   );

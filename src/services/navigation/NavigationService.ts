@@ -75,6 +75,12 @@ export class NavigationService {
     return this.instance?.getCurrentRoute()?.name ?? null;
   }
 
+  /** The full id of the order whose screen is in front: its card, its cooking times or its help. */
+  getCurrentOrderId() {
+    const params = this.instance?.getCurrentRoute()?.params;
+    return params && 'orderId' in params ? params.orderId : undefined;
+  }
+
   hasInstance() {
     return this.instance !== null;
   }

@@ -114,6 +114,8 @@ export const startOrderEngine = (providerIds = [42], saved?: Partial<RootState>)
   return {
     ...app,
     platform,
+    /** The order that staff look at. */
+    getCurrentOrderId: jest.spyOn(app.navigation, 'getCurrentOrderId').mockReturnValue('500'),
     /** For endpoints that a test mocks itself. */
     client: app.apiClient.deliveryProviderClient.deliveryProviderApp,
     /** Waits for the next poll and everything that follows from it at once. */

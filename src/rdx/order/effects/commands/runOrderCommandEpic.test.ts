@@ -159,6 +159,16 @@ test('an accepted order is fetched, then its receipt prints, then the polls fini
   expect(count('@order/REMOVE_OPTIMISTIC_ORDER_STATE')).toBe(1);
 });
 
+test('staff who have left the order before the platform responds stay where they are', async () => {
+  const { accept, count, getCurrentOrderId, run } = await start();
+  accept.mockResolvedValue({});
+  getCurrentOrderId.mockReturnValue('501');
+  const dismissal: OrderCommand = { type: 'DO_DISMISS', payload: { order_id: '500' } };
+  const list: OrderCommand = { type: 'NAVIGATE_TO_LIST', payload: {}, on_success_command_portrait_mode: dismissal };
+  await run('DO_ACCEPT', {}, { on_success_command_portrait_mode: list });
+  expect([count('@navigation/NAVIGATE'), count('@order/REQUEST_ORDER_DISMISSAL')]).toEqual([0, 1]);
+});
+
 test('commands for several orders run in parallel', async () => {
   const { accept, count, nextPoll, platform, run, marks } = await start();
   platform.put({ order_id: 501 });

@@ -56,8 +56,8 @@ interface SentCommand {
   /** The order and the app's state as they were when the command was given. */
   order: OrderInfo;
   state: RootState;
-  /** Dispatched after the command has succeeded. */
-  next: Action[];
+  /** Returns what follows once the command has succeeded. */
+  getNext(): Action[];
 }
 
 const send = ({ request, order, state }: SentCommand, { apiClient, featureFlags }: AppServices) => {
@@ -104,7 +104,7 @@ const retryAutomaticCommand = ({ command, order }: SentCommand) =>
     : [];
 
 const sendOrderCommand = (sent: SentCommand, ...epicArguments: Parameters<AppEpic>) => {
-  const { action, command, next, order, request, state } = sent;
+  const { action, command, getNext, order, request, state } = sent;
   const [, , services] = epicArguments;
   const { full_order_id: orderId, provider_id: providerId } = order;
   const target = request.getTarget(order);
@@ -125,7 +125,7 @@ const sendOrderCommand = (sent: SentCommand, ...epicArguments: Parameters<AppEpi
       ];
     },
     // The feedback on the cooking time is shown on the order's screen, which therefore stays open.
-    runNextCommand: () => (feedback.length > 0 ? feedback : next),
+    runNextCommand: () => (feedback.length > 0 ? feedback : getNext()),
     // An automatic receipt waits for this action (`automaticReceiptsEpic.ts`).
     printReceipt: () =>
       acceptance ? [setClientStoredPreparationDurationAction({ orderId, ...acceptance.agreedTime })] : [],
@@ -156,13 +156,16 @@ const sendOrderCommand = (sent: SentCommand, ...epicArguments: Parameters<AppEpi
 /** Long enough for staff to see the button's loading indicator. */
 const MOCK_START_IN_MS = 1000;
 
-const getNextCommand = (command: OrderCommand, state: RootState) =>
-  selectAppContentOrientation(state) === 'landscape'
-    ? command.on_success_command
-    : command.on_success_command_portrait_mode;
+/** In portrait the list opens next, unless staff have already left the order: then they stay where they are. */
+const getNextCommand = (command: OrderCommand, state: RootState, { navigation }: AppServices) => {
+  if (selectAppContentOrientation(state) === 'landscape') return command.on_success_command;
+  const next = command.on_success_command_portrait_mode;
+  const isLeft = next?.type === 'NAVIGATE_TO_LIST' && navigation.getCurrentOrderId() !== command.payload.order_id;
+  return isLeft ? next.on_success_command_portrait_mode : next;
+};
 
 /** The platform isn't told that staff have begun with a scheduled order: only the app stores that. */
-const startScheduledOrder = (order: OrderInfo, next: Action[]) =>
+const startScheduledOrder = (order: OrderInfo, getNext: SentCommand['getNext']) =>
   timer(MOCK_START_IN_MS).pipe(
     mergeMap(() => {
       const { full_order_id: orderId, provider_id: providerId } = order;
@@ -178,17 +181,19 @@ const startScheduledOrder = (order: OrderInfo, next: Action[]) =>
         refetchOrder(order, { isForMockTransition }),
         hideOrderStateTransitionError({ orderId }),
         ...clearPendingState(orderId),
-        ...next,
+        ...getNext(),
       ];
     }),
   );
 
 export const runOrderCommandEpic: AppEpic = (action$, state$, services) => {
   const runAction = (action: Action, command: OrderCommand, state: RootState): Observable<Action> => {
-    const nextCommand = getNextCommand(command, state);
-    const next = nextCommand ? [runOrderCommandAction(nextCommand)] : [];
+    const getNext = () => {
+      const next = getNextCommand(command, state$.value, services);
+      return next ? [runOrderCommandAction(next)] : [];
+    };
     const request = findCommandRequest(action);
-    if (!request) return of(action, ...next);
+    if (!request) return of(action, ...getNext());
 
     const { orderId } = request;
     const order = selectOrderById(state, orderId);
@@ -198,8 +203,8 @@ export const runOrderCommandEpic: AppEpic = (action$, state$, services) => {
       return of(...clearPendingState(orderId), ...showCommandError(state, orderId, command, error));
     }
     const isLocalStep = startOrderPreparationAction.match(action) && action.payload.isMockScheduledOrderStateTransition;
-    if (isLocalStep) return startScheduledOrder(order, next);
-    return sendOrderCommand({ command, action, request, order, state, next }, action$, state$, services);
+    if (isLocalStep) return startScheduledOrder(order, getNext);
+    return sendOrderCommand({ command, action, request, order, state, getNext }, action$, state$, services);
   };
 
   const run = (command: OrderCommand) =>
