@@ -2,19 +2,19 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { touchables } from '.';
 import { noteTap, useIgnoreTapsAfterClosing } from './blindTaps';
+import type { TouchableProps } from './contract';
 
 beforeAll(() => jest.useFakeTimers());
 afterAll(() => jest.useRealTimers());
 
-const roles = {
-  first: 'button',
-  next: 'button',
-  disabled: 'button',
-  checkbox: 'checkbox',
-  radio: 'radio',
-  nextRadio: 'radio',
-} as const;
-type Control = keyof typeof roles;
+type Control = 'button' | 'next' | 'command' | 'nextCommand' | 'disabled';
+const controls: Record<Control, Partial<TouchableProps>> = {
+  button: {},
+  next: {},
+  command: { isIrreversible: true },
+  nextCommand: { isIrreversible: true },
+  disabled: { disabled: true },
+};
 
 interface Tap {
   on: Control | 'background';
@@ -30,85 +30,73 @@ interface Tap {
 
 test.each<[string, Tap[], Control[]]>([
   [
-    'a button reacts to every tap, however quick',
-    [{ on: 'first' }, { on: 'first', after: 80 }, { on: 'first', after: 500 }],
-    ['first', 'first', 'first'],
+    'a control reacts to every tap, however quick',
+    [{ on: 'command' }, { on: 'command', after: 80 }, { on: 'command', after: 500 }],
+    ['command', 'command', 'command'],
   ],
   [
-    'a button that appears under the finger reacts after a pause',
-    [{ on: 'first' }, { on: 'next', after: 500 }, { on: 'background', after: 500 }, { on: 'next', after: 750 }],
-    ['first', 'next'],
+    'what appears under the finger reacts after 0.3 s, also to the next tap of a series',
+    [{ on: 'button' }, { on: 'next', after: 300 }, { on: 'next', after: 100 }],
+    ['button', 'next'],
+  ],
+  [
+    'what appears elsewhere reacts at once',
+    [{ on: 'button' }, { on: 'command', after: 150, distance: 60 }, { on: 'button', after: 150 }],
+    ['button', 'command', 'button'],
+  ],
+  [
+    'a command that appears under the finger reacts after a pause',
+    [{ on: 'button' }, { on: 'command', after: 500 }, { on: 'background', after: 500 }, { on: 'command', after: 750 }],
+    ['button', 'command'],
   ],
   [
     'staff who tap on without a pause reach it once it has been visible for 1.5 s',
-    [{ on: 'first' }, ...Array<Tap>(4).fill({ on: 'next', after: 420 })],
-    ['first', 'next'],
+    [{ on: 'button' }, ...Array<Tap>(4).fill({ on: 'command', after: 420 })],
+    ['button', 'command'],
   ],
   [
     'a touch elsewhere does not make them see it',
-    [{ on: 'first' }, { on: 'background', after: 200, distance: 60 }, { on: 'next', after: 200 }],
-    ['first'],
+    [{ on: 'button' }, { on: 'background', after: 300, distance: 60 }, { on: 'command', after: 300 }],
+    ['button'],
   ],
   [
-    'staff who have pressed something else can come back to the spot at once',
-    [{ on: 'first' }, { on: 'radio', after: 200, distance: 60 }, { on: 'next', after: 200 }],
-    ['first', 'radio', 'next'],
-  ],
-  [
-    'taps from before a busy app showed the button do not count',
+    'taps from before a busy app showed the command do not count',
     [
-      { on: 'first', late: 900 },
-      { on: 'next', after: 10, late: 100 },
-      { on: 'next', after: 1000, late: 850 },
+      { on: 'button', late: 900 },
+      { on: 'command', after: 10, late: 100 },
+      { on: 'command', after: 1000, late: 850 },
     ],
-    ['first'],
+    ['button'],
   ],
   [
-    'a finger that stays down for long does not make them see it',
-    [{ on: 'first' }, { on: 'next', after: 300, held: 1500 }],
-    ['first'],
+    'a finger that stays down for long does not make staff see it',
+    [{ on: 'button' }, { on: 'command', after: 300, held: 3000 }],
+    ['button'],
   ],
   [
     'staff soon see what they have opened themselves, also if a busy app shows it late',
     [
-      { on: 'first', late: 300 },
-      { on: 'next', after: 500 },
+      { on: 'button', late: 300 },
+      { on: 'command', after: 500 },
     ],
-    ['first', 'next'],
-  ],
-  ['another button reacts after a pause', [{ on: 'first' }, { on: 'next', after: 800 }], ['first', 'next']],
-  [
-    'a button at another spot reacts at once',
-    [{ on: 'first' }, { on: 'next', after: 150, distance: 60 }, { on: 'first', after: 150 }],
-    ['first', 'next', 'first'],
+    ['button', 'command'],
   ],
   [
-    'a button that appears in place of a disabled one reacts only after a pause',
-    [{ on: 'disabled' }, { on: 'next', after: 500 }, { on: 'next', after: 500 }],
+    'staff who tap on after a command reach nothing that appears in its place',
+    [{ on: 'command' }, ...Array<Tap>(5).fill({ on: 'next', after: 500 }), { on: 'nextCommand', after: 400 }],
+    ['command'],
+  ],
+  [
+    'taps on a disabled button are not meant for what appears in its place',
+    [{ on: 'disabled' }, { on: 'next', after: 300 }, { on: 'command', after: 300 }],
     [],
-  ],
-  [
-    'a button next to a checkbox reacts at once',
-    [{ on: 'checkbox' }, { on: 'next', after: 150, distance: 30 }],
-    ['checkbox', 'next'],
-  ],
-  [
-    'a radio button next to another one reacts at once',
-    [{ on: 'radio' }, { on: 'nextRadio', after: 150, distance: 30 }],
-    ['radio', 'nextRadio'],
   ],
 ])('%s', (_, taps, expected) => {
   const pressed: Control[] = [];
   render(
     <View onTouchStart={noteTap} testID="background">
-      {(Object.keys(roles) as Control[]).map((name) => (
-        <touchables.withoutFeedback
-          key={name}
-          testID={name}
-          role={roles[name]}
-          disabled={name === 'disabled'}
-          onPress={() => pressed.push(name)}
-        />
+      {(Object.keys(controls) as Control[]).map((name) => (
+        <touchables.withoutFeedback key={name} testID={name} {...controls[name]} onPress={() => pressed.push(name)} />
       ))}
     </View>,
   );
@@ -130,7 +118,7 @@ test.each<[string, Tap[], Control[]]>([
 test('after an alert closed by itself, quick taps count nowhere on the screen, except on the next alert', () => {
   const pressed: string[] = [];
   const Screen = ({ hasAlert }: { hasAlert: boolean }) => {
-    useIgnoreTapsAfterClosing(hasAlert, true);
+    useIgnoreTapsAfterClosing(hasAlert);
     return (
       <>
         <touchables.withoutFeedback testID="button" onPress={() => pressed.push('button')} />
@@ -145,10 +133,10 @@ test('after an alert closed by itself, quick taps count nowhere on the screen, e
   };
   act(() => jest.advanceTimersByTime(2000));
   screen.rerender(<Screen hasAlert={false} />);
-  for (const pageY of [100, 500, 100]) tap('button', pageY, 400);
+  for (const pageY of [100, 500]) tap('button', pageY, 300);
   expect(pressed).toEqual([]);
-  tap('alert', 100, 200);
-  tap('button', 100, 750);
+  tap('alert', 100, 0);
+  tap('button', 500, 200);
   expect(pressed).toEqual(['alert', 'button']);
 });
 

@@ -1,19 +1,24 @@
-import { useCallback, useId, useLayoutEffect, useRef } from 'react';
+import { useId, useLayoutEffect, useRef, useState } from 'react';
 import type { TouchableProps } from './contract';
 
 // Staff tap quickly and repeatedly, so a tap can hit something that they haven't seen yet: "Accept", where an alert was a moment
-// ago. They look at the screen before they start to tap, not in between. So a tap is blind, and ignored,
-// - if what it hits had not been visible for 0.7 s when staff started to tap, or for 0.35 s if they opened it themselves,
-// - unless they go on tapping until it has been visible for 1.5 s.
+// ago. Such a tap is blind, and ignored:
+// - Where the screen has just changed, a tap is blind if staff can't have seen the change before: within 0.3 s, or within 0.7 s if
+//   they didn't expect it.
+// - On what can't be undone, such as "Accept", the next taps of the same series are blind, too. Staff look at the screen before
+//   they start to tap, not in between. Only if they tap on for 1.5 s, they mean what is there now.
+// An order's button that changes by itself is disabled until no tap on it is blind, so that staff see when it is ready.
 
-/** Taps that are closer together belong to the same series. */
-const PAUSE_MS = 700;
-/** Nobody sees something new and reacts to it in less time. */
-const REACTION_MS = 700;
-/** The same for what staff expect, because they have opened it themselves. */
-const EXPECTED_REACTION_MS = 350;
-/** Whoever is still tapping after this time means what is there now. */
-const PATIENCE_MS = 1500;
+/** Nobody reacts to a change of the screen in less time. */
+const REACTION_MS = 300;
+/** Staff need this time to look at the screen and notice what they didn't expect. Taps with shorter pauses belong to a series. */
+const LOOK_MS = 700;
+/** Whoever taps on for this time after the reaction time means what is there now. */
+const PATIENCE_MS = 1200;
+/** A wet screen can report touches all the time. They block a control for no longer than this. */
+const LONGEST_WAIT_MS = 5000;
+/** How long drawers and sheets slide in and out. */
+const SLIDE_MS = 250;
 /** Taps that are closer together than this are on the same spot. */
 const SPOT_SIZE = 40;
 
@@ -47,99 +52,122 @@ export const noteTap = ({ timeStamp = performance.now(), nativeEvent = {} }: Tap
   const { pageX = 0, pageY = 0 } = nativeEvent.changedTouches?.[0] ?? nativeEvent;
   // The press comes when the finger is lifted, but staff chose what to tap before it came down.
   const tapAt = isPress && series.isFingerDown ? series.lastTapAt : timeStamp;
-  const startedAt = tapAt - series.lastTapAt < PAUSE_MS ? series.startedAt : tapAt;
+  const startedAt = tapAt - series.lastTapAt < LOOK_MS ? series.startedAt : tapAt;
   const isByFinger = checkIsByFinger(nativeEvent);
   Object.assign(series, { startedAt, lastTapAt: tapAt, isFingerDown: !isPress, isByFinger, pageX, pageY });
 };
 
 /** A change of the screen. */
 interface Change {
-  /** Infinity until then. */
-  visibleAt: number;
-  reactionMs: number;
+  /** Staff can't have seen it earlier. Infinity until it is visible. */
+  seenAt: number;
 }
 
 const startChange = (reactionMs = REACTION_MS): Change => {
-  const change = { visibleAt: Number.POSITIVE_INFINITY, reactionMs };
+  const change = { seenAt: Number.POSITIVE_INFINITY };
   // It is visible once the next frame has been drawn. On slow tablets that can take longer than a second.
   requestAnimationFrame(() =>
     setTimeout(() => {
-      change.visibleAt = performance.now();
+      change.seenAt = performance.now() + reactionMs;
     }),
   );
   return change;
 };
 
-/** True if staff can't have seen the change before they started to tap. */
-const isUnseen = ({ visibleAt, reactionMs }: Change) => series.isByFinger && series.startedAt - visibleAt < reactionMs;
+/** True if staff began to tap before they could see the change, and haven't tapped on for `patienceMs` since then. */
+const isBlind = ({ seenAt }: Change, patienceMs = 0) =>
+  series.isByFinger && series.startedAt < seenAt && series.lastTapAt < seenAt + patienceMs;
 
-/** The same, until staff have tapped on for long. */
-const isNew = (change: Change) => isUnseen(change) && series.lastTapAt - change.visibleAt < PATIENCE_MS;
-
-const longAgo: Change = { visibleAt: Number.NEGATIVE_INFINITY, reactionMs: 0 };
+const longAgo: Change = { seenAt: Number.NEGATIVE_INFINITY };
 
 /** When something that covered the whole screen closed. */
 let lastUncovering = longAgo;
 /** The last press changed the screen, perhaps under the finger. Only the pressed control still reacts there to every tap. */
-let lastPress = { change: longAgo, control: '', pageX: 0, pageY: 0 };
+let lastPress = { change: longAgo, control: '', isIrreversible: false, pageX: 0, pageY: 0 };
 
-const notePress = (control: string) => {
+const notePress = (control: string, isIrreversible = false, reactionMs = REACTION_MS) => {
   const { pageX, pageY } = series;
-  lastPress = { change: startChange(EXPECTED_REACTION_MS), control, pageX, pageY };
+  lastPress = { change: startChange(reactionMs), control, isIrreversible, pageX, pageY };
 };
 
-/** Returns true if the last tap was meant for this control. */
-const claimTap = (control: string) => {
+/** Returns true if the last tap was not meant for this control. */
+const checkIsBlind = (control: string, isIrreversible = false) => {
+  const patienceMs = isIrreversible ? PATIENCE_MS : 0;
+  // Staff who tap on after "Accept" mean that button, also when the order has closed in the meantime.
+  const patienceOnSpotMs = lastPress.isIrreversible ? LONGEST_WAIT_MS : patienceMs;
   const isSameSpot = Math.hypot(series.pageX - lastPress.pageX, series.pageY - lastPress.pageY) < SPOT_SIZE;
-  const isOnChangedSpot = isSameSpot && control !== lastPress.control && isNew(lastPress.change);
-  if (isOnChangedSpot || isNew(lastUncovering)) return false;
-  if (control) notePress(control);
-  return true;
+  const isOnChangedSpot = isSameSpot && control !== lastPress.control;
+  return (isOnChangedSpot && isBlind(lastPress.change, patienceOnSpotMs)) || isBlind(lastUncovering, patienceMs);
 };
 
-/**
- * A tap beside an open drawer closes it. The next quick taps must not reach what was behind the drawer. What covers the whole
- * screen may close by itself, while staff are tapping anywhere on it.
- */
-export const useIgnoreTapsAfterClosing = (isOpen: boolean, coversScreen = false) =>
+/** Call this when a tap makes something slide in or out. Staff can't read what is under the finger before it stands still. */
+export const noteSlide = () => notePress('', false, SLIDE_MS + REACTION_MS);
+
+/** For drawers: calls `noteSlide` whenever they open or close. */
+export const useNoteSlides = (isOpen: boolean) =>
   // A plain effect could come after a tap that a busy app has kept waiting.
   useLayoutEffect(() => {
     if (!isOpen) return;
-    return () => {
-      if (!coversScreen) return notePress('drawer');
-      // Until the next frame, all changes are results of the last press.
-      const isExpected = lastPress.change.visibleAt === Number.POSITIVE_INFINITY;
-      lastUncovering = isExpected ? startChange(EXPECTED_REACTION_MS) : startChange();
-    };
-  }, [isOpen, coversScreen]);
+    noteSlide();
+    return noteSlide;
+  }, [isOpen]);
 
-/**
- * For a control that changes by itself, such as the button for an order's next step. The returned function tells whether the
- * last tap was blind. Here, tapping on for long doesn't help. While the control is disabled, it offers nothing (undefined).
- */
-export const useIsTapBlind = (offer?: string) => {
-  const latest = useRef<{ offer?: string; change?: Change }>({ offer });
+/** For what covers the whole screen. It may close by itself, while staff are tapping anywhere on it. */
+export const useIgnoreTapsAfterClosing = (isOpen: boolean) =>
   useLayoutEffect(() => {
-    if (offer !== undefined && latest.current.offer !== offer) latest.current = { offer, change: startChange() };
-  }, [offer]);
-  return useCallback(() => !!latest.current.change && isUnseen(latest.current.change), []);
+    if (!isOpen) return;
+    return () => {
+      // Until the next frame, all changes are results of the last press.
+      const isExpected = lastPress.change.seenAt === Number.POSITIVE_INFINITY;
+      lastUncovering = startChange(isExpected ? REACTION_MS : LOOK_MS);
+    };
+  }, [isOpen]);
+
+/** True if staff have seen the change and stopped tapping. */
+const isSettled = ({ seenAt }: Change) => {
+  const now = performance.now();
+  const isTapping = series.isByFinger && now - series.lastTapAt < LOOK_MS;
+  return now >= seenAt && (!isTapping || now >= seenAt + LONGEST_WAIT_MS);
 };
 
 /**
- * Checkboxes and switches claim no taps, because the layout stays as it is. Radio buttons share theirs, because a quick tap on the
- * next row corrects the choice.
+ * For a button that changes by itself, such as the one for an order's next step. Returns true while taps on it may be meant for
+ * what it offered before. Then the button has to be disabled.
  */
-const ownersByRole: Partial<Record<string, string>> = { checkbox: '', switch: '', radio: 'radio' };
+export const useIsNew = (offer: string) => {
+  const [known, setKnown] = useState(offer);
+  const isNew = offer !== known;
+  useLayoutEffect(() => {
+    if (!isNew) return;
+    const change = startChange(LOOK_MS);
+    const timer = setInterval(() => isSettled(change) && setKnown(offer), 50);
+    return () => clearInterval(timer);
+  }, [isNew, offer]);
+  return isNew;
+};
+
+/**
+ * For what appears, moves or becomes ready by itself, perhaps just as staff tap. The returned function tells whether the last tap
+ * came too soon after `state` had changed.
+ */
+export const useIsTapTooSoon = (state: unknown) => {
+  const latest = useRef<{ state?: unknown; change: Change }>({ change: longAgo });
+  useLayoutEffect(() => {
+    if (latest.current.state !== state) latest.current = { state, change: startChange() };
+  }, [state]);
+  return () => isBlind(latest.current.change);
+};
 
 /** Makes a touchable ignore blind taps. */
-export const useBlindTapFilter = ({ onPress, reactsToBlindTaps, ...props }: TouchableProps) => {
+export const useBlindTapFilter = ({ onPress, reactsToBlindTaps, isIrreversible, ...props }: TouchableProps) => {
   const id = useId();
-  const { role = '', disabled } = props;
   const claim = (tap: Tap = {}, isPress = false) => {
     noteTap(tap, isPress);
-    return claimTap(ownersByRole[role] ?? id) || reactsToBlindTaps;
+    if (checkIsBlind(id, isIrreversible) && !reactsToBlindTaps) return false;
+    notePress(id, isIrreversible);
+    return true;
   };
   const press = (tap?: Tap) => void (claim(tap, true) && onPress?.());
   // Staff tap on a disabled button to get what it offers, and not what may appear in its place.
-  return { ...props, onPress: onPress && press, onTouchStart: disabled ? claim : undefined };
+  return { ...props, onPress: onPress && press, onTouchStart: props.disabled ? claim : undefined };
 };

@@ -4,6 +4,8 @@ import type { Insets, StyleProp, View, ViewProps, ViewStyle } from 'react-native
 export interface TouchableProps extends Omit<ViewProps, 'children' | 'hitSlop' | 'style' | 'onBlur' | 'onFocus'> {
   children?: ReactNode;
   disabled?: boolean;
+  /** For what staff can't undo, such as accepting an order. It ignores more taps than other controls. See `blindTaps.ts`. */
+  isIrreversible?: boolean;
   /** For alerts: staff may tap blindly on them, but never in vain. See `blindTaps.ts`. */
   reactsToBlindTaps?: boolean;
   /** A finger on it does not take the focus from the text field in use. */

@@ -24,7 +24,7 @@ export const FullScreenModal = memo(function FullScreenModal({
   statusBarStyle,
   children,
 }: Props) {
-  useIgnoreTapsAfterClosing(visible, true);
+  useIgnoreTapsAfterClosing(visible);
   const { height } = useWindowDimensions();
   const positions = useMemo(() => ({ visible: { marginTop: 0 }, hidden: { marginTop: height } }), [height]);
   const [place, setPlace] = useState<'up' | 'moving' | 'away'>(visible ? 'moving' : 'away');

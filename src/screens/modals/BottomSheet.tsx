@@ -13,6 +13,7 @@ import {
 import { useSelector } from 'react-redux';
 import { useMount } from '@/foundation/react/useMount';
 import { touchables } from '@/platform/touchables';
+import { noteSlide } from '@/platform/touchables/blindTaps';
 import { selectIsModalShouldBeHidden } from '@/rdx/app/selectors';
 import { getExtendedTestID } from '@/screens/generic/testIds';
 import { useActivityObserver } from '@/screens/generic/useActivityObserver';
@@ -45,8 +46,10 @@ const useSheetMotion = (isVisible: boolean, height: number | undefined) => {
   const isReady = isVisible && height !== undefined;
 
   const motion = useMemo(() => {
-    const slide = (toValue: number) =>
-      Animated.timing(shift, { toValue, duration, easing: Easing.out(Easing.cubic), useNativeDriver: true });
+    const slide = (toValue: number) => {
+      noteSlide();
+      return Animated.timing(shift, { toValue, duration, easing: Easing.out(Easing.cubic), useNativeDriver: true });
+    };
     return {
       enter: () => slide(0).start(),
       leave: (callback: () => void) => slide(1).start(({ finished }) => finished && callback()),

@@ -33,6 +33,7 @@ const CashPaymentDialog = ({ yes, no }: Props) => {
   if (isGone) return null;
 
   const answer = (type: OrderCommandType) => ({
+    isIrreversible: true,
     disabled: isInPendingState,
     onPress: () => runAction({ type, payload: { order_id: orderId } }),
   });

@@ -52,7 +52,7 @@ const show = (record: unknown) => {
   const mapped = mapOrder(repaired, makeConfig(), undefined, 1);
   const ordersMap = convertOrderInfoFromAPIToOrderInfo({ [mapped.full_order_id]: mapped }, {}, getState());
   const parts = Object.values(ordersMap).flatMap((shown) => [
-    <OrderRow key="row" order={shown} selected={false} isLoading={false} isError={false} />,
+    <OrderRow key="row" order={shown} index={0} selected={false} isLoading={false} isError={false} />,
     <OrderCard key="card" order={shown} isDelayPanelOpened={false} {...callbacks} />,
   ]);
   renderInApp(<View>{parts}</View>, (dispatch) => dispatch(fetchOrdersAsyncAction.success({ ordersMap })));

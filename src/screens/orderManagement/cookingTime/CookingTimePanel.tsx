@@ -32,6 +32,7 @@ const Actions = ({ orderId, chosen, openHelpScreen }: ActionsProps) => {
     <View style={styles.actions}>
       {chosen !== undefined && (
         <CommandButton
+          isIrreversible
           isInPendingState={isInPendingState}
           intlId={$tk.global.actions.acceptOrder}
           onPress={() => accept(chosen)}

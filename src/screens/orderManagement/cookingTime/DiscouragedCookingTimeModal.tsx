@@ -58,6 +58,7 @@ export const DiscouragedCookingTimeModal = (props: Props) => {
       primaryButtonProps={{
         ...buttonLook,
         type: 'Primary',
+        isIrreversible: true,
         intlId: texts.confirmButtonV2,
         onPress: confirm,
         testID: ids.confirm,

@@ -38,7 +38,7 @@ test('the cooking times close once the order no longer offers them', () => {
   expect(slideRight).toHaveBeenCalledTimes(1);
 });
 
-test('staff who tap on after "Accept" retry it if it failed, but do not report the order ready before they can have seen that button', () => {
+test('staff who tap on after "Accept" can retry it if it failed, but "Ready" is disabled until they have stopped and seen it', () => {
   jest.useFakeTimers();
   const inState = (type: OrderCommand['type'], is_footer_fixed: boolean): Partial<OrderInfo> => ({
     commands: [{ type, payload: { order_id: '500' } }],
@@ -49,21 +49,30 @@ test('staff who tap on after "Accept" retry it if it failed, but do not report t
     dispatch(setPendingOrderTransitionRequestFinished('500'));
     dispatch(removeOrdersFromPendingActionsAction(['500']));
   };
+  const findButton = () => screen.getByTestId('components.OrderCard.ActionButtonsContainer.actionBtn');
   const tap = (pause: number) => {
     act(() => jest.advanceTimersByTime(pause));
-    const button = screen.getByTestId('components.OrderCard.ActionButtonsContainer.actionBtn');
-    fireEvent.press(button, { nativeEvent: { pageX: 100, pageY: 100 } });
+    const spot = { pageX: 100, pageY: 100 };
+    // Presses on a disabled button aren't reported, only touches.
+    findButton().props.onTouchStart?.({ nativeEvent: { changedTouches: [spot] } });
+    fireEvent.press(findButton(), { nativeEvent: spot });
     return readCommands();
   };
-  expect(tap(100)).toEqual(['DO_ACCEPT']);
+  expect([300, 400].map(tap)).toEqual([[], ['DO_ACCEPT']]);
   endCommand();
   const accepted = ['DO_ACCEPT', 'DO_ACCEPT'];
-  expect(tap(300)).toEqual(accepted);
+  expect(tap(400)).toEqual(accepted);
   act(() => jest.advanceTimersByTime(2000));
   change(inState('DO_FINISH_PREPARATION', true));
   endCommand();
-  expect([300, 500, 500, 500, 500].map(tap)).toEqual(Array(5).fill(accepted));
-  expect(tap(750)).toEqual([...accepted, 'DO_FINISH_PREPARATION']);
+  for (const pause of [0, 500, 500, 500, 500]) {
+    expect(tap(pause)).toEqual(accepted);
+    expect(findButton()).toBeDisabled();
+  }
+  act(() => jest.advanceTimersByTime(750));
+  expect(findButton()).toBeEnabled();
+  expect(tap(50)).toEqual(accepted);
+  expect(tap(400)).toEqual([...accepted, 'DO_FINISH_PREPARATION']);
   jest.useRealTimers();
 });
 

@@ -3,8 +3,8 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useIntl } from '@/foundation/translations/useIntl';
 import { checkOrderHasEaterWithAddress } from '@/orderEngine/orderParts';
 import { FocusArea } from '@/platform/focusArea';
-import { useIsTapBlind } from '@/platform/touchables/blindTaps';
-import { selectIsOrderInPendingState, selectTotalPreparationDurationSeconds } from '@/rdx/order/selectors';
+import { useIsNew } from '@/platform/touchables/blindTaps';
+import { selectTotalPreparationDurationSeconds } from '@/rdx/order/selectors';
 import { getAmountToPay, guardIsDineInOrder, type OrderInfo } from '@/rdx/order/types';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { COOKING_TIME_PANEL_WIDTH } from '@/screens/generic/orderScreenLayout';
@@ -105,12 +105,9 @@ const useCloseCookingTimes = ({ order, isDelayPanelOpened, slideRight }: OrderCa
 
 /**
  * The order's buttons change by themselves, e.g. from "Accept" to "Ready For Pickup". Staff who tap on must not report the order
- * ready. The card remembers the change, because the buttons are mounted again when the footer becomes fixed.
+ * ready. The card notices the change, because the buttons are mounted again when the footer becomes fixed.
  */
-const useIsCommandTapBlind = ({ commands, full_order_id }: OrderInfo) => {
-  const isInFlight = useSelectorWithArgs(selectIsOrderInPendingState, full_order_id);
-  return useIsTapBlind(isInFlight ? undefined : commands.map(({ type }) => type).join());
-};
+const useAreCommandsNew = ({ commands }: OrderInfo) => useIsNew(commands.map(({ type }) => type).join());
 
 /** A new order has its buttons at the end, so that staff read all of it before they accept. Later the footer is fixed. */
 const ScrollingCard = (props: OrderCardProps) => {
@@ -118,7 +115,7 @@ const ScrollingCard = (props: OrderCardProps) => {
   const hasAddress = checkOrderHasEaterWithAddress(order);
   const isFooterFixed = order.details.is_footer_fixed;
   const [footerSize, measureFooter] = useLayoutSize();
-  const isTapBlind = useIsCommandTapBlind(order);
+  const areCommandsNew = useAreCommandsNew(order);
   const footer = (
     <CardWithRoundEdges
       hideTopBorders={!hasAddress}
@@ -126,7 +123,7 @@ const ScrollingCard = (props: OrderCardProps) => {
       style={isFooterFixed && styles.fixedFooter}
       onLayout={isFooterFixed ? measureFooter : undefined}
     >
-      <OrderCardFooter {...props} isTapBlind={isTapBlind} />
+      <OrderCardFooter {...props} areCommandsNew={areCommandsNew} />
     </CardWithRoundEdges>
   );
   return (

@@ -57,9 +57,10 @@ export const OrderRows = ({ orders, selectedOrderId, pendingActions }: OrderList
   const noteViewableItems = useSelectionInView(list, orders, selectedOrderId);
 
   const renderRow: ListRenderItem<OrderInfo> = useCallback(
-    ({ item }) => (
+    ({ item, index }) => (
       <OrderRow
         order={item}
+        index={index}
         selected={item.full_order_id === selectedOrderId}
         isLoading={(pendingActions[item.full_order_id] ?? 0) > 0}
         isError={item.full_order_id in errors}

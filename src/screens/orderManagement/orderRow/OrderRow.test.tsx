@@ -17,7 +17,7 @@ const ids = $tid.screens.OrderManagement.OrderListRowInfo;
 
 const List = () =>
   useSelector(selectVisibleOrders).map((order) => (
-    <OrderRow key={order.full_order_id} order={order} selected={false} isLoading={false} isError={false} />
+    <OrderRow key={order.full_order_id} order={order} index={0} selected={false} isLoading={false} isError={false} />
   ));
 
 const storeOrders = (...orders: OrderInfo[]) => fetchOrdersAsyncAction.success({ ordersMap: mapOrders(...orders) });

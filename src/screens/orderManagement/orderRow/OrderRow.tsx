@@ -4,6 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { getFormattedTime } from '@/foundation/time/formatting';
 import { getColorFromType } from '@/orderEngine/colors';
 import { touchables } from '@/platform/touchables';
+import { useIsTapTooSoon } from '@/platform/touchables/blindTaps';
 import { openOrderScreen } from '@/rdx/navigation/slice';
 import { focusOrderAction } from '@/rdx/order/actions';
 import type { OrderInfo } from '@/rdx/order/types';
@@ -47,6 +48,8 @@ export const GROUP_ORDER_ROW_HEIGHT = 116;
 
 export interface OrderRowProps {
   order: OrderInfo;
+  /** Its place in the list. */
+  index: number;
   selected: boolean;
   /** A command is in flight. */
   isLoading: boolean;
@@ -64,9 +67,11 @@ const useOpenOrder = (orderId: string) => {
   };
 };
 
-/** One order in the list. It re-renders only when its own order changes. */
+/** One order in the list. It re-renders only when its own order changes or moves. */
 export const OrderRow = memo(function OrderRow(props: OrderRowProps) {
-  const { order, selected } = props;
+  const { order, index, selected } = props;
+  // The list may be sorted again just as staff tap a row.
+  const isTapTooSoon = useIsTapTooSoon(index);
   const openOrder = useOpenOrder(order.full_order_id);
   const kitchen = useKitchenLabel(order);
   const colors = getRowColors(order.short.type, selected);
@@ -74,7 +79,7 @@ export const OrderRow = memo(function OrderRow(props: OrderRowProps) {
     <Touchable
       role="button"
       aria-selected={selected}
-      onPress={openOrder}
+      onPress={() => isTapTooSoon() || openOrder()}
       style={[styles.row, kitchen !== undefined && styles.ofGroup, { backgroundColor: colors.background }]}
       testID={$tid.screens.OrderManagement.OrderListRow}
     >

@@ -40,6 +40,7 @@ const Question = (props: QuestionProps) => {
   const isDialog = form === 'dialog';
   const button: ButtonProps = {
     type: 'Danger',
+    isIrreversible: true,
     intlId: $tk.global.actions.rejectOrder,
     disabled: !canReject,
     'aria-hidden': !canReject,

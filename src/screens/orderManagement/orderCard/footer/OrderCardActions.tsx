@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useStore } from 'react-redux';
 import { getActionIntlId } from '@/orderEngine/commandTexts';
+import { useIsTapTooSoon } from '@/platform/touchables/blindTaps';
 import type { RootState } from '@/rdx/allReducers';
 import { openOrderScreen } from '@/rdx/navigation/slice';
 import { orderPrimaryActionButtonPressedAction, orderPrimaryActionButtonShowedAction } from '@/rdx/order/actions';
@@ -26,8 +27,8 @@ interface Props {
   /** The cooking times show beside the card. */
   isDelayPanelOpened: boolean;
   orderStateTransitionError?: OrderStateTransitionError;
-  /** Tells whether the last tap was meant for an earlier command. */
-  isTapBlind(): boolean;
+  /** Staff may still be tapping on an earlier command. */
+  areCommandsNew: boolean;
   onActionButtonPress(command: OrderCommand): void;
   slideLeft?(): void;
   openHelpScreen(): void;
@@ -76,13 +77,15 @@ const getPrimaryLabel = ({ order, command, isRecovery }: CommandProps) => {
 
 /** The next step of an order. The label that staff saw here, and their press, are reported to the platform. */
 const PrimaryAction = (props: CommandProps) => {
-  const { order, command, isInPendingState, style, isTapBlind, onActionButtonPress } = props;
+  const { order, command, isInPendingState, style, areCommandsNew, onActionButtonPress } = props;
   const { full_order_id: orderId } = order;
   const dispatch = useDispatch();
   const label = getPrimaryLabel(props);
   const actionName = useIntlMessage(label.intlId, label.intlValues) ?? '';
   // Commands are ignored until the polls have confirmed the last one, so a press would be lost.
   const isUnconfirmed = useSelectorWithArgs(selectIsOrderInPendingState, orderId);
+  const disabled = command.disabled || isUnconfirmed || areCommandsNew;
+  const isTapTooSoon = useIsTapTooSoon(disabled);
   useEffect(() => {
     dispatch(orderPrimaryActionButtonShowedAction({ orderId, actionName }));
   }, [dispatch, orderId, actionName]);
@@ -90,10 +93,11 @@ const PrimaryAction = (props: CommandProps) => {
     <CommandButton
       {...label}
       isInPendingState={isInPendingState}
-      disabled={command.disabled || isUnconfirmed}
+      isIrreversible
+      disabled={disabled}
       style={style}
       onPress={() => {
-        if (isTapBlind()) return;
+        if (isTapTooSoon()) return;
         dispatch(orderPrimaryActionButtonPressedAction({ orderId, actionName }));
         onActionButtonPress(command);
       }}

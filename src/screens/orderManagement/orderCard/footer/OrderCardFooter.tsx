@@ -72,7 +72,7 @@ interface Props
     OrderCardProps,
     'order' | 'slideLeft' | 'isDelayPanelOpened' | 'openHelpScreen' | 'openRejectOrderScreen'
   > {
-  isTapBlind(): boolean;
+  areCommandsNew: boolean;
 }
 
 const { promoPrimary } = Colors.content;
