@@ -7,12 +7,11 @@ import type { TouchableProps } from './contract';
 beforeAll(() => jest.useFakeTimers());
 afterAll(() => jest.useRealTimers());
 
-type Control = 'button' | 'next' | 'command' | 'nextCommand' | 'disabled';
+type Control = 'button' | 'next' | 'command' | 'disabled';
 const controls: Record<Control, Partial<TouchableProps>> = {
   button: {},
   next: {},
   command: { isIrreversible: true },
-  nextCommand: { isIrreversible: true },
   disabled: { disabled: true },
 };
 
@@ -82,9 +81,9 @@ test.each<[string, Tap[], Control[]]>([
     ['button', 'command'],
   ],
   [
-    'staff who tap on after a command reach nothing that appears in its place',
-    [{ on: 'command' }, ...Array<Tap>(5).fill({ on: 'next', after: 500 }), { on: 'nextCommand', after: 400 }],
-    ['command'],
+    'staff who tap on after a command reach what appears in its place only after 2.5 s',
+    [{ on: 'command' }, ...Array<Tap>(6).fill({ on: 'next', after: 500 })],
+    ['command', 'next'],
   ],
   [
     'taps on a disabled button are not meant for what appears in its place',
@@ -115,8 +114,9 @@ test.each<[string, Tap[], Control[]]>([
   expect(pressed).toEqual(expected);
 });
 
-test('after an alert closed by itself, quick taps count nowhere on the screen, except on the next alert', () => {
+describe('after an alert', () => {
   const pressed: string[] = [];
+  beforeEach(() => pressed.splice(0));
   const Screen = ({ hasAlert }: { hasAlert: boolean }) => {
     useIgnoreTapsAfterClosing(hasAlert);
     return (
@@ -126,26 +126,42 @@ test('after an alert closed by itself, quick taps count nowhere on the screen, e
       </>
     );
   };
-  render(<Screen hasAlert />);
+  const open = () => {
+    render(<Screen hasAlert />);
+    act(() => jest.advanceTimersByTime(2000));
+  };
+  const close = () => screen.rerender(<Screen hasAlert={false} />);
   const tap = (target: string, pageY: number, after: number) => {
     act(() => jest.advanceTimersByTime(after));
     fireEvent.press(screen.getByTestId(target), { nativeEvent: { pageX: 100, pageY } });
   };
-  act(() => jest.advanceTimersByTime(2000));
-  screen.rerender(<Screen hasAlert={false} />);
-  for (const pageY of [100, 500]) tap('button', pageY, 300);
-  expect(pressed).toEqual([]);
-  tap('alert', 100, 0);
-  tap('button', 500, 200);
-  expect(pressed).toEqual(['alert', 'button']);
-});
 
-test('presses by keyboard and screen reader always count', () => {
-  const press = jest.fn();
-  render(<touchables.withoutFeedback testID="button" onPress={press} />);
-  const button = screen.getByTestId('button');
-  for (const event of [{ nativeEvent: { pageX: 0, pageY: 0, detail: 0 } }, { nativeEvent: {} }, {}, undefined]) {
-    fireEvent.press(button, event);
-  }
-  expect(press).toHaveBeenCalledTimes(4);
+  test('that closed by itself, quick taps count nowhere on the screen, except on the next alert', () => {
+    open();
+    close();
+    for (const pageY of [100, 500]) tap('button', pageY, 300);
+    expect(pressed).toEqual([]);
+    tap('alert', 100, 0);
+    tap('button', 500, 200);
+    expect(pressed).toEqual(['alert', 'button']);
+  });
+
+  test('that staff have closed, taps count sooner', () => {
+    open();
+    tap('alert', 100, 0);
+    close();
+    for (const pause of [250, 150]) tap('button', 500, pause);
+    expect(pressed).toEqual(['alert', 'button']);
+  });
+
+  test('presses by keyboard, screen reader and single mouse clicks count at once', () => {
+    open();
+    close();
+    const spot = { pageX: 0, pageY: 0 };
+    const click = { ...spot, pointerType: 'mouse', detail: 1 };
+    for (const event of [{ nativeEvent: { ...spot, detail: 0 } }, { nativeEvent: click }, { nativeEvent: {} }, {}]) {
+      fireEvent.press(screen.getByTestId('button'), event);
+    }
+    expect(pressed).toHaveLength(4);
+  });
 });

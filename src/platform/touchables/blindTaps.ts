@@ -3,20 +3,22 @@ import type { TouchableProps } from './contract';
 
 // Staff tap quickly and repeatedly, so a tap can hit something that they haven't seen yet: "Accept", where an alert was a moment
 // ago. Such a tap is blind, and ignored:
-// - Where the screen has just changed, a tap is blind if staff can't have seen the change before: within 0.3 s, or within 0.7 s if
-//   they didn't expect it.
-// - On what can't be undone, such as "Accept", the next taps of the same series are blind, too. Staff look at the screen before
-//   they start to tap, not in between. Only if they tap on for 1.5 s, they mean what is there now.
-// An order's button that changes by itself is disabled until no tap on it is blind, so that staff see when it is ready.
+// - Where the screen has just changed, taps are blind until staff can have seen what is there now.
+// - On what can't be undone, such as "Accept", the next taps of the same series are blind, too: staff look at the screen before they
+//   start to tap, not in between. Only if they tap on for 1.5 s, they mean what is there now.
+// - Staff who aren't sure that "Accept" has worked tap it again. So the same goes for what appears in its place, for 2.5 s.
+// An order's button that changes by itself is disabled until staff stop tapping, so that they see when it is ready.
 
 /** Nobody reacts to a change of the screen in less time. */
 const REACTION_MS = 300;
 /** Staff need this time to look at the screen and notice what they didn't expect. Taps with shorter pauses belong to a series. */
 const LOOK_MS = 700;
-/** Whoever taps on for this time after the reaction time means what is there now. */
+/** For how long the taps of a series stay blind after staff can have seen the change. */
 const PATIENCE_MS = 1200;
-/** A wet screen can report touches all the time. They block a control for no longer than this. */
-const LONGEST_WAIT_MS = 5000;
+/** The same for what appears in place of something that can't be undone. */
+const PATIENCE_AFTERWARDS_MS = 2500;
+/** A wet screen can report touches all the time. They disable an order's button for no longer than this. */
+const LONGEST_PAUSE_MS = 5000;
 /** How long drawers and sheets slide in and out. */
 const SLIDE_MS = 250;
 /** Taps that are closer together than this are on the same spot. */
@@ -75,7 +77,7 @@ const startChange = (reactionMs = REACTION_MS): Change => {
 };
 
 /** True if staff began to tap before they could see the change, and haven't tapped on for `patienceMs` since then. */
-const isBlind = ({ seenAt }: Change, patienceMs = 0) =>
+const isUnseen = ({ seenAt }: Change, patienceMs = 0) =>
   series.isByFinger && series.startedAt < seenAt && series.lastTapAt < seenAt + patienceMs;
 
 const longAgo: Change = { seenAt: Number.NEGATIVE_INFINITY };
@@ -85,31 +87,30 @@ let lastUncovering = longAgo;
 /** The last press changed the screen, perhaps under the finger. Only the pressed control still reacts there to every tap. */
 let lastPress = { change: longAgo, control: '', isIrreversible: false, pageX: 0, pageY: 0 };
 
-const notePress = (control: string, isIrreversible = false, reactionMs = REACTION_MS) => {
+const notePress = (control: string, { isIrreversible = false, reactionMs = REACTION_MS } = {}) => {
   const { pageX, pageY } = series;
   lastPress = { change: startChange(reactionMs), control, isIrreversible, pageX, pageY };
 };
 
 /** Returns true if the last tap was not meant for this control. */
-const checkIsBlind = (control: string, isIrreversible = false) => {
+const isTapBlind = (control: string, isIrreversible = false) => {
   const patienceMs = isIrreversible ? PATIENCE_MS : 0;
-  // Staff who tap on after "Accept" mean that button, also when the order has closed in the meantime.
-  const patienceOnSpotMs = lastPress.isIrreversible ? LONGEST_WAIT_MS : patienceMs;
   const isSameSpot = Math.hypot(series.pageX - lastPress.pageX, series.pageY - lastPress.pageY) < SPOT_SIZE;
   const isOnChangedSpot = isSameSpot && control !== lastPress.control;
-  return (isOnChangedSpot && isBlind(lastPress.change, patienceOnSpotMs)) || isBlind(lastUncovering, patienceMs);
+  const patienceOnSpotMs = lastPress.isIrreversible ? PATIENCE_AFTERWARDS_MS : patienceMs;
+  return (isOnChangedSpot && isUnseen(lastPress.change, patienceOnSpotMs)) || isUnseen(lastUncovering, patienceMs);
 };
 
 /** Call this when a tap makes something slide in or out. Staff can't read what is under the finger before it stands still. */
-export const noteSlide = () => notePress('', false, SLIDE_MS + REACTION_MS);
+export const noteSlide = () => notePress('', { reactionMs: SLIDE_MS + REACTION_MS });
 
-/** For drawers: calls `noteSlide` whenever they open or close. */
-export const useNoteSlides = (isOpen: boolean) =>
+/** For drawers. A tap beside an open one closes it, and the next quick taps must not reach what was behind it. */
+export const useNoteDrawer = (isOpen: boolean) =>
   // A plain effect could come after a tap that a busy app has kept waiting.
   useLayoutEffect(() => {
     if (!isOpen) return;
     noteSlide();
-    return noteSlide;
+    return () => notePress('');
   }, [isOpen]);
 
 /** For what covers the whole screen. It may close by itself, while staff are tapping anywhere on it. */
@@ -127,14 +128,14 @@ export const useIgnoreTapsAfterClosing = (isOpen: boolean) =>
 const isSettled = ({ seenAt }: Change) => {
   const now = performance.now();
   const isTapping = series.isByFinger && now - series.lastTapAt < LOOK_MS;
-  return now >= seenAt && (!isTapping || now >= seenAt + LONGEST_WAIT_MS);
+  return now >= seenAt && (!isTapping || now >= seenAt + LONGEST_PAUSE_MS);
 };
 
 /**
  * For a button that changes by itself, such as the one for an order's next step. Returns true while taps on it may be meant for
  * what it offered before. Then the button has to be disabled.
  */
-export const useIsNew = (offer: string) => {
+export const useIsNew = (offer?: string) => {
   const [known, setKnown] = useState(offer);
   const isNew = offer !== known;
   useLayoutEffect(() => {
@@ -151,11 +152,11 @@ export const useIsNew = (offer: string) => {
  * came too soon after `state` had changed.
  */
 export const useIsTapTooSoon = (state: unknown) => {
-  const latest = useRef<{ state?: unknown; change: Change }>({ change: longAgo });
+  const latest = useRef<Change & { state?: unknown }>(longAgo);
   useLayoutEffect(() => {
-    if (latest.current.state !== state) latest.current = { state, change: startChange() };
+    if (latest.current.state !== state) latest.current = { state, seenAt: performance.now() + REACTION_MS };
   }, [state]);
-  return () => isBlind(latest.current.change);
+  return () => isUnseen(latest.current);
 };
 
 /** Makes a touchable ignore blind taps. */
@@ -163,8 +164,8 @@ export const useBlindTapFilter = ({ onPress, reactsToBlindTaps, isIrreversible, 
   const id = useId();
   const claim = (tap: Tap = {}, isPress = false) => {
     noteTap(tap, isPress);
-    if (checkIsBlind(id, isIrreversible) && !reactsToBlindTaps) return false;
-    notePress(id, isIrreversible);
+    if (isTapBlind(id, isIrreversible) && !reactsToBlindTaps) return false;
+    notePress(id, { isIrreversible });
     return true;
   };
   const press = (tap?: Tap) => void (claim(tap, true) && onPress?.());

@@ -4,7 +4,7 @@ import type { Insets, StyleProp, View, ViewProps, ViewStyle } from 'react-native
 export interface TouchableProps extends Omit<ViewProps, 'children' | 'hitSlop' | 'style' | 'onBlur' | 'onFocus'> {
   children?: ReactNode;
   disabled?: boolean;
-  /** For what staff can't undo, such as accepting an order. It ignores more taps than other controls. See `blindTaps.ts`. */
+  /** For what staff can't undo, such as accepting an order, or read again. Quick taps must not reach it. See `blindTaps.ts`. */
   isIrreversible?: boolean;
   /** For alerts: staff may tap blindly on them, but never in vain. See `blindTaps.ts`. */
   reactsToBlindTaps?: boolean;

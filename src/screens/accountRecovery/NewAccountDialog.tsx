@@ -62,6 +62,7 @@ export const NewAccountDialog = () => {
       buttonDirection="column"
       primaryButton={{
         intlId: texts.controls.ok,
+        isIrreversible: true,
         onPress: () => dispatch(setShowNewAccountDialogAction({ shouldShowNewAccountDialog: false })),
         testID: ids.okButton,
       }}

@@ -62,6 +62,7 @@ export const StateTransitionErrorModal = () => {
       renderTitle={() => <Text type="HeadingXS" intlId={title} style={[styles.text, styles.title]} />}
       primaryButtonProps={{
         intlId: isIncidentOngoing ? $tk.global.actions.ok : texts.modalButton,
+        isIrreversible: true,
         testID: ids.confirmBtn,
         onPress: openOrder,
       }}

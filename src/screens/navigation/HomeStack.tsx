@@ -2,7 +2,7 @@ import { useDrawerStatus } from '@react-navigation/drawer';
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { FocusArea } from '@/platform/focusArea';
-import { useNoteSlides } from '@/platform/touchables/blindTaps';
+import { useNoteDrawer } from '@/platform/touchables/blindTaps';
 import { HomeStackNavigation } from '@/rdx/navigation/routes';
 import { MenuLayoutSwitcher } from '@/screens/menuManagement/MenuLayoutSwitcher';
 import { OrderHistoryLayoutSwitcher } from '@/screens/orderHistory/OrderHistoryLayoutSwitcher';
@@ -20,7 +20,7 @@ const Nothing = () => null;
 /** All screens for signed-in staff. They cannot take the keyboard focus while the menu covers them. */
 export const HomeStack = memo(function HomeStack() {
   const isMenuOpen = useDrawerStatus() === 'open';
-  useNoteSlides(isMenuOpen);
+  useNoteDrawer(isMenuOpen);
   return (
     <FocusArea isOpen={!isMenuOpen} style={styles.screens}>
       <Navigator initialRouteName={Routes.OrderManagementStack}>

@@ -4,7 +4,7 @@ import { Drawer } from 'react-native-drawer-layout';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { FocusArea } from '@/platform/focusArea';
-import { useNoteSlides } from '@/platform/touchables/blindTaps';
+import { useNoteDrawer } from '@/platform/touchables/blindTaps';
 import { webCSS } from '@/platform/webCSS';
 import { LeftDrawerNavigation } from '@/rdx/navigation/routes';
 import { selectIsRightDrawerOpen } from '@/rdx/navigation/slice';
@@ -44,7 +44,7 @@ const LeftDrawerNavigator = () => {
 const RightDrawer = () => {
   const isOpen = useSelector(selectIsRightDrawerOpen);
   const { open, close } = useRightDrawer();
-  useNoteSlides(isOpen);
+  useNoteDrawer(isOpen);
   const width = useDrawerWidth(360);
   const { top, bottom } = useSafeAreaInsets();
   return (

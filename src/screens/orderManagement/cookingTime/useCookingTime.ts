@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { getClosestNumberInArray } from '@/foundation/collections/getClosestNumberInArray';
 import { useOrderCommand } from '@/screens/orderManagement/useOrderCommand';
 
-/** Accepts an order with a cooking time. In portrait the app then navigates to the order list. */
+/** Accepts an order with a cooking time. In portrait, staff then return to the order list. */
 export const useAcceptWithCookingTime = (orderId: string) => {
   const { isInPendingState, runAction } = useOrderCommand(orderId);
   const accept = (delay_time_in_seconds: number) =>

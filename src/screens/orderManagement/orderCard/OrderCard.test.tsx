@@ -38,17 +38,16 @@ test('the cooking times close once the order no longer offers them', () => {
   expect(slideRight).toHaveBeenCalledTimes(1);
 });
 
-test('staff who tap on after "Accept" can retry it if it failed, but "Ready" is disabled until they have stopped and seen it', () => {
-  jest.useFakeTimers();
+describe('the button for the next step', () => {
+  beforeAll(() => jest.useFakeTimers());
+  afterAll(() => jest.useRealTimers());
+
   const inState = (type: OrderCommand['type'], is_footer_fixed: boolean): Partial<OrderInfo> => ({
     commands: [{ type, payload: { order_id: '500' } }],
     details: { ...makeOrderInfo().details, is_footer_fixed },
   });
-  const { change, dispatch, readCommands } = start(inState('DO_ACCEPT', false));
-  const endCommand = () => {
-    dispatch(setPendingOrderTransitionRequestFinished('500'));
-    dispatch(removeOrdersFromPendingActionsAction(['500']));
-  };
+  const accepting = inState('DO_ACCEPT', false);
+  const cooking = inState('DO_FINISH_PREPARATION', true);
   const findButton = () => screen.getByTestId('components.OrderCard.ActionButtonsContainer.actionBtn');
   const tap = (pause: number) => {
     act(() => jest.advanceTimersByTime(pause));
@@ -56,24 +55,45 @@ test('staff who tap on after "Accept" can retry it if it failed, but "Ready" is 
     // Presses on a disabled button aren't reported, only touches.
     findButton().props.onTouchStart?.({ nativeEvent: { changedTouches: [spot] } });
     fireEvent.press(findButton(), { nativeEvent: spot });
-    return readCommands();
   };
-  expect([300, 400].map(tap)).toEqual([[], ['DO_ACCEPT']]);
-  endCommand();
-  const accepted = ['DO_ACCEPT', 'DO_ACCEPT'];
-  expect(tap(400)).toEqual(accepted);
-  act(() => jest.advanceTimersByTime(2000));
-  change(inState('DO_FINISH_PREPARATION', true));
-  endCommand();
-  for (const pause of [0, 500, 500, 500, 500]) {
-    expect(tap(pause)).toEqual(accepted);
+
+  test('can be tapped again after "Accept" has failed, but is disabled after a change until staff stop tapping', () => {
+    const { change, dispatch, readCommands } = start(accepting);
+    const endCommand = () => {
+      dispatch(setPendingOrderTransitionRequestFinished('500'));
+      dispatch(removeOrdersFromPendingActionsAction(['500']));
+    };
+    tap(250);
+    expect(readCommands()).toEqual([]);
+    tap(400);
+    endCommand();
+    tap(400);
+    const accepted = ['DO_ACCEPT', 'DO_ACCEPT'];
+    expect(readCommands()).toEqual(accepted);
+
+    act(() => jest.advanceTimersByTime(2000));
+    change(cooking);
+    endCommand();
+    for (const pause of [0, 500, 500, 500, 500]) {
+      tap(pause);
+      expect(findButton()).toBeDisabled();
+    }
+    act(() => jest.advanceTimersByTime(750));
+    expect(findButton()).toBeEnabled();
+    tap(50);
+    expect(readCommands()).toEqual(accepted);
+    tap(400);
+    expect(readCommands()).toEqual([...accepted, 'DO_FINISH_PREPARATION']);
+  });
+
+  test('is not disabled for ever by a wet screen that reports touches all the time', () => {
+    const { change } = start(accepting);
+    change(cooking);
+    for (let touches = 0; touches < 25; touches++) tap(200);
     expect(findButton()).toBeDisabled();
-  }
-  act(() => jest.advanceTimersByTime(750));
-  expect(findButton()).toBeEnabled();
-  expect(tap(50)).toEqual(accepted);
-  expect(tap(400)).toEqual([...accepted, 'DO_FINISH_PREPARATION']);
-  jest.useRealTimers();
+    for (let touches = 0; touches < 5; touches++) tap(200);
+    expect(findButton()).toBeEnabled();
+  });
 });
 
 test('the error of a failed command shows until it is cleared', () => {

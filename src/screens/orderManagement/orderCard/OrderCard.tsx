@@ -104,10 +104,11 @@ const useCloseCookingTimes = ({ order, isDelayPanelOpened, slideRight }: OrderCa
 };
 
 /**
- * The order's buttons change by themselves, e.g. from "Accept" to "Ready For Pickup". Staff who tap on must not report the order
- * ready. The card notices the change, because the buttons are mounted again when the footer becomes fixed.
+ * The button for the order's next step, which is the last one, changes by itself, e.g. from "Accept" to "Ready For Pickup". Staff
+ * who tap on must not report the order ready. The card notices the change, because the buttons are mounted again when the footer
+ * becomes fixed.
  */
-const useAreCommandsNew = ({ commands }: OrderInfo) => useIsNew(commands.map(({ type }) => type).join());
+const useIsNextStepNew = ({ commands }: OrderInfo) => useIsNew(commands.at(-1)?.type);
 
 /** A new order has its buttons at the end, so that staff read all of it before they accept. Later the footer is fixed. */
 const ScrollingCard = (props: OrderCardProps) => {
@@ -115,7 +116,7 @@ const ScrollingCard = (props: OrderCardProps) => {
   const hasAddress = checkOrderHasEaterWithAddress(order);
   const isFooterFixed = order.details.is_footer_fixed;
   const [footerSize, measureFooter] = useLayoutSize();
-  const areCommandsNew = useAreCommandsNew(order);
+  const isNextStepNew = useIsNextStepNew(order);
   const footer = (
     <CardWithRoundEdges
       hideTopBorders={!hasAddress}
@@ -123,7 +124,7 @@ const ScrollingCard = (props: OrderCardProps) => {
       style={isFooterFixed && styles.fixedFooter}
       onLayout={isFooterFixed ? measureFooter : undefined}
     >
-      <OrderCardFooter {...props} areCommandsNew={areCommandsNew} />
+      <OrderCardFooter {...props} isNextStepNew={isNextStepNew} />
     </CardWithRoundEdges>
   );
   return (

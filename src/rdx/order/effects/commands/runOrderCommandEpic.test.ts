@@ -161,8 +161,10 @@ test('an accepted order is fetched, then its receipt prints, then the polls fini
 
 test('staff who have left the order before the platform responds stay where they are', async () => {
   const { accept, count, getCurrentOrderId, run } = await start();
-  accept.mockResolvedValue({});
-  getCurrentOrderId.mockReturnValue('501');
+  accept.mockImplementation(async () => {
+    getCurrentOrderId.mockReturnValue('501');
+    return {};
+  });
   const dismissal: OrderCommand = { type: 'DO_DISMISS', payload: { order_id: '500' } };
   const list: OrderCommand = { type: 'NAVIGATE_TO_LIST', payload: {}, on_success_command_portrait_mode: dismissal };
   await run('DO_ACCEPT', {}, { on_success_command_portrait_mode: list });

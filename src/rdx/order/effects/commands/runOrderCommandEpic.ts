@@ -156,12 +156,13 @@ const sendOrderCommand = (sent: SentCommand, ...epicArguments: Parameters<AppEpi
 /** Long enough for staff to see the button's loading indicator. */
 const MOCK_START_IN_MS = 1000;
 
-/** In portrait the list opens next, unless staff have already left the order: then they stay where they are. */
+/** In portrait, the list opens first. This is skipped if staff have already left the order: they stay where they are. */
 const getNextCommand = (command: OrderCommand, state: RootState, { navigation }: AppServices) => {
   if (selectAppContentOrientation(state) === 'landscape') return command.on_success_command;
   const next = command.on_success_command_portrait_mode;
-  const isLeft = next?.type === 'NAVIGATE_TO_LIST' && navigation.getCurrentOrderId() !== command.payload.order_id;
-  return isLeft ? next.on_success_command_portrait_mode : next;
+  const haveStaffLeft =
+    next?.type === 'NAVIGATE_TO_LIST' && navigation.getCurrentOrderId() !== command.payload.order_id;
+  return haveStaffLeft ? next.on_success_command_portrait_mode : next;
 };
 
 /** The platform isn't told that staff have begun with a scheduled order: only the app stores that. */

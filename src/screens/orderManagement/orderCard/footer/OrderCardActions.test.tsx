@@ -32,7 +32,7 @@ const openRejectOrderScreen = jest.fn();
 afterEach(() => jest.clearAllMocks());
 
 const start = (order: Partial<OrderInfo>, props: Props = {}, orientation: 'landscape' | 'portrait' = 'landscape') => {
-  const callbacks = { onActionButtonPress, openHelpScreen, openRejectOrderScreen, areCommandsNew: false };
+  const callbacks = { onActionButtonPress, openHelpScreen, openRejectOrderScreen, isNextStepNew: false };
   return renderInApp(
     <OrderCardActions
       order={makeOrderInfo(order)}

@@ -28,7 +28,7 @@ interface Props {
   isDelayPanelOpened: boolean;
   orderStateTransitionError?: OrderStateTransitionError;
   /** Staff may still be tapping on an earlier command. */
-  areCommandsNew: boolean;
+  isNextStepNew: boolean;
   onActionButtonPress(command: OrderCommand): void;
   slideLeft?(): void;
   openHelpScreen(): void;
@@ -77,14 +77,14 @@ const getPrimaryLabel = ({ order, command, isRecovery }: CommandProps) => {
 
 /** The next step of an order. The label that staff saw here, and their press, are reported to the platform. */
 const PrimaryAction = (props: CommandProps) => {
-  const { order, command, isInPendingState, style, areCommandsNew, onActionButtonPress } = props;
+  const { order, command, isInPendingState, style, isNextStepNew, onActionButtonPress } = props;
   const { full_order_id: orderId } = order;
   const dispatch = useDispatch();
   const label = getPrimaryLabel(props);
   const actionName = useIntlMessage(label.intlId, label.intlValues) ?? '';
   // Commands are ignored until the polls have confirmed the last one, so a press would be lost.
   const isUnconfirmed = useSelectorWithArgs(selectIsOrderInPendingState, orderId);
-  const disabled = command.disabled || isUnconfirmed || areCommandsNew;
+  const disabled = command.disabled || isUnconfirmed || isNextStepNew;
   const isTapTooSoon = useIsTapTooSoon(disabled);
   useEffect(() => {
     dispatch(orderPrimaryActionButtonShowedAction({ orderId, actionName }));

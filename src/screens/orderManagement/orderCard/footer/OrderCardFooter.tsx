@@ -72,7 +72,7 @@ interface Props
     OrderCardProps,
     'order' | 'slideLeft' | 'isDelayPanelOpened' | 'openHelpScreen' | 'openRejectOrderScreen'
   > {
-  areCommandsNew: boolean;
+  isNextStepNew: boolean;
 }
 
 const { promoPrimary } = Colors.content;
