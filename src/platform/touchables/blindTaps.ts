@@ -17,7 +17,7 @@ const LOOK_MS = 700;
 const PATIENCE_MS = 1200;
 /** The same for what appears in place of something that can't be undone. */
 const PATIENCE_AFTERWARDS_MS = 2500;
-/** A wet screen can report touches all the time. They disable an order's button for no longer than this. */
+/** A wet screen can report touches all the time. Beside an order's button, they disable it for no longer than this. */
 const LONGEST_PAUSE_MS = 5000;
 /** How long drawers and sheets slide in and out. */
 const SLIDE_MS = 250;
@@ -92,11 +92,13 @@ const notePress = (control: string, { isIrreversible = false, reactionMs = REACT
   lastPress = { change: startChange(reactionMs), control, isIrreversible, pageX, pageY };
 };
 
+const isOnSpotOfLastPress = () =>
+  Math.hypot(series.pageX - lastPress.pageX, series.pageY - lastPress.pageY) < SPOT_SIZE;
+
 /** Returns true if the last tap was not meant for this control. */
 const isTapBlind = (control: string, isIrreversible = false) => {
   const patienceMs = isIrreversible ? PATIENCE_MS : 0;
-  const isSameSpot = Math.hypot(series.pageX - lastPress.pageX, series.pageY - lastPress.pageY) < SPOT_SIZE;
-  const isOnChangedSpot = isSameSpot && control !== lastPress.control;
+  const isOnChangedSpot = isOnSpotOfLastPress() && control !== lastPress.control;
   const patienceOnSpotMs = lastPress.isIrreversible ? PATIENCE_AFTERWARDS_MS : patienceMs;
   return (isOnChangedSpot && isUnseen(lastPress.change, patienceOnSpotMs)) || isUnseen(lastUncovering, patienceMs);
 };
@@ -124,11 +126,13 @@ export const useIgnoreTapsAfterClosing = (isOpen: boolean) =>
     };
   }, [isOpen]);
 
-/** True if staff have seen the change and stopped tapping. */
+/** True if staff have seen the change and stopped tapping. Some look up between their taps, so this takes a longer pause. */
 const isSettled = ({ seenAt }: Change) => {
   const now = performance.now();
-  const isTapping = series.isByFinger && now - series.lastTapAt < LOOK_MS;
-  return now >= seenAt && (!isTapping || now >= seenAt + LONGEST_PAUSE_MS);
+  const isTapping = series.isByFinger && now - series.lastTapAt < LOOK_MS + REACTION_MS;
+  // Each touch on the disabled button counts as a press. Enabled under a tapping finger, it would be pressed at once.
+  const isOnButton = lastPress.isIrreversible && isOnSpotOfLastPress();
+  return now >= seenAt && (!isTapping || (!isOnButton && now >= seenAt + LONGEST_PAUSE_MS));
 };
 
 /**

@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { useSelector } from 'react-redux';
 import { logger } from '@/foundation/logger';
+import { noteTap } from '@/platform/touchables/blindTaps';
 import {
   fetchOrdersAsyncAction,
   removeOrdersFromPendingActionsAction,
@@ -74,11 +75,11 @@ describe('the button for the next step', () => {
     act(() => jest.advanceTimersByTime(2000));
     change(cooking);
     endCommand();
-    for (const pause of [0, 500, 500, 500, 500]) {
-      tap(pause);
+    for (let taps = 0; taps < 12; taps++) {
+      tap(taps && 900);
       expect(findButton()).toBeDisabled();
     }
-    act(() => jest.advanceTimersByTime(750));
+    act(() => jest.advanceTimersByTime(1050));
     expect(findButton()).toBeEnabled();
     tap(50);
     expect(readCommands()).toEqual(accepted);
@@ -86,12 +87,18 @@ describe('the button for the next step', () => {
     expect(readCommands()).toEqual([...accepted, 'DO_FINISH_PREPARATION']);
   });
 
-  test('is not disabled for ever by a wet screen that reports touches all the time', () => {
+  test('is not disabled for ever by a wet screen that reports touches beside it all the time', () => {
     const { change } = start(accepting);
     change(cooking);
-    for (let touches = 0; touches < 25; touches++) tap(200);
+    const touchBeside = (times: number) => {
+      for (let touches = 0; touches < times; touches++) {
+        act(() => jest.advanceTimersByTime(200));
+        noteTap({ nativeEvent: { changedTouches: [{ pageX: 100, pageY: 300 }] } });
+      }
+    };
+    touchBeside(25);
     expect(findButton()).toBeDisabled();
-    for (let touches = 0; touches < 5; touches++) tap(200);
+    touchBeside(5);
     expect(findButton()).toBeEnabled();
   });
 });
