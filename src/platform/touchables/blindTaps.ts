@@ -17,7 +17,7 @@ const LOOK_MS = 700;
 const PATIENCE_MS = 1200;
 /** The same for what appears in place of something that can't be undone. */
 const PATIENCE_AFTERWARDS_MS = 2500;
-/** A wet screen can report touches all the time. Beside an order's button, they disable it for no longer than this. */
+/** A wet screen can report touches all the time. Those beside an order's button disable it for no longer than this. */
 const LONGEST_PAUSE_MS = 5000;
 /** How long drawers and sheets slide in and out. */
 const SLIDE_MS = 250;
