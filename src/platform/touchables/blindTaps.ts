@@ -128,8 +128,9 @@ export const useIgnoreTapsAfterClosing = (isOpen: boolean) =>
 
 /** True if staff have seen the change and stopped tapping. Some look up between their taps, so this takes a longer pause. */
 const isSettled = ({ seenAt }: Change) => {
+  if (!series.isByFinger) return true;
   const now = performance.now();
-  const isTapping = series.isByFinger && now - series.lastTapAt < LOOK_MS + REACTION_MS;
+  const isTapping = now - series.lastTapAt < LOOK_MS + REACTION_MS;
   // Each touch on the disabled button counts as a press. Enabled under a tapping finger, it would be pressed at once.
   const isOnButton = lastPress.isIrreversible && isOnSpotOfLastPress();
   return now >= seenAt && (!isTapping || (!isOnButton && now >= seenAt + LONGEST_PAUSE_MS));

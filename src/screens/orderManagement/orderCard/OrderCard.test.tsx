@@ -87,15 +87,24 @@ describe('the button for the next step', () => {
     expect(readCommands()).toEqual([...accepted, 'DO_FINISH_PREPARATION']);
   });
 
+  test('is ready at once for staff who use a keyboard', () => {
+    const { change } = start(accepting);
+    noteTap({});
+    change(cooking);
+    act(() => jest.advanceTimersByTime(50));
+    expect(findButton()).toBeEnabled();
+  });
+
   test('is not disabled for ever by a wet screen that reports touches beside it all the time', () => {
     const { change } = start(accepting);
-    change(cooking);
     const touchBeside = (times: number) => {
       for (let touches = 0; touches < times; touches++) {
         act(() => jest.advanceTimersByTime(200));
         noteTap({ nativeEvent: { changedTouches: [{ pageX: 100, pageY: 300 }] } });
       }
     };
+    touchBeside(1);
+    change(cooking);
     touchBeside(25);
     expect(findButton()).toBeDisabled();
     touchBeside(5);

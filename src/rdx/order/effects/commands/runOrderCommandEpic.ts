@@ -190,7 +190,7 @@ const startScheduledOrder = (order: OrderInfo, getNext: SentCommand['getNext']) 
 export const runOrderCommandEpic: AppEpic = (action$, state$, services) => {
   const runAction = (action: Action, command: OrderCommand, state: RootState): Observable<Action> => {
     const getNext = () => {
-      const next = getNextCommand(command, state$.value, services);
+      const next = getNextCommand(command, state, services);
       return next ? [runOrderCommandAction(next)] : [];
     };
     const request = findCommandRequest(action);
