@@ -26,11 +26,11 @@ export const useSelectionInView = (
     setIsLaidOut(true);
   }, []);
 
-  const index = selectedOrderId === undefined ? -1 : orderIds.indexOf(selectedOrderId);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another order may be selected in the same place.
+  const index = orderIds.indexOf(selectedOrderId ?? '');
   useEffect(() => {
-    if (!isLaidOut || index === -1 || viewableIndexes.current.has(index)) return;
-    list.current?.scrollToIndex({ index, viewPosition: 0.5 });
+    if (!isLaidOut || !selectedOrderId || index === -1 || viewableIndexes.current.has(index)) return;
+    // Not animated: staff could tap a row that is still moving.
+    list.current?.scrollToIndex({ index, viewPosition: 0.5, animated: false });
     // The rows that were visible until now scroll out of view.
     viewableIndexes.current.clear();
   }, [list, index, selectedOrderId, isLaidOut]);
