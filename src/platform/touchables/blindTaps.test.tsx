@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { touchables } from '.';
-import { noteNavigation, noteTap, useNoteOverlay } from './blindTaps';
+import { checkIsMeantForLastScreen, noteNavigation, noteTap, useNoteOverlay } from './blindTaps';
 import type { TouchableProps } from './contract';
 
 beforeAll(() => jest.useFakeTimers());
@@ -186,7 +186,14 @@ test('when another screen opens by itself, taps that were meant for the old one 
   act(() => jest.advanceTimersByTime(2000));
   noteNavigation();
   expect([200, 150].map(tap)).toEqual([1, 2]);
+  // For a button in the place of "Back", that takes longer.
+  const tapInPlaceOfBack = (after: number) => {
+    tap(after);
+    return checkIsMeantForLastScreen();
+  };
+  expect([500, 250].map(tapInPlaceOfBack)).toEqual([true, false]);
   // What staff open themselves reacts at once.
+  expect(tap(2000)).toBe(5);
   noteNavigation();
-  expect(tap(150)).toBe(3);
+  expect(tap(150)).toBe(6);
 });

@@ -128,6 +128,10 @@ export const noteNavigation = () => {
   if (!isChangeExpected()) lastScreenChange = startChange();
 };
 
+/** For a button where the screen before had another one, such as "Back". Tells whether the last tap may be meant for that one. */
+export const checkIsMeantForLastScreen = () =>
+  series.isByFinger && series.lastTapAt < lastScreenChange.seenAt + LOOK_MS;
+
 /** For what opens by itself over the whole screen, such as an alert. It may also close by itself. */
 export const useNoteOverlay = (isOpen: boolean) =>
   useLayoutEffect(() => {
