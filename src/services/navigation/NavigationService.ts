@@ -92,7 +92,6 @@ export class NavigationService {
 
   /** If the route is already open, this returns to it with the new parameters instead of opening it twice. */
   navigate(routeName: RouteName, params?: object) {
-    noteNavigation();
     this.run({ type: 'navigate', routeName }, (navigation) =>
       navigation.navigate<string>(routeName, addPop(params), { pop: true }),
     );
@@ -106,6 +105,7 @@ export class NavigationService {
   }
 
   private async run(metadata: object, operate: (navigation: NavigationHandle) => void) {
+    noteNavigation();
     try {
       operate(await this.getNavigation(metadata));
     } catch {
