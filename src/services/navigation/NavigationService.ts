@@ -105,9 +105,10 @@ export class NavigationService {
   }
 
   private async run(metadata: object, operate: (navigation: NavigationHandle) => void) {
-    noteNavigation();
     try {
-      operate(await this.getNavigation(metadata));
+      const navigation = await this.getNavigation(metadata);
+      noteNavigation();
+      operate(navigation);
     } catch {
       // A missing container was reported already, and the caller can do nothing about it.
     }
