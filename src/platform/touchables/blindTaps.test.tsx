@@ -175,25 +175,33 @@ describe('after an alert', () => {
 });
 
 test('when another screen opens by itself, taps that were meant for the old one do not count', () => {
-  const onPress = jest.fn();
-  render(<touchables.withoutFeedback testID="button" onPress={onPress} />);
-  const tap = (after: number) => {
+  const pressed: string[] = [];
+  render(
+    <>
+      <touchables.withoutFeedback testID="button" onPress={() => pressed.push('button')} />
+      <touchables.withoutFeedback testID="command" isIrreversible onPress={() => pressed.push('command')} />
+    </>,
+  );
+  const tap = (target: string, after: number) => {
     act(() => jest.advanceTimersByTime(after));
-    fireEvent.press(screen.getByTestId('button'), { nativeEvent: { pageX: 100, pageY: after } });
-    return onPress.mock.calls.length;
+    fireEvent.press(screen.getByTestId(target), { nativeEvent: { pageX: 100, pageY: after } });
   };
-  expect(tap(2000)).toBe(1);
-  act(() => jest.advanceTimersByTime(2000));
+  act(() => jest.advanceTimersByTime(5000));
   noteNavigation();
-  expect([200, 150].map(tap)).toEqual([1, 2]);
-  // For a button in the place of "Back", that takes longer.
-  const tapInPlaceOfBack = (after: number) => {
-    tap(after);
-    return checkIsMeantForLastScreen();
-  };
-  expect([500, 250].map(tapInPlaceOfBack)).toEqual([true, false]);
+  tap('button', 200);
+  expect(pressed).toEqual([]);
+  tap('button', 150);
+  // Staff need longer to notice that there is an order to accept, or no "Back" any more.
+  act(() => jest.advanceTimersByTime(3000));
+  noteNavigation();
+  tap('command', 900);
+  expect([pressed, checkIsMeantForLastScreen()]).toEqual([['button'], true]);
+  // Once they have pressed something else there, they know.
+  tap('button', 50);
+  tap('command', 750);
+  expect(pressed).toEqual(['button', 'button', 'command']);
   // What staff open themselves reacts at once.
-  expect(tap(2000)).toBe(5);
   noteNavigation();
-  expect(tap(150)).toBe(6);
+  tap('button', 150);
+  expect(pressed).toHaveLength(4);
 });

@@ -89,23 +89,33 @@ const longAgo: Change = { seenAt: Number.NEGATIVE_INFINITY };
 
 /** The whole screen changed, perhaps by itself and while staff were tapping on it. */
 let lastScreenChange = longAgo;
+/** Another screen opened by itself, and staff haven't pressed anything on it yet. */
+let lastJump = longAgo;
 /** The last press changed the screen, perhaps under the finger. Only the pressed control still reacts there to every tap. */
 let lastPress = { change: longAgo, control: '', isIrreversible: false, pageX: 0, pageY: 0 };
 
 const notePress = (control: string, { isIrreversible = false, reactionMs = REACTION_MS } = {}) => {
   const { pageX, pageY } = series;
   lastPress = { change: startChange(reactionMs), control, isIrreversible, pageX, pageY };
+  lastJump = longAgo;
 };
 
 const isOnSpotOfLastPress = () =>
   Math.hypot(series.pageX - lastPress.pageX, series.pageY - lastPress.pageY) < SPOT_SIZE;
+
+/** Staff may not have noticed that another screen has opened by itself, and still tap what the last one had in the same place. */
+export const checkIsMeantForLastScreen = () => series.isByFinger && series.lastTapAt < lastJump.seenAt + LOOK_MS;
 
 /** Returns true if the last tap was not meant for this control. */
 const isTapBlind = (control: string, isIrreversible = false) => {
   const patienceMs = isIrreversible ? PATIENCE_MS : 0;
   const isOnChangedSpot = isOnSpotOfLastPress() && control !== lastPress.control;
   const patienceOnSpotMs = lastPress.isIrreversible ? PATIENCE_AFTERWARDS_MS : patienceMs;
-  return (isOnChangedSpot && isUnseen(lastPress.change, patienceOnSpotMs)) || isUnseen(lastScreenChange, patienceMs);
+  return (
+    (isOnChangedSpot && isUnseen(lastPress.change, patienceOnSpotMs)) ||
+    isUnseen(lastScreenChange, patienceMs) ||
+    (isIrreversible && checkIsMeantForLastScreen())
+  );
 };
 
 /** Call this when a tap makes something slide in or out. Staff can't read what is under the finger before it stands still. */
@@ -123,14 +133,12 @@ export const useNoteDrawer = (isOpen: boolean) =>
 /** Until the next frame, all changes are results of the last press. */
 const isChangeExpected = () => lastPress.change.seenAt === Number.POSITIVE_INFINITY;
 
-/** Call this when another screen opens. If it does so by itself, staff may just be tapping on the old one, such as on "Back". */
+/** Call this when another screen opens. */
 export const noteNavigation = () => {
-  if (!isChangeExpected()) lastScreenChange = startChange();
+  if (isChangeExpected()) return;
+  lastJump = startChange();
+  lastScreenChange = lastJump;
 };
-
-/** For a button where the screen before had another one, such as "Back". Tells whether the last tap may be meant for that one. */
-export const checkIsMeantForLastScreen = () =>
-  series.isByFinger && series.lastTapAt < lastScreenChange.seenAt + LOOK_MS;
 
 /** For what opens by itself over the whole screen, such as an alert. It may also close by itself. */
 export const useNoteOverlay = (isOpen: boolean) =>
