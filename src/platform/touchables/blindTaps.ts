@@ -4,7 +4,7 @@ import type { TouchableProps } from './contract';
 // Staff tap quickly and repeatedly, so a tap can hit something that they haven't seen yet: "Accept", where an alert was a moment
 // ago. Such a tap is blind, and ignored:
 // - Where the screen has just changed, taps are blind until staff can have seen what is there now. If the app has changed the whole
-//   screen by itself, this goes for taps anywhere on it.
+//   screen by itself, this goes for taps anywhere on it, and takes longer for what can't be undone.
 // - On what can't be undone, such as "Accept", the next taps of the same series are blind, too: staff look at the screen before they
 //   start to tap, not in between. Only if they tap on for 1.5 s, they mean what is there now.
 // - Staff who aren't sure that "Accept" has worked tap it again. So the same goes for what appears in its place, for 2.5 s.
@@ -41,7 +41,7 @@ interface Tap {
 const series = {
   startedAt: 0,
   lastTapAt: Number.NEGATIVE_INFINITY,
-  /** When a finger last came down or was lifted. */
+  /** When a finger last came down, or was lifted after a press. */
   lastTouchAt: Number.NEGATIVE_INFINITY,
   isFingerDown: false,
   isByFinger: false,
