@@ -2,15 +2,9 @@ import {
   hideOrderAlertAction,
   hideOrderStateTransitionErrorModal,
   runOrderCommandAction,
-  setPendingOrderTransitionRequest,
   sortOrdersAction,
 } from '@/rdx/order/actions';
-import {
-  checkOrderCommandHasLoadingIndicator,
-  isBaseVirtualOrder,
-  type OrderCommand,
-  type OrderInfo,
-} from '@/rdx/order/types';
+import { isBaseVirtualOrder, type OrderCommand, type OrderInfo } from '@/rdx/order/types';
 import { authenticateAsync, notifyUserActivityAction } from '@/rdx/session/actions';
 import type { Dice } from '../../../sandbox/content/dice';
 import type { App } from '../app/App';
@@ -147,7 +141,6 @@ export class Staff {
     const { pendingActions, pendingOrderTransitionRequests } = app.getState().order;
     if (orderId in pendingActions || orderId in pendingOrderTransitionRequests) return false;
     if (Object.keys(pendingOrderTransitionRequests).length >= MAX_WAITING) return false;
-    if (checkOrderCommandHasLoadingIndicator(command)) app.dispatch(setPendingOrderTransitionRequest(orderId));
     app.dispatch(runOrderCommandAction(command));
     this.touch(app);
     return true;

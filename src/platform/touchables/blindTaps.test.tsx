@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { touchables } from '.';
-import { noteTap, useIgnoreTapsAfterClosing } from './blindTaps';
+import { checkIsMeantForLastScreen, noteNavigation, noteTap, useNoteOverlay } from './blindTaps';
 import type { TouchableProps } from './contract';
 
 beforeAll(() => jest.useFakeTimers());
@@ -73,6 +73,14 @@ test.each<[string, Tap[], Control[]]>([
     ['button'],
   ],
   [
+    'neither does one that rests on the button before',
+    [
+      { on: 'button', held: 500 },
+      { on: 'command', after: 330 },
+    ],
+    ['button'],
+  ],
+  [
     'staff soon see what they have opened themselves, also if a busy app shows it late',
     [
       { on: 'button', late: 300 },
@@ -118,7 +126,7 @@ describe('after an alert', () => {
   const pressed: string[] = [];
   beforeEach(() => pressed.splice(0));
   const Screen = ({ hasAlert }: { hasAlert: boolean }) => {
-    useIgnoreTapsAfterClosing(hasAlert);
+    useNoteOverlay(hasAlert);
     return (
       <>
         <touchables.withoutFeedback testID="button" onPress={() => pressed.push('button')} />
@@ -164,4 +172,28 @@ describe('after an alert', () => {
     }
     expect(pressed).toHaveLength(4);
   });
+});
+
+test('when another screen opens by itself, taps that were meant for the old one do not count', () => {
+  const onPress = jest.fn();
+  render(<touchables.withoutFeedback testID="button" onPress={onPress} />);
+  const tap = (after: number) => {
+    act(() => jest.advanceTimersByTime(after));
+    fireEvent.press(screen.getByTestId('button'), { nativeEvent: { pageX: 100, pageY: after } });
+    return onPress.mock.calls.length;
+  };
+  expect(tap(2000)).toBe(1);
+  act(() => jest.advanceTimersByTime(2000));
+  noteNavigation();
+  expect([200, 150].map(tap)).toEqual([1, 2]);
+  // For a button in the place of "Back", that takes longer.
+  const tapInPlaceOfBack = (after: number) => {
+    tap(after);
+    return checkIsMeantForLastScreen();
+  };
+  expect([500, 250].map(tapInPlaceOfBack)).toEqual([true, false]);
+  // What staff open themselves reacts at once.
+  expect(tap(2000)).toBe(5);
+  noteNavigation();
+  expect(tap(150)).toBe(6);
 });

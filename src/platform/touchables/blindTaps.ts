@@ -1,13 +1,15 @@
-import { useId, useLayoutEffect, useRef, useState } from 'react';
+import { useCallback, useId, useLayoutEffect, useRef, useState } from 'react';
 import type { TouchableProps } from './contract';
 
 // Staff tap quickly and repeatedly, so a tap can hit something that they haven't seen yet: "Accept", where an alert was a moment
 // ago. Such a tap is blind, and ignored:
-// - Where the screen has just changed, taps are blind until staff can have seen what is there now.
+// - Where the screen has just changed, taps are blind until staff can have seen what is there now. If the app has changed the whole
+//   screen by itself, this goes for taps anywhere on it.
 // - On what can't be undone, such as "Accept", the next taps of the same series are blind, too: staff look at the screen before they
 //   start to tap, not in between. Only if they tap on for 1.5 s, they mean what is there now.
 // - Staff who aren't sure that "Accept" has worked tap it again. So the same goes for what appears in its place, for 2.5 s.
-// An order's button that changes by itself is disabled until staff stop tapping, so that they see when it is ready.
+// While staff tap, the app changes nothing under their fingers: an order's button that has changed by itself is disabled until they
+// stop, so that they see when it is ready, and the rows of the order list stay in place.
 
 /** Nobody reacts to a change of the screen in less time. */
 const REACTION_MS = 300;
@@ -39,6 +41,8 @@ interface Tap {
 const series = {
   startedAt: 0,
   lastTapAt: Number.NEGATIVE_INFINITY,
+  /** When a finger last came down or was lifted. */
+  lastTouchAt: Number.NEGATIVE_INFINITY,
   isFingerDown: false,
   isByFinger: false,
   pageX: 0,
@@ -54,9 +58,10 @@ export const noteTap = ({ timeStamp = performance.now(), nativeEvent = {} }: Tap
   const { pageX = 0, pageY = 0 } = nativeEvent.changedTouches?.[0] ?? nativeEvent;
   // The press comes when the finger is lifted, but staff chose what to tap before it came down.
   const tapAt = isPress && series.isFingerDown ? series.lastTapAt : timeStamp;
-  const startedAt = tapAt - series.lastTapAt < LOOK_MS ? series.startedAt : tapAt;
+  const startedAt = tapAt - series.lastTouchAt < LOOK_MS ? series.startedAt : tapAt;
   const isByFinger = checkIsByFinger(nativeEvent);
-  Object.assign(series, { startedAt, lastTapAt: tapAt, isFingerDown: !isPress, isByFinger, pageX, pageY });
+  const taps = { startedAt, lastTapAt: tapAt, lastTouchAt: timeStamp };
+  Object.assign(series, { ...taps, isFingerDown: !isPress, isByFinger, pageX, pageY });
 };
 
 /** A change of the screen. */
@@ -82,8 +87,8 @@ const isUnseen = ({ seenAt }: Change, patienceMs = 0) =>
 
 const longAgo: Change = { seenAt: Number.NEGATIVE_INFINITY };
 
-/** When something that covered the whole screen closed. */
-let lastUncovering = longAgo;
+/** The whole screen changed, perhaps by itself and while staff were tapping on it. */
+let lastScreenChange = longAgo;
 /** The last press changed the screen, perhaps under the finger. Only the pressed control still reacts there to every tap. */
 let lastPress = { change: longAgo, control: '', isIrreversible: false, pageX: 0, pageY: 0 };
 
@@ -100,7 +105,7 @@ const isTapBlind = (control: string, isIrreversible = false) => {
   const patienceMs = isIrreversible ? PATIENCE_MS : 0;
   const isOnChangedSpot = isOnSpotOfLastPress() && control !== lastPress.control;
   const patienceOnSpotMs = lastPress.isIrreversible ? PATIENCE_AFTERWARDS_MS : patienceMs;
-  return (isOnChangedSpot && isUnseen(lastPress.change, patienceOnSpotMs)) || isUnseen(lastUncovering, patienceMs);
+  return (isOnChangedSpot && isUnseen(lastPress.change, patienceOnSpotMs)) || isUnseen(lastScreenChange, patienceMs);
 };
 
 /** Call this when a tap makes something slide in or out. Staff can't read what is under the finger before it stands still. */
@@ -115,22 +120,34 @@ export const useNoteDrawer = (isOpen: boolean) =>
     return () => notePress('');
   }, [isOpen]);
 
-/** For what covers the whole screen. It may close by itself, while staff are tapping anywhere on it. */
-export const useIgnoreTapsAfterClosing = (isOpen: boolean) =>
+/** Until the next frame, all changes are results of the last press. */
+const isChangeExpected = () => lastPress.change.seenAt === Number.POSITIVE_INFINITY;
+
+/** Call this when another screen opens. If it does so by itself, staff may just be tapping on the old one, such as on "Back". */
+export const noteNavigation = () => {
+  if (!isChangeExpected()) lastScreenChange = startChange();
+};
+
+/** For a button where the screen before had another one, such as "Back". Tells whether the last tap may be meant for that one. */
+export const checkIsMeantForLastScreen = () =>
+  series.isByFinger && series.lastTapAt < lastScreenChange.seenAt + LOOK_MS;
+
+/** For what opens by itself over the whole screen, such as an alert. It may also close by itself. */
+export const useNoteOverlay = (isOpen: boolean) =>
   useLayoutEffect(() => {
     if (!isOpen) return;
+    lastScreenChange = startChange(LOOK_MS);
     return () => {
-      // Until the next frame, all changes are results of the last press.
-      const isExpected = lastPress.change.seenAt === Number.POSITIVE_INFINITY;
-      lastUncovering = startChange(isExpected ? REACTION_MS : LOOK_MS);
+      lastScreenChange = startChange(isChangeExpected() ? REACTION_MS : LOOK_MS);
     };
   }, [isOpen]);
 
+export const getTimeSinceLastTap = () => performance.now() - series.lastTapAt;
+
 /** True if staff have seen the change and stopped tapping. Some look up between their taps, so this takes a longer pause. */
 const isSettled = ({ seenAt }: Change) => {
-  if (!series.isByFinger) return true;
   const now = performance.now();
-  const isTapping = now - series.lastTapAt < LOOK_MS + REACTION_MS;
+  const isTapping = getTimeSinceLastTap() < LOOK_MS + REACTION_MS;
   // Each touch on the disabled button counts as a press. Enabled under a tapping finger, it would be pressed at once.
   const isOnButton = lastPress.isIrreversible && isOnSpotOfLastPress();
   return now >= seenAt && (!isTapping || (!isOnButton && now >= seenAt + LONGEST_PAUSE_MS));
@@ -161,7 +178,7 @@ export const useIsTapTooSoon = (state: unknown) => {
   useLayoutEffect(() => {
     if (latest.current.state !== state) latest.current = { state, seenAt: performance.now() + REACTION_MS };
   }, [state]);
-  return () => isUnseen(latest.current);
+  return useCallback(() => isUnseen(latest.current), []);
 };
 
 /** Makes a touchable ignore blind taps. */

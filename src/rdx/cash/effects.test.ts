@@ -1,7 +1,7 @@
 import type { OrderPaymentState } from '@/api/contract/enums/DeliveryProviderAppService';
 import type { ApiOrderDetails } from '@/api/contract/records/order';
 import { HttpRequestNetworkError, ServerResponseError } from '@/api/http/errors';
-import { fetchOrdersAsyncAction, runOrderCommandAction, setPendingOrderTransitionRequest } from '@/rdx/order/actions';
+import { fetchOrdersAsyncAction, runOrderCommandAction } from '@/rdx/order/actions';
 import { startOrderEngine } from '@/rdx/order/testing/startOrderEngine';
 
 beforeEach(() => jest.useFakeTimers({ now: 1_700_000_000_000 }));
@@ -22,7 +22,6 @@ const start = async () => {
   platform.put(waitingForCash('in_progress'));
   await engine.nextPoll();
   const run = (type: 'OPEN_RECEIVE_COURIER_CASH' | 'DO_CONFIRM_COURIER_CASH') => {
-    if (type === 'DO_CONFIRM_COURIER_CASH') dispatch(setPendingOrderTransitionRequest('500'));
     dispatch(runOrderCommandAction({ type, payload: { order_id: '500' } }));
     return jest.advanceTimersByTimeAsync(0);
   };

@@ -65,7 +65,7 @@ const reportCash =
         getProgress: (record) => getCashOnPickupPaymentInfo(record)?.state,
         hasSameTarget: (command) => command.type === type,
         steps: {
-          showFailure: ({ error }) => [...fail(error), refetchOrder(order)],
+          showFailure: ({ error }) => fail(error),
           succeed: ({ isResponseOk }) =>
             isResponseOk === false ? [setOrderStateTransitionWithError({ orderId, isErrorVisible: false })] : succeed,
         },

@@ -91,7 +91,6 @@ export const fetchOrdersAsyncAction = createAsyncAction<
 export const runOrderCommandAction = createAction<OrderCommand>('@order/RUN_ORDER_COMMAND');
 /** Replaces the whole map. Currently never dispatched. */
 export const updatePendingActions = createAction<Record<OrderId, number>>('@order/UPDATE_PENDING_ACTIONS');
-export const setPendingOrderTransitionRequest = createAction<OrderId>('@order/SET_PENDING_ORDER_TRANSITION_REQUEST');
 export const setPendingOrderTransitionRequestFinished = createAction<OrderId>(
   '@order/SET_PENDING_ORDER_TRANSITION_REQUEST_FINISHED',
 );

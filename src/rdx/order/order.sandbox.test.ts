@@ -2,7 +2,7 @@ import { audio } from '@/platform/audio/index.fake';
 import type { RootState } from '@/rdx/allReducers';
 import { startOnSandbox } from '@/rdx/testing/startOnSandbox';
 import { type Sandbox, startSandbox } from '../../../sandbox/startSandbox';
-import { runOrderCommandAction, setPendingOrderTransitionRequest } from './actions';
+import { runOrderCommandAction } from './actions';
 import { selectVisibleOrderAlertType } from './selectors';
 import type { OrderCommand } from './types';
 
@@ -32,7 +32,6 @@ const handOver = async ({ dispatch, getState, until }: App, orderId: string) => 
   while (!isGone()) {
     const command = findNext(getState(), orderId);
     if (command) {
-      dispatch(setPendingOrderTransitionRequest(orderId));
       dispatch(runOrderCommandAction(command));
       pressed.push(command.type);
     }

@@ -21,7 +21,7 @@ const Message = ({ message }: Props) => {
     dispatch(closeProviderMessageModalAction());
   };
   return (
-    <CommonModal isVisible={isVisible} modalType={CommonModalType.Dialog} onClose={close}>
+    <CommonModal isReadOnce isVisible={isVisible} modalType={CommonModalType.Dialog} onClose={close}>
       <View testID={ids.view} style={styles.message}>
         <Text type="HeadingXS" testID={ids.text} style={styles.text}>
           {message?.message}

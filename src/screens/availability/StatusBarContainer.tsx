@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { touchables } from '@/platform/touchables';
+import { checkIsMeantForLastScreen } from '@/platform/touchables/blindTaps';
 import { useFlags } from '@/rdx/flags/slice';
 import { selectHasUnreadNotifications } from '@/rdx/inAppNotifications/slice';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
@@ -108,7 +109,8 @@ const MenuButton = () => {
       hasBadge={unreadCount > 0}
       badgeSize={20}
       badgeValue={unreadCount}
-      onPress={() => navigation.toggleDrawer()}
+      // On a phone, the list of orders may open by itself just as staff tap "Back" in the same place.
+      onPress={() => checkIsMeantForLastScreen() || navigation.toggleDrawer()}
       testID={$tid.v2.menuButton}
     />
   );

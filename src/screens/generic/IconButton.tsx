@@ -13,6 +13,7 @@ interface Props {
   color?: string;
   /** What a screen reader says. */
   label: MessageId;
+  isIrreversible?: boolean;
   onPress?(): void;
   style?: StyleProp<ViewStyle>;
   testID?: string;

@@ -5,17 +5,18 @@ import { Colors } from '@/uikit/tokens/Colors';
 
 interface Props {
   onPress(): void;
+  isIrreversible?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 /** The round close button in the corner of dialogs and bottom sheets. */
-export const CloseButton = ({ onPress, style }: Props) => (
+export const CloseButton = ({ style, ...props }: Props) => (
   <IconButton
     name="close"
     color={Colors.content.secondary}
     label={$tk.global.actions.close}
     testID={$tid.components.Modal.closeBtn}
-    onPress={onPress}
+    {...props}
     style={[styles.circle, style]}
   />
 );

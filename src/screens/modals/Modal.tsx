@@ -104,7 +104,7 @@ export const Modal = (props: Props) => {
           <View style={styles.title}>
             <ModalTitle {...props} isCentred={!onClose} />
           </View>
-          {onClose && <CloseButton onPress={onClose} style={styles.close} />}
+          {onClose && <CloseButton onPress={onClose} isIrreversible={props.isReadOnce} style={styles.close} />}
         </View>
         {props.scrollOffset ? (
           props.children

@@ -18,6 +18,8 @@ export interface ModalFormProps extends ModalTitleProps {
   testID?: string;
   /** An order alert doesn't hide this dialog, but appears below it. */
   staysOnTop?: boolean;
+  /** Staff can't open this dialog again, so quick taps must not close it. */
+  isReadOnce?: boolean;
   /** Space between the focused text field and the on-screen keyboard. */
   extraKeyboardAvoidanceScrollHeight?: number;
   /** For content that scrolls by itself, such as a long list: its current scroll offset. */

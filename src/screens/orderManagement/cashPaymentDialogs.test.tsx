@@ -5,7 +5,6 @@ import {
   hideOrderAlertAction,
   removeOrdersFromOrderMapAction,
   runOrderCommandAction,
-  setPendingOrderTransitionRequest,
   showOrderAlertAction,
 } from '@/rdx/order/actions';
 import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
@@ -41,7 +40,10 @@ test.each([
 
 test('both buttons are disabled while a command is in flight', () => {
   const store = start(makeOrderInfo());
-  act(() => void store.dispatch(setPendingOrderTransitionRequest('500')));
+  act(
+    () =>
+      void store.dispatch(runOrderCommandAction({ type: 'DO_CONFIRM_TAKEAWAY_CASH', payload: { order_id: '500' } })),
+  );
   expect(screen.getByTestId(ids.confirmBtn)).toBeDisabled();
   expect(screen.getByTestId(ids.rejectBtn)).toBeDisabled();
 });
@@ -49,7 +51,7 @@ test('both buttons are disabled while a command is in flight', () => {
 test('an alert hides the dialog, which then comes back in the same state', () => {
   const store = start(makeOrderInfo());
   const dispatch = (action: Parameters<typeof store.dispatch>[0]) => act(() => void store.dispatch(action));
-  dispatch(setPendingOrderTransitionRequest('500'));
+  dispatch(runOrderCommandAction({ type: 'DO_CONFIRM_TAKEAWAY_CASH', payload: { order_id: '500' } }));
   dispatch(showOrderAlertAction({ alertType: 'incomingOrder', timestamp: Date.now() }));
   expect(screen.queryByTestId(ids.modal)).toBeNull();
   dispatch(

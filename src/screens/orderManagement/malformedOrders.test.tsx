@@ -12,7 +12,7 @@ import { makeApiOrder } from '@/rdx/order/testing/orders';
 import { startStore } from '@/rdx/testing/startStore';
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { OrderCard } from './orderCard/OrderCard';
-import { OrderRow } from './orderRow/OrderRow';
+import { OrderRows } from './orderList/OrderRows';
 
 const price = { value: 9, currency: 'EUR', price_str: '€9.00' };
 const item = {
@@ -52,7 +52,7 @@ const show = (record: unknown) => {
   const mapped = mapOrder(repaired, makeConfig(), undefined, 1);
   const ordersMap = convertOrderInfoFromAPIToOrderInfo({ [mapped.full_order_id]: mapped }, {}, getState());
   const parts = Object.values(ordersMap).flatMap((shown) => [
-    <OrderRow key="row" order={shown} index={0} selected={false} isLoading={false} isError={false} />,
+    <OrderRows key="row" orders={[shown]} pendingActions={{}} isInView />,
     <OrderCard key="card" order={shown} isDelayPanelOpened={false} {...callbacks} />,
   ]);
   renderInApp(<View>{parts}</View>, (dispatch) => dispatch(fetchOrdersAsyncAction.success({ ordersMap })));

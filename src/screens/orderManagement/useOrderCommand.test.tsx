@@ -3,7 +3,6 @@ import { logger } from '@/foundation/logger';
 import {
   removeOrdersFromPendingActionsAction,
   runOrderCommandAction,
-  setPendingOrderTransitionRequest,
   setPendingOrderTransitionRequestFinished,
 } from '@/rdx/order/actions';
 import type { OrderCommand } from '@/rdx/order/types';
@@ -41,10 +40,7 @@ afterEach(() => warn.mockClear());
 
 test('two fast taps send one command', () => {
   const accept = command('DO_ACCEPT');
-  expect(start('a').run(accept, accept)).toEqual([
-    setPendingOrderTransitionRequest('a'),
-    runOrderCommandAction(accept),
-  ]);
+  expect(start('a').run(accept, accept)).toEqual([runOrderCommandAction(accept)]);
   expect(warn.mock.calls).toEqual([[expect.any(String), { isInPendingState: true, orderId: 'a' }, 'appLog']]);
 });
 
@@ -73,6 +69,6 @@ test('the buttons are enabled once the order has moved on, but commands are igno
 test('a command in flight does not block other orders, and without an order nothing runs', () => {
   const { run, dispatch } = start('b');
   dispatch(runOrderCommandAction(command('DO_ACCEPT', 'a')));
-  expect(run(command('DO_ACCEPT', 'b'))).toHaveLength(2);
+  expect(run(command('DO_ACCEPT', 'b'))).toHaveLength(1);
   expect(start().run(command('DO_ACCEPT'))).toEqual([]);
 });

@@ -2,9 +2,9 @@ import { useCallback } from 'react';
 import { useStore } from 'react-redux';
 import { logger } from '@/foundation/logger';
 import type { RootState } from '@/rdx/allReducers';
-import { runOrderCommandAction, setPendingOrderTransitionRequest } from '@/rdx/order/actions';
+import { runOrderCommandAction } from '@/rdx/order/actions';
 import { selectIsOrderInPendingState, selectIsOrderTransitionRequestInPendingState } from '@/rdx/order/selectors';
-import { checkOrderCommandHasLoadingIndicator, type OrderCommand } from '@/rdx/order/types';
+import type { OrderCommand } from '@/rdx/order/types';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 
 /**
@@ -24,7 +24,6 @@ export const useOrderCommand = (orderId?: string) => {
         logger.warn(message, { isInPendingState: isInFlight, orderId }, 'appLog');
         return;
       }
-      if (checkOrderCommandHasLoadingIndicator(command)) store.dispatch(setPendingOrderTransitionRequest(orderId));
       store.dispatch(runOrderCommandAction(command));
     },
     [store, orderId],

@@ -1,6 +1,7 @@
 import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
 import { makeUuid } from '@/foundation/makeUuid';
 import { pause } from '@/foundation/pause';
+import { noteNavigation } from '@/platform/touchables/blindTaps';
 import type { RouteName } from '@/rdx/navigation/routes';
 import { handleJSError } from '@/services/exitApp/crashHandlers';
 
@@ -91,6 +92,7 @@ export class NavigationService {
 
   /** If the route is already open, this returns to it with the new parameters instead of opening it twice. */
   navigate(routeName: RouteName, params?: object) {
+    noteNavigation();
     this.run({ type: 'navigate', routeName }, (navigation) =>
       navigation.navigate<string>(routeName, addPop(params), { pop: true }),
     );

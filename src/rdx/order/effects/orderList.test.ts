@@ -1,6 +1,6 @@
 import { navigateAction } from '@/rdx/navigation/slice';
 import { startStore } from '@/rdx/testing/startStore';
-import { fetchOrdersAsyncAction, sortOrdersAction, updatePollingMap } from '../actions';
+import { fetchOrdersAsyncAction, runOrderCommandAction, sortOrdersAction, updatePollingMap } from '../actions';
 import { makeOrderInfo, makePollingOrder, mapOrders } from '../testing/orders';
 import type { OrderInfo } from '../types';
 import { orderListEpics } from './orderListEpics';
@@ -40,6 +40,28 @@ describe('a tap on an alert or pin opens its order', () => {
     dispatch(sortOrdersAction({ shouldSelectFirstIncomingOrder: true }));
     expect(actions.at(-1)).toEqual(open('2'));
     expect([info(1)?.is_visible, info(2)?.is_visible]).toEqual([true, true]);
+  });
+
+  it('while the first new order is being accepted, the next one opens', () => {
+    const { dispatch, actions } = startWith(order(1, 80), order(2, 700));
+    dispatch(runOrderCommandAction({ type: 'DO_ACCEPT', payload: { order_id: '1' } }));
+    dispatch(sortOrdersAction({ shouldSelectFirstIncomingOrder: true }));
+    expect(actions.at(-1)).toEqual(open('2'));
+  });
+
+  it.each<[string, number, number]>([
+    ['opens once it has been fetched, and no other one in its place', 0, 1],
+    ['does not open any more after ten seconds', 10_000, 0],
+  ])('a new order that the app does not know yet %s', (_case, delay, count) => {
+    const cooking: Partial<OrderInfo> = { state: 'preparing', notification_pin: null };
+    const { dispatch, actions } = startWith(order(1, 80, cooking));
+    const fetch = (...orders: ReturnType<typeof order>[]) =>
+      dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(...orders.map(({ info }) => info)) }));
+    dispatch(sortOrdersAction({ shouldSelectFirstIncomingOrder: true }));
+    fetch(order(1, 70, cooking));
+    jest.advanceTimersByTime(delay);
+    fetch(order(2, 700, { is_visible: false }));
+    expect(actions.filter(navigateAction.match)).toEqual(Array(count).fill(open('2')));
   });
 
   it.each<[string, Parameters<typeof sortOrdersAction>[0], Partial<OrderInfo>, Partial<OrderInfo>]>([

@@ -1,10 +1,10 @@
 import type { Action } from '@reduxjs/toolkit';
-import { concatMap, EMPTY, filter, map, of, tap } from 'rxjs';
+import { concatMap, EMPTY, filter, map, merge, of, switchMap, take, takeUntil, tap, timer } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
-import { openOrderScreen } from '@/rdx/navigation/slice';
+import { navigateAction, openOrderScreen } from '@/rdx/navigation/slice';
 import {
   announcePollingResponse,
   dismissOrderAction,
@@ -28,6 +28,7 @@ import {
   getFirstPinnedFailedOrderId,
   selectExpectedTimeWhenPreparationIsReadyInSeconds,
   selectFailedOrdersMap,
+  selectIsOrderInPendingState,
   selectOrderById,
   selectOrderIdsByOrderIdsApi,
   selectOrderState,
@@ -200,12 +201,34 @@ const updateOrdersEpic: AppEpic = (action$) =>
 
 const openDetails = (orderId: OrderId) => openOrderScreen('OrderManagementOrderDetails', { orderId });
 
+const checkIsNewOrder = ({ notification_pin }: OrderInfo) => notification_pin?.type === 'UNACCEPTED';
+
+/** While one new order is being accepted, staff already want the next one. */
+const findFirstNewOrder = (state: RootState) => {
+  const newOrders = selectVisibleOrders(state).filter(checkIsNewOrder);
+  return newOrders.find(({ full_order_id }) => !selectIsOrderInPendingState(state, full_order_id)) ?? newOrders[0];
+};
+
+/** For how long staff who have tapped an alert wait for its order. */
+const LONGEST_WAIT_MS = 10_000;
+
+/**
+ * Opens the first new order. An alert can come before its order, which then opens as soon as it has been fetched. No other order
+ * opens in its place: staff expect "Accept" there, and could report the other one ready.
+ */
 const selectFirstOrderEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(selectFirstOrderAction),
-    concatMap(() => {
-      const [first] = selectVisibleOrders(state$.value);
-      return first?.full_order_id ? of(openDetails(first.full_order_id)) : EMPTY;
+    switchMap(() => {
+      const order = findFirstNewOrder(state$.value);
+      if (order) return of(openDetails(order.full_order_id));
+      return action$.pipe(
+        actionFilter(fetchOrdersAsyncAction.success),
+        filter(({ payload }) => Object.values(payload.ordersMap).some(checkIsNewOrder)),
+        map(() => sortOrdersAction({ shouldSelectFirstIncomingOrder: true })),
+        take(1),
+        takeUntil(merge(timer(LONGEST_WAIT_MS), action$.pipe(actionFilter(navigateAction)))),
+      );
     }),
   );
 

@@ -7,7 +7,6 @@ import {
   runOrderCommandAction,
   setOptimisticOrderState,
   setOrderStateTransitionWithError,
-  setPendingOrderTransitionRequest,
   setPendingOrderTransitionRequestFinished,
   updatePendingActions,
 } from '@/rdx/order/actions';
@@ -15,19 +14,17 @@ import { checkOrderCommandHasLoadingIndicator, type OrderSliceState } from '@/rd
 
 export const addCommandCases = (builder: ActionReducerMapBuilder<OrderSliceState>) =>
   builder
-    .addCase(runOrderCommandAction, ({ pendingActions }, { payload: command }) => {
+    .addCase(runOrderCommandAction, ({ pendingActions, pendingOrderTransitionRequests }, { payload: command }) => {
       const orderId = command.payload.order_id;
       if (!orderId || !checkOrderCommandHasLoadingIndicator(command)) return;
       pendingActions[orderId] = Math.max(pendingActions[orderId] ?? 0, 0) + 1;
+      pendingOrderTransitionRequests[orderId] = 1;
     })
     .addCase(removeOrdersFromPendingActionsAction, ({ pendingActions }, { payload }) => {
       for (const orderId of payload) delete pendingActions[orderId];
     })
     .addCase(updatePendingActions, (state, { payload }) => {
       state.pendingActions = payload;
-    })
-    .addCase(setPendingOrderTransitionRequest, ({ pendingOrderTransitionRequests }, { payload }) => {
-      pendingOrderTransitionRequests[payload] = 1;
     })
     .addCase(setPendingOrderTransitionRequestFinished, ({ pendingOrderTransitionRequests }, { payload }) => {
       delete pendingOrderTransitionRequests[payload];

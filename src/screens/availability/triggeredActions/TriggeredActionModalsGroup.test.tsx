@@ -114,6 +114,16 @@ test.each(['OK, got it', CLOSE, SWIPE])('a message is acknowledged with %s', (na
   expect(screen.queryByText(texts.translated_title)).toBeNull();
 });
 
+test('a tap that was meant for the orders does not answer a message that has just opened', () => {
+  const { getAnswers } = start('portrait', 'MESSAGE');
+  const readAnswerCount = () => {
+    fireEvent.press(screen.getByText('OK, got it'), { nativeEvent: { pageX: 100, pageY: 700 } });
+    passTime();
+    return getAnswers().length;
+  };
+  expect([readAnswerCount(), readAnswerCount()]).toEqual([0, 1]);
+});
+
 test('a status change that is not possible leads back to the suggestion', () => {
   const { getAnswers } = start('landscape', 'STATUS_SUGGESTION', 'onboarding');
   for (const name of ['Activate', 'For 15 min']) tap(name);

@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useDispatch, useSelector } from 'react-redux';
+import { useNoteOverlay } from '@/platform/touchables/blindTaps';
 import type { RootState } from '@/rdx/allReducers';
 import { removeTriggerAction, type Trigger } from '@/rdx/trigger/slice';
 import { StatusSuggestion } from './StatusSuggestion';
@@ -32,7 +33,10 @@ const Message = ({ trigger }: { trigger: Trigger }) => {
 /** The platform's suggestions and messages, one at a time, and only while the order screen is focused. */
 export const TriggeredActionModalsGroup = () => {
   const trigger = useSelector(selectTriggerOnShow);
-  if (!useIsFocused() || !trigger) return null;
+  const isOpen = useIsFocused() && trigger !== undefined;
+  // On a phone, a tap anywhere beside the sheet would close it unread.
+  useNoteOverlay(isOpen);
+  if (!isOpen) return null;
   const Dialogs = trigger.details?.type === 'MESSAGE' ? Message : StatusSuggestion;
   return <Dialogs key={trigger.actionId} trigger={trigger} />;
 };

@@ -41,7 +41,7 @@ const timeLook = { backgroundColor: Colors.bg.neutralSecondary, marginRight: 9, 
 export const DiscouragedCookingTimeModal = (props: Props) => {
   const { modalRef, orderId, discouragedCookingDurations: durations, closePanel } = props;
   const [chosen, choose] = useCookingTime({ orderId, durations });
-  const { accept } = useAcceptWithCookingTime(orderId);
+  const { isInPendingState, accept } = useAcceptWithCookingTime(orderId);
   const confirm = () => {
     if (chosen === undefined) return;
     accept(chosen);
@@ -59,6 +59,7 @@ export const DiscouragedCookingTimeModal = (props: Props) => {
         ...buttonLook,
         type: 'Primary',
         isIrreversible: true,
+        disabled: isInPendingState,
         intlId: texts.confirmButtonV2,
         onPress: confirm,
         testID: ids.confirm,

@@ -7,7 +7,6 @@ import { useModalRef } from '@/screens/modals/useModalRef';
 import type { OrderManagementParamList } from '../layouts/OrderManagementParamList';
 import { useHasOrder } from '../layouts/useHasOrder';
 import { Rejection } from '../rejection/Rejection';
-import { useOrderCommand } from '../useOrderCommand';
 import { Help } from './Help';
 
 interface Props {
@@ -15,13 +14,12 @@ interface Props {
 }
 
 const HelpOnOrder = ({ order }: { order: OrderInfo }) => {
-  const { runAction } = useOrderCommand(order.full_order_id);
   const reasonsRef = useModalRef();
   return (
     <>
       <FocusAwareStatusBar barStyle="light-content" />
       <Help order={order} onRejectOrder={reasonsRef.open} />
-      <Rejection form="bottomSheet" {...{ order, reasonsRef, runAction }} />
+      <Rejection form="bottomSheet" order={order} reasonsRef={reasonsRef} />
     </>
   );
 };

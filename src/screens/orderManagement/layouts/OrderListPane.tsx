@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
 import { selectPendingActions, selectVisibleOrders } from '@/rdx/order/selectors';
 import { OrderList } from '../orderList/OrderList';
@@ -9,6 +10,7 @@ export const OrderListPane = ({ selectedOrderId }: { selectedOrderId?: string })
     <OrderList
       orders={useSelector(selectVisibleOrders)}
       selectedOrderId={selectedOrderId}
+      isInView={useIsFocused()}
       pendingActions={useSelector(selectPendingActions)}
     />
     <OrderListWarningManager />

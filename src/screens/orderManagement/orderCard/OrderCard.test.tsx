@@ -87,12 +87,17 @@ describe('the button for the next step', () => {
     expect(readCommands()).toEqual([...accepted, 'DO_FINISH_PREPARATION']);
   });
 
-  test('is ready at once for staff who use a keyboard', () => {
-    const { change } = start(accepting);
-    noteTap({});
+  test('is disabled until staff can have seen the change, also if nobody taps, and for a mouse', () => {
+    const { change, readCommands } = start(accepting);
+    const click = { nativeEvent: { pageX: 100, pageY: 100, pointerType: 'mouse', detail: 1 } };
+    act(() => jest.advanceTimersByTime(2000));
     change(cooking);
-    act(() => jest.advanceTimersByTime(50));
-    expect(findButton()).toBeEnabled();
+    for (const pause of [650, 150]) {
+      expect(findButton()).toBeDisabled();
+      act(() => jest.advanceTimersByTime(pause));
+    }
+    fireEvent.press(findButton(), click);
+    expect(readCommands()).toEqual(['DO_FINISH_PREPARATION']);
   });
 
   test('is not disabled for ever by a wet screen that reports touches beside it all the time', () => {

@@ -17,7 +17,6 @@ import {
   useDueFeedback,
 } from '@/screens/orderManagement/orderCard/OrderCookingTimeFeedbackOverlay';
 import { Rejection } from '@/screens/orderManagement/rejection/Rejection';
-import { useOrderCommand } from '@/screens/orderManagement/useOrderCommand';
 import { Colors } from '@/uikit/tokens/Colors';
 import { useLayoutSize } from '@/uikit/useLayoutSize';
 
@@ -74,7 +73,6 @@ export const OrderDetails = memo(function OrderDetails({ orderId, slideRight, ..
   const dispatch = useDispatch();
   const isLandscape = useIsAppContentOrientationLandscape();
   const order = useSelectorWithArgs(selectOrderByIdWithExtendedProviderInfo, orderId);
-  const { runAction } = useOrderCommand(orderId);
   const reasonsRef = useModalRef();
   const help = useHelp(orderId);
   const [{ height = 0 }, measure] = useLayoutSize();
@@ -109,7 +107,7 @@ export const OrderDetails = memo(function OrderDetails({ orderId, slideRight, ..
       </View>
       {order && isLandscape && (
         <>
-          <Rejection key={orderId} form="dialog" {...{ order, reasonsRef, runAction }} />
+          <Rejection key={orderId} form="dialog" order={order} reasonsRef={reasonsRef} />
           <OrderHelpLandscape
             order={order}
             screenHeightToFill={height}

@@ -54,6 +54,8 @@ export interface OrderListProps {
   orders: readonly OrderInfo[];
   /** Full order id. */
   selectedOrderId?: string;
+  /** False while another screen covers the list. */
+  isInView: boolean;
   /** How many commands are in flight, by full order id. */
   pendingActions: Readonly<Record<string, number>>;
 }

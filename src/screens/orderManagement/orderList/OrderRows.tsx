@@ -1,21 +1,21 @@
-import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
-import { FlatList, type ListRenderItem, StyleSheet, type ViewToken } from 'react-native';
+import { type RefObject, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { FlatList, type ListRenderItem, StyleSheet, View, type ViewToken } from 'react-native';
 import { useSelector } from 'react-redux';
+import { useIsTapTooSoon } from '@/platform/touchables/blindTaps';
 import { selectOrderStateTransitionErrors } from '@/rdx/order/selectors';
-import type { OrderInfo } from '@/rdx/order/types';
 import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
 import { GROUP_ORDER_ROW_HEIGHT, ORDER_ROW_HEIGHT, OrderRow } from '@/screens/orderManagement/orderRow/OrderRow';
 import type { OrderListProps } from './OrderList';
+import { type Arrangement, useSteadyArrangement } from './useSteadyArrangement';
 
 interface Report {
-  viewableItems: ViewToken<OrderInfo>[];
+  viewableItems: ViewToken<string>[];
 }
 
 /** Scrolls the selected row to the middle of the list, unless the row is fully visible. */
 export const useSelectionInView = (
-  list: RefObject<FlatList<OrderInfo> | null>,
-  orders: readonly OrderInfo[],
-  selectedOrderId?: string,
+  list: RefObject<FlatList<string> | null>,
+  { orderIds, selectedOrderId }: Arrangement,
 ) => {
   // Indexes, not order ids: an order that moves, e.g. after it is accepted, leaves the view before the list reports again.
   const viewableIndexes = useRef(new Set<number | null>());
@@ -26,18 +26,19 @@ export const useSelectionInView = (
     setIsLaidOut(true);
   }, []);
 
+  const index = orderIds.indexOf(selectedOrderId ?? '');
   useEffect(() => {
-    const index = orders.findIndex(({ full_order_id }) => full_order_id === selectedOrderId);
-    if (!isLaidOut || index === -1 || viewableIndexes.current.has(index)) return;
-    list.current?.scrollToIndex({ index, viewPosition: 0.5 });
+    if (!isLaidOut || !selectedOrderId || index === -1 || viewableIndexes.current.has(index)) return;
+    // Not animated: staff could tap a row that is still moving.
+    list.current?.scrollToIndex({ index, viewPosition: 0.5, animated: false });
     // The rows that were visible until now scroll out of view.
     viewableIndexes.current.clear();
-  }, [list, orders, selectedOrderId, isLaidOut]);
+  }, [list, index, selectedOrderId, isLaidOut]);
 
   return noteViewableItems;
 };
 
-const getKey = (order: OrderInfo) => order.full_order_id;
+const getKey = (orderId: string) => orderId;
 
 /** Lets the list scroll to any row without rendering those before it. */
 const layOutRowsOf = (length: number) => (_: unknown, index: number) => ({ length, offset: length * index, index });
@@ -50,29 +51,38 @@ const RENDER_WINDOW = { windowSize: 5, maxToRenderPerBatch: 5 };
 const viewabilityConfig = { itemVisiblePercentThreshold: 100 };
 
 /** A row for each order; the selected one stays in view. */
-export const OrderRows = ({ orders, selectedOrderId, pendingActions }: OrderListProps) => {
-  const list = useRef<FlatList<OrderInfo>>(null);
+export const OrderRows = ({ orders, selectedOrderId, isInView, pendingActions }: OrderListProps) => {
+  const list = useRef<FlatList<string>>(null);
   const errors = useSelector(selectOrderStateTransitionErrors);
   const isGroupAccount = useSelector(selectIsDarkKitchenMode);
-  const noteViewableItems = useSelectionInView(list, orders, selectedOrderId);
+  const ordersById = useMemo(() => new Map(orders.map((order) => [order.full_order_id, order])), [orders]);
+  const arrangement = useSteadyArrangement({ orderIds: [...ordersById.keys()], selectedOrderId }, isInView);
+  const isTapTooSoon = useIsTapTooSoon(arrangement);
+  const noteViewableItems = useSelectionInView(list, arrangement);
+  const rowHeight = isGroupAccount ? GROUP_ORDER_ROW_HEIGHT : ORDER_ROW_HEIGHT;
 
-  const renderRow: ListRenderItem<OrderInfo> = useCallback(
-    ({ item, index }) => (
-      <OrderRow
-        order={item}
-        index={index}
-        selected={item.full_order_id === selectedOrderId}
-        isLoading={(pendingActions[item.full_order_id] ?? 0) > 0}
-        isError={item.full_order_id in errors}
-      />
-    ),
-    [selectedOrderId, pendingActions, errors],
+  const renderRow: ListRenderItem<string> = useCallback(
+    ({ item: orderId }) => {
+      const order = ordersById.get(orderId);
+      // The order has left the list.
+      if (!order) return <View style={{ height: rowHeight }} />;
+      return (
+        <OrderRow
+          order={order}
+          selected={orderId === selectedOrderId}
+          isLoading={(pendingActions[orderId] ?? 0) > 0}
+          isError={orderId in errors}
+          isTapTooSoon={isTapTooSoon}
+        />
+      );
+    },
+    [ordersById, rowHeight, selectedOrderId, pendingActions, errors, isTapTooSoon],
   );
 
   return (
     <FlatList
       ref={list}
-      data={orders}
+      data={arrangement.orderIds}
       renderItem={renderRow}
       keyExtractor={getKey}
       getItemLayout={isGroupAccount ? getItemLayoutOfGroup : getItemLayout}

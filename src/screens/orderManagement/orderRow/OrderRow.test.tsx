@@ -11,24 +11,14 @@ import type { OrderInfo } from '@/rdx/order/types';
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { Colors } from '@/uikit/tokens/Colors';
 import { OrderCard } from '../orderCard/OrderCard';
-import { OrderRow } from './OrderRow';
+import { OrderRows } from '../orderList/OrderRows';
 
 beforeAll(() => jest.useFakeTimers());
 afterAll(() => jest.useRealTimers());
 
 const ids = $tid.screens.OrderManagement.OrderListRowInfo;
 
-const List = () =>
-  useSelector(selectVisibleOrders).map((order, index) => (
-    <OrderRow
-      key={order.full_order_id}
-      order={order}
-      index={index}
-      selected={false}
-      isLoading={false}
-      isError={false}
-    />
-  ));
+const List = () => <OrderRows orders={useSelector(selectVisibleOrders)} pendingActions={{}} isInView />;
 
 const storeOrders = (...orders: OrderInfo[]) => fetchOrdersAsyncAction.success({ ordersMap: mapOrders(...orders) });
 
@@ -82,20 +72,6 @@ test('a tap opens the order, then reports it as focused', () => {
     navigateAction({ appRoute: 'OrderManagementStack', params }),
     focusOrderAction({ orderId: '500' }),
   ]);
-});
-
-test('a row that has just moved under the finger does not open', () => {
-  const { store } = renderInApp(<List />, (dispatch) => dispatch(storeOrders(makeOrderInfo())));
-  const tapLastRow = (pause: number) => {
-    act(() => jest.advanceTimersByTime(pause));
-    const row = screen.getAllByTestId($tid.screens.OrderManagement.OrderListRow).at(-1);
-    if (row) fireEvent.press(row, { nativeEvent: { pageX: 100, pageY: 100 } });
-    return store.actions.filter(navigateAction.match).length;
-  };
-  expect(tapLastRow(1000)).toBe(1);
-  const newer = makeOrderInfo({ order_id: 499, full_order_id: '499' });
-  act(() => void store.dispatch(storeOrders(newer)));
-  expect([250, 100].map(tapLastRow)).toEqual([1, 2]);
 });
 
 test('a changed order re-renders only its own row and card, and a poll only the minutes, once they change', () => {

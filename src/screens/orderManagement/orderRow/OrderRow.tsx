@@ -4,7 +4,6 @@ import { useDispatch, useSelector } from 'react-redux';
 import { getFormattedTime } from '@/foundation/time/formatting';
 import { getColorFromType } from '@/orderEngine/colors';
 import { touchables } from '@/platform/touchables';
-import { useIsTapTooSoon } from '@/platform/touchables/blindTaps';
 import { openOrderScreen } from '@/rdx/navigation/slice';
 import { focusOrderAction } from '@/rdx/order/actions';
 import type { OrderInfo } from '@/rdx/order/types';
@@ -48,13 +47,13 @@ export const GROUP_ORDER_ROW_HEIGHT = 116;
 
 export interface OrderRowProps {
   order: OrderInfo;
-  /** Its place in the list. */
-  index: number;
   selected: boolean;
   /** A command is in flight. */
   isLoading: boolean;
   /** The last command failed. */
   isError: boolean;
+  /** Tells whether the last tap may have been meant for the row that was here before. */
+  isTapTooSoon(): boolean;
 }
 
 const Touchable = touchables.withoutFeedback;
@@ -67,11 +66,9 @@ const useOpenOrder = (orderId: string) => {
   };
 };
 
-/** One order in the list. It re-renders only when its own order changes or moves. */
+/** One order in the list. It re-renders only when its own order changes. */
 export const OrderRow = memo(function OrderRow(props: OrderRowProps) {
-  const { order, index, selected } = props;
-  // The list may be sorted again just as staff tap a row.
-  const isTapTooSoon = useIsTapTooSoon(index);
+  const { order, selected, isTapTooSoon } = props;
   const openOrder = useOpenOrder(order.full_order_id);
   const kitchen = useKitchenLabel(order);
   const colors = getRowColors(order.short.type, selected);

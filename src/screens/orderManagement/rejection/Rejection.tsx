@@ -14,6 +14,7 @@ import { CommonModal } from '@/screens/modals/CommonModal';
 import { CommonModalType } from '@/screens/modals/CommonModalType';
 import type { CommonModalProps } from '@/screens/modals/ModalProps';
 import { type ModalRef, useModalRef } from '@/screens/modals/useModalRef';
+import { useOrderCommand } from '@/screens/orderManagement/useOrderCommand';
 import { Button } from '@/uikit/Button/Button';
 import type { ButtonProps } from '@/uikit/Button/ButtonProps';
 import { Text } from '@/uikit/Text/Text';
@@ -136,13 +137,13 @@ interface Props {
   form: RejectionForm;
   /** Opens the first question. */
   reasonsRef: ModalRef;
-  runAction(command: OrderCommand): void;
 }
 
 const { RejectOrder, OutOfStockItems } = $tid.components;
 
 /** Asks why an order is rejected and, if dishes are sold out, which ones. */
-export const Rejection = ({ order, form, reasonsRef, runAction }: Props) => {
+export const Rejection = ({ order, form, reasonsRef }: Props) => {
+  const { isInPendingState, runAction } = useOrderCommand(order.full_order_id);
   const itemsRef = useModalRef();
   const [soldOut, setSoldOut] = useState<number[]>([]);
   const items = getUniqueOrderItems(order);
@@ -169,7 +170,7 @@ export const Rejection = ({ order, form, reasonsRef, runAction }: Props) => {
         titleIntlId={$tk.screens.Reject.title}
         promptIntlId={$tk.screens.CancelOrder.cancellationReasonTitle}
         promptTestID={reasonIds.cancelReasonTitle}
-        canReject={reason !== undefined}
+        canReject={reason !== undefined && !isInPendingState}
         onReject={() => reason && reject(reason)}
         ids={reasonIds}
       >
@@ -183,7 +184,7 @@ export const Rejection = ({ order, form, reasonsRef, runAction }: Props) => {
           titleIntlId={$tk.screens.CancelOrder.outOfStockModalTitle}
           promptIntlId={$tk.screens.CancelOrder.outOfStockModalDescription}
           promptTestID={itemIds.outOfStockDescription}
-          canReject={soldOut.length > 0}
+          canReject={soldOut.length > 0 && !isInPendingState}
           onReject={() => reject('items_out_of_stock')}
           ids={itemIds}
         >

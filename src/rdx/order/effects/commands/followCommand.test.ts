@@ -4,7 +4,6 @@ import {
   fetchOrdersAsyncAction,
   runOrderCommandAction,
   setOptimisticOrderState,
-  setPendingOrderTransitionRequest,
   sortOrdersAction,
 } from '../../actions';
 import { selectVisibleOrders } from '../../selectors';
@@ -70,9 +69,8 @@ describe('an order accepts the next command once its record shows the last one',
     ['fails', 0, 5],
     ['hangs and then fails', 30_000, 9],
   ])('when the request for the record %s', async (_case, delay, count) => {
-    const { accept, polls, dispatch, getState, order, pending, platform } = await start();
+    const { accept, polls, getState, order, pending, platform } = await start();
     const waiting = () => getState().order.pendingOrderTransitionRequests;
-    dispatch(setPendingOrderTransitionRequest('500'));
     const records = platform.fetchOrders.getMockImplementation();
     await accept(() => {
       platform.put(inState('preparing'));
@@ -104,7 +102,6 @@ describe('an order accepts the next command once its record shows the last one',
     const { accept, polls, count, dispatch, getState, platform } = await start();
     dispatch(setPrintingEnabledInSettingsAction(true));
     dispatch(setAutomaticPrintingEnabledInSettingsAction(true));
-    dispatch(setPendingOrderTransitionRequest('500'));
     await accept(() => {
       platform.put(inState('preparing'));
       platform.fetchOrders.mockReturnValueOnce(new Promise(() => {}));

@@ -160,7 +160,8 @@ export const followCommand = (command: FollowedCommand, ...[action$, state$, { a
 
   const takeStep = (step: CommandStep, state: CommandState): Action[] => [
     ...updatePending(step, state),
-    ...(step === 'refetch' ? [refetchOrder(order)] : []),
+    // After a failure, because the order may have been cancelled, or only the response got lost. Polls show that seconds later.
+    ...(step === 'refetch' || step === 'showFailure' ? [refetchOrder(order)] : []),
     ...(steps[step]?.(state) ?? []),
     // Sorted twice: the list depends on the order's state, and on its remaining time, which only the polls contain.
     ...(step === 'enableButtons' || step === 'finish' ? [sortOrdersAction({})] : []),

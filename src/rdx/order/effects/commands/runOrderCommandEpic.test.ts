@@ -18,7 +18,6 @@ import {
   confirmMockScheduledOrderStartPreparationAction,
   fetchOrderAndSetOptimisticState,
   runOrderCommandAction,
-  setPendingOrderTransitionRequest,
 } from '../../actions';
 import { startOrderEngine } from '../../testing/startOrderEngine';
 import type { OrderCommand, OrderCommandPayload } from '../../types';
@@ -51,7 +50,6 @@ const start = async (order: Partial<ApiOrderDetails> = {}) => {
     /** Does the same as the buttons on the screen. */
     run(type: OrderCommand['type'], payload: OrderCommandPayload = {}, more: Partial<OrderCommand> = {}) {
       const { order_id = '500' } = payload;
-      dispatch(setPendingOrderTransitionRequest(order_id));
       dispatch(runOrderCommandAction({ type, payload: { ...payload, order_id }, ...more }));
       return jest.advanceTimersByTimeAsync(0);
     },
@@ -269,15 +267,13 @@ describe('without a response', () => {
     ['', {}, 'preparing'],
     [' (takeaway)', { delivery_type: 'takeaway' }, 'accepted'],
     [' (deferred)', { dispatch_type: 'deferred' }, 'accepted'],
-  ])('a successful command%s is recognised by the polls, and the receipt prints', async (_case, details, state) => {
+  ])('a successful command%s is recognised at once, and the receipt prints', async (_case, details, state) => {
     const { accept, count, error, getState, marks, nextPoll, order, platform, run } = await start(details);
     accept.mockImplementation(async () => {
       platform.put({ ...details, ...inState(state) });
       throw lost;
     });
     await run('DO_ACCEPT');
-    expect([marks(), !!error(), count(PRINT)]).toEqual([{}, true, 0]);
-    await nextPoll();
     expect([order()?.state, error(), count(PRINT)]).toEqual([state, undefined, 1]);
     for (let poll = 0; poll < 4; poll++) await nextPoll();
     expect([marks(), error(), count(PRINT)]).toEqual([{}, undefined, 1]);

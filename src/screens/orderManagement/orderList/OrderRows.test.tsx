@@ -1,0 +1,73 @@
+import { act, fireEvent, screen, within } from '@testing-library/react-native';
+import { useSelector } from 'react-redux';
+import { navigateAction } from '@/rdx/navigation/slice';
+import { fetchOrdersAsyncAction, removeOrdersFromOrderMapAction } from '@/rdx/order/actions';
+import { selectVisibleOrders } from '@/rdx/order/selectors';
+import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
+import { renderInApp } from '@/screens/testing/renderInApp';
+import { OrderRows } from './OrderRows';
+
+beforeAll(() => jest.useFakeTimers());
+afterAll(() => jest.useRealTimers());
+
+const List = () => <OrderRows orders={useSelector(selectVisibleOrders)} pendingActions={{}} isInView />;
+
+const start = () => {
+  const storeOrder = (id: number, place: number) => {
+    const order = {
+      order_id: id,
+      full_order_id: String(id),
+      order_reference_id: `R${id}`,
+      full_sorting_key: `10.${place}`,
+    };
+    return fetchOrdersAsyncAction.success({ ordersMap: mapOrders(makeOrderInfo(order)) });
+  };
+  const { store } = renderInApp(<List />, (dispatch) => {
+    for (const id of [1, 2, 3]) dispatch(storeOrder(id, id));
+  });
+  const dispatch = (action: Parameters<typeof store.dispatch>[0]) => act(() => void store.dispatch(action));
+  const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+  pass(5000);
+  return {
+    pass,
+    /** Sorts the order into another place. */
+    move: (id: number, place: number) => dispatch(storeOrder(id, place)),
+    remove: (id: number) => dispatch(removeOrdersFromOrderMapAction([String(id)])),
+    listRows: () =>
+      screen
+        .getAllByTestId($tid.screens.OrderManagement.OrderListRow)
+        .map((row) => [1, 2, 3, 4].find((id) => within(row).queryByText(new RegExp(`#R${id}$`)))),
+    /** Returns how many orders have been opened so far. */
+    tap: (id: number) => {
+      const nativeEvent = { pageX: 100, pageY: 100 * id };
+      fireEvent.press(screen.getByText(new RegExp(`#R${id}$`)), { nativeEvent });
+      return store.actions.filter(navigateAction.match).length;
+    },
+  };
+};
+
+test('while staff work through the list, every row stays in its place, and only a new one is added', () => {
+  const { pass, move, remove, listRows, tap } = start();
+  tap(1);
+  pass(500);
+  move(1, 9);
+  remove(2);
+  expect(listRows()).toEqual([1, 3]);
+  tap(3);
+  pass(2800);
+  expect(listRows()).toEqual([1, 3]);
+  pass(300);
+  expect(listRows()).toEqual([3, 1]);
+  tap(3);
+  move(4, 0);
+  expect(listRows()).toEqual([4, 3, 1]);
+});
+
+test('a row that has just moved under the finger does not open', () => {
+  const { pass, remove, tap } = start();
+  remove(1);
+  pass(250);
+  expect(tap(3)).toBe(0);
+  pass(100);
+  expect(tap(3)).toBe(1);
+});
