@@ -5,7 +5,7 @@ import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import { getCashOnPickupPaymentInfo } from '@/orderEngine/prices';
 import type { AppEpic } from '@/rdx/AppEpic';
-import { hideOrderStateTransitionError, setOrderStateTransitionWithError } from '@/rdx/order/actions';
+import { hideOrderStateTransitionError } from '@/rdx/order/actions';
 import { createCommandState } from '@/rdx/order/effects/commands/commandReducer';
 import {
   clearPendingState,
@@ -67,7 +67,7 @@ const reportCash =
         steps: {
           showFailure: ({ error }) => fail(error),
           succeed: ({ isResponseOk }) =>
-            isResponseOk === false ? [setOrderStateTransitionWithError({ orderId, isErrorVisible: false })] : succeed,
+            isResponseOk === false ? [hideOrderStateTransitionError({ orderId })] : succeed,
         },
       };
       return followCommand(followed, action$, state$, services);

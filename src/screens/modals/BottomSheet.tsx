@@ -76,19 +76,14 @@ interface Props extends ModalFormProps, SheetGestures {
 
 interface BackdropProps {
   opacity: Animated.AnimatedInterpolation<number>;
+  isIrreversible?: boolean;
   onPress(): void;
   testID?: string;
 }
 
-const Backdrop = ({ opacity, onPress, testID }: BackdropProps) => (
+const Backdrop = ({ opacity, ...touchableProps }: BackdropProps) => (
   <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, { opacity }]}>
-    <touchables.withoutFeedback
-      accessible={false}
-      tabIndex={-1}
-      onPress={onPress}
-      style={styles.window}
-      testID={testID}
-    />
+    <touchables.withoutFeedback accessible={false} tabIndex={-1} style={styles.window} {...touchableProps} />
   </Animated.View>
 );
 
@@ -103,7 +98,7 @@ export const BottomSheet = (props: Props) => {
   const isShown = props.isVisible && !isHidden;
   // An order alert hides the sheet at once. After the alert it slides up again.
   const { shift, leave } = useSheetMotion(isShown, height);
-  const closeByHand = () => leave(props.onManualClose);
+  const closing = { onPress: () => leave(props.onManualClose), isIrreversible: props.isReadOnce };
   const ownScrollOffset = useRef(0);
   const { scrollOffset = ownScrollOffset } = props;
   const isAtTop = () => scrollOffset.current <= 0;
@@ -119,9 +114,9 @@ export const BottomSheet = (props: Props) => {
   const translateY = shift.interpolate({ inputRange: [0, 1], outputRange: [0, height ?? windowHeight] });
   const opacity = shift.interpolate({ inputRange: [0, 1], outputRange: [1, 0], extrapolate: 'clamp' });
   return (
-    <ModalWindow transparent statusBarTranslucent hardwareAccelerated onRequestClose={closeByHand}>
+    <ModalWindow transparent statusBarTranslucent hardwareAccelerated onRequestClose={closing.onPress}>
       <View style={styles.window} {...touches}>
-        <Backdrop opacity={opacity} onPress={closeByHand} testID={getExtendedTestID(props.testID, 'backdrop')} />
+        <Backdrop opacity={opacity} {...closing} testID={getExtendedTestID(props.testID, 'backdrop')} />
         <KeyboardAvoidingView
           behavior="padding"
           keyboardVerticalOffset={props.extraKeyboardAvoidanceScrollHeight}
@@ -136,7 +131,7 @@ export const BottomSheet = (props: Props) => {
                 <View style={styles.title}>
                   <ModalTitle {...props} />
                 </View>
-                <CloseButton onPress={closeByHand} />
+                <CloseButton {...closing} />
               </View>
               {props.scrollOffset ? (
                 <View style={styles.scrollArea}>{props.children}</View>

@@ -193,6 +193,15 @@ test('in portrait a row opens its order as a screen; when the order is gone, all
   expect([getMarkedRows(), getShown(help, list)]).toEqual([[false], [list]]);
 });
 
+test('in portrait the cooking times close when the app accepts the order by itself', async () => {
+  const { open, receive } = await start('portrait');
+  await open('Details', '1');
+  await open('Delay', '1');
+  expect(getShown(cookingTimes)).toEqual([cookingTimes]);
+  await receive(waiting(1, taken));
+  expect([getOrdersInFull(), getShown(cookingTimes)]).toEqual([[1], []]);
+});
+
 test('an order selected in landscape opens on top of the list in portrait', async () => {
   const { open, turn, press } = await start('landscape');
   await open('Details', '1');

@@ -92,7 +92,6 @@ export class NavigationService {
 
   /** If the route is already open, this returns to it with the new parameters instead of opening it twice. */
   navigate(routeName: RouteName, params?: object) {
-    noteNavigation();
     this.run({ type: 'navigate', routeName }, (navigation) =>
       navigation.navigate<string>(routeName, addPop(params), { pop: true }),
     );
@@ -107,7 +106,9 @@ export class NavigationService {
 
   private async run(metadata: object, operate: (navigation: NavigationHandle) => void) {
     try {
-      operate(await this.getNavigation(metadata));
+      const navigation = await this.getNavigation(metadata);
+      noteNavigation();
+      operate(navigation);
     } catch {
       // A missing container was reported already, and the caller can do nothing about it.
     }

@@ -52,6 +52,7 @@ export const addCommandCases = (builder: ActionReducerMapBuilder<OrderSliceState
     .addCase(hideOrderStateTransitionErrorModal, ({ showOrderStateTransitionErrorModal }, { payload }) => {
       delete showOrderStateTransitionErrorModal[payload.orderId];
     })
-    .addCase(hideOrderStateTransitionError, ({ orderStateTransitionErrors }, { payload }) => {
-      delete orderStateTransitionErrors[payload.orderId];
+    .addCase(hideOrderStateTransitionError, (state, { payload }) => {
+      delete state.orderStateTransitionErrors[payload.orderId];
+      delete state.showOrderStateTransitionErrorModal[payload.orderId];
     });

@@ -16,6 +16,7 @@ interface Props
 export const TriggeredActionModal = ({ trigger: { details }, ids, children, ...others }: Props) => (
   <CommonModalOrientationAware
     isVisible
+    isReadOnce
     hideClose
     width={300}
     title={details?.translated_title}

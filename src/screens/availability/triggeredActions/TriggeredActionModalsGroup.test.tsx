@@ -114,14 +114,17 @@ test.each(['OK, got it', CLOSE, SWIPE])('a message is acknowledged with %s', (na
   expect(screen.queryByText(texts.translated_title)).toBeNull();
 });
 
-test('a tap that was meant for the orders does not answer a message that has just opened', () => {
+test('taps that were meant for the orders do not close a message that has just opened', () => {
   const { getAnswers } = start('portrait', 'MESSAGE');
-  const readAnswerCount = () => {
-    fireEvent.press(screen.getByText('OK, got it'), { nativeEvent: { pageX: 100, pageY: 700 } });
+  const tapBeside = (pause: number) => {
+    act(() => jest.advanceTimersByTime(pause));
+    const backdrop = screen.getByTestId(`${$tid.components.GranularTriggerMessage.modal}.backdrop`);
+    fireEvent.press(backdrop, { nativeEvent: { pageX: 100, pageY: 200 } });
     passTime();
     return getAnswers().length;
   };
-  expect([readAnswerCount(), readAnswerCount()]).toEqual([0, 1]);
+  // The second one comes soon after the first, the third one after a pause.
+  expect([0, 0, 1000].map(tapBeside)).toEqual([0, 0, 1]);
 });
 
 test('a status change that is not possible leads back to the suggestion', () => {

@@ -2,9 +2,12 @@ import type { NavigationAction, RouteProp, Router, StackNavigationState } from '
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { StyleSheet, View } from 'react-native';
 import { OrderManagementNavigation } from '@/rdx/navigation/routes';
+import { selectOrderById } from '@/rdx/order/selectors';
 import { StatusBarContainer } from '@/screens/availability/StatusBarContainer';
 import { FocusAwareStatusBar } from '@/screens/generic/FocusAwareStatusBar';
 import { defaultNativeStackScreenOptions, NativeStackScreenAnimation } from '@/screens/generic/stackOptions';
+import { useNavigateBackWhen } from '@/screens/generic/useNavigateBackWhen';
+import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
 import { CookingTimePanel } from '@/screens/orderManagement/cookingTime/CookingTimePanel';
 import { OrderHelp } from '@/screens/orderManagement/help/OrderHelp';
 import { OrderDetails, useHelp } from '@/screens/orderManagement/orderDetails/OrderDetails';
@@ -45,6 +48,9 @@ const CookingTimeScreen = ({ route: { params } }: ScreenProps<'OrderManagementOr
   const orderId = params?.orderId;
   const { open } = useHelp(orderId);
   const hasOrder = useHasOrder(orderId);
+  const offersTimes = useSelectorWithArgs(selectOrderById, orderId)?.delay_panel.show_delay_panel;
+  // The app, or another device, may accept the order in the meantime.
+  useNavigateBackWhen(hasOrder && !offersTimes);
   if (!orderId || !hasOrder) return null;
   return (
     <>

@@ -46,7 +46,7 @@ const start = () => {
   };
 };
 
-test('while staff work through the list, every row stays in its place, and only a new one is added', () => {
+test('while staff work through the list, every row stays in its place until a new order comes', () => {
   const { pass, move, remove, listRows, tap } = start();
   tap(1);
   pass(500);
@@ -59,8 +59,10 @@ test('while staff work through the list, every row stays in its place, and only 
   pass(300);
   expect(listRows()).toEqual([3, 1]);
   tap(3);
+  move(3, 9.5);
+  expect(listRows()).toEqual([3, 1]);
   move(4, 0);
-  expect(listRows()).toEqual([4, 3, 1]);
+  expect(listRows()).toEqual([4, 1, 3]);
 });
 
 test('a row that has just moved under the finger does not open', () => {

@@ -1,12 +1,14 @@
 import { type RefObject, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { FlatList, type ListRenderItem, StyleSheet, View, type ViewToken } from 'react-native';
-import { useSelector } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import { useIsTapTooSoon } from '@/platform/touchables/blindTaps';
+import { openOrderScreen } from '@/rdx/navigation/slice';
+import { focusOrderAction } from '@/rdx/order/actions';
 import { selectOrderStateTransitionErrors } from '@/rdx/order/selectors';
 import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
 import { GROUP_ORDER_ROW_HEIGHT, ORDER_ROW_HEIGHT, OrderRow } from '@/screens/orderManagement/orderRow/OrderRow';
 import type { OrderListProps } from './OrderList';
-import { type Arrangement, useSteadyArrangement } from './useSteadyArrangement';
+import { useSteadyRows } from './useSteadyRows';
 
 interface Report {
   viewableItems: ViewToken<string>[];
@@ -15,7 +17,8 @@ interface Report {
 /** Scrolls the selected row to the middle of the list, unless the row is fully visible. */
 export const useSelectionInView = (
   list: RefObject<FlatList<string> | null>,
-  { orderIds, selectedOrderId }: Arrangement,
+  orderIds: readonly string[],
+  selectedOrderId?: string,
 ) => {
   // Indexes, not order ids: an order that moves, e.g. after it is accepted, leaves the view before the list reports again.
   const viewableIndexes = useRef(new Set<number | null>());
@@ -35,7 +38,13 @@ export const useSelectionInView = (
     viewableIndexes.current.clear();
   }, [list, index, selectedOrderId, isLaidOut]);
 
-  return noteViewableItems;
+  /** Staff see what they tap. If the list scrolled to that row because a part of it is hidden, their next tap would go wrong. */
+  const noteTappedRow = useCallback(
+    (orderId: string) => void viewableIndexes.current.add(orderIds.indexOf(orderId)),
+    [orderIds],
+  );
+
+  return { noteViewableItems, noteTappedRow };
 };
 
 const getKey = (orderId: string) => orderId;
@@ -50,15 +59,35 @@ const RENDER_WINDOW = { windowSize: 5, maxToRenderPerBatch: 5 };
 
 const viewabilityConfig = { itemVisiblePercentThreshold: 100 };
 
+const useOpenOrder = () => {
+  const dispatch = useDispatch();
+  return useCallback(
+    (orderId: string) => {
+      dispatch(openOrderScreen('OrderManagementOrderDetails', { orderId }));
+      dispatch(focusOrderAction({ orderId }));
+    },
+    [dispatch],
+  );
+};
+
 /** A row for each order; the selected one stays in view. */
 export const OrderRows = ({ orders, selectedOrderId, isInView, pendingActions }: OrderListProps) => {
   const list = useRef<FlatList<string>>(null);
   const errors = useSelector(selectOrderStateTransitionErrors);
   const isGroupAccount = useSelector(selectIsDarkKitchenMode);
   const ordersById = useMemo(() => new Map(orders.map((order) => [order.full_order_id, order])), [orders]);
-  const arrangement = useSteadyArrangement({ orderIds: [...ordersById.keys()], selectedOrderId }, isInView);
-  const isTapTooSoon = useIsTapTooSoon(arrangement);
-  const noteViewableItems = useSelectionInView(list, arrangement);
+  const orderIds = useSteadyRows([...ordersById.keys()], isInView);
+  const { noteViewableItems, noteTappedRow } = useSelectionInView(list, orderIds, selectedOrderId);
+  const openOrder = useOpenOrder();
+  const isTapTooSoon = useIsTapTooSoon(orderIds);
+  const openTappedOrder = useCallback(
+    (orderId: string) => {
+      if (isTapTooSoon()) return;
+      noteTappedRow(orderId);
+      openOrder(orderId);
+    },
+    [isTapTooSoon, noteTappedRow, openOrder],
+  );
   const rowHeight = isGroupAccount ? GROUP_ORDER_ROW_HEIGHT : ORDER_ROW_HEIGHT;
 
   const renderRow: ListRenderItem<string> = useCallback(
@@ -72,17 +101,17 @@ export const OrderRows = ({ orders, selectedOrderId, isInView, pendingActions }:
           selected={orderId === selectedOrderId}
           isLoading={(pendingActions[orderId] ?? 0) > 0}
           isError={orderId in errors}
-          isTapTooSoon={isTapTooSoon}
+          onOpen={openTappedOrder}
         />
       );
     },
-    [ordersById, rowHeight, selectedOrderId, pendingActions, errors, isTapTooSoon],
+    [ordersById, rowHeight, selectedOrderId, pendingActions, errors, openTappedOrder],
   );
 
   return (
     <FlatList
       ref={list}
-      data={arrangement.orderIds}
+      data={orderIds}
       renderItem={renderRow}
       keyExtractor={getKey}
       getItemLayout={isGroupAccount ? getItemLayoutOfGroup : getItemLayout}

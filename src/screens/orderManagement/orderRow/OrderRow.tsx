@@ -1,11 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { getFormattedTime } from '@/foundation/time/formatting';
 import { getColorFromType } from '@/orderEngine/colors';
 import { touchables } from '@/platform/touchables';
-import { openOrderScreen } from '@/rdx/navigation/slice';
-import { focusOrderAction } from '@/rdx/order/actions';
 import type { OrderInfo } from '@/rdx/order/types';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { Settings } from '@/rdx/settings/slice';
@@ -52,31 +50,22 @@ export interface OrderRowProps {
   isLoading: boolean;
   /** The last command failed. */
   isError: boolean;
-  /** Tells whether the last tap may have been meant for the row that was here before. */
-  isTapTooSoon(): boolean;
+  /** Called with the full order id. */
+  onOpen(orderId: string): void;
 }
 
 const Touchable = touchables.withoutFeedback;
 
-const useOpenOrder = (orderId: string) => {
-  const dispatch = useDispatch();
-  return () => {
-    dispatch(openOrderScreen('OrderManagementOrderDetails', { orderId }));
-    dispatch(focusOrderAction({ orderId }));
-  };
-};
-
 /** One order in the list. It re-renders only when its own order changes. */
 export const OrderRow = memo(function OrderRow(props: OrderRowProps) {
-  const { order, selected, isTapTooSoon } = props;
-  const openOrder = useOpenOrder(order.full_order_id);
+  const { order, selected, onOpen } = props;
   const kitchen = useKitchenLabel(order);
   const colors = getRowColors(order.short.type, selected);
   return (
     <Touchable
       role="button"
       aria-selected={selected}
-      onPress={() => isTapTooSoon() || openOrder()}
+      onPress={() => onOpen(order.full_order_id)}
       style={[styles.row, kitchen !== undefined && styles.ofGroup, { backgroundColor: colors.background }]}
       testID={$tid.screens.OrderManagement.OrderListRow}
     >

@@ -275,9 +275,9 @@ describe('without a response', () => {
     });
     await run('DO_ACCEPT');
     expect([order()?.state, error(), count(PRINT)]).toEqual([state, undefined, 1]);
+    expect(getState().order.showOrderStateTransitionErrorModal).toEqual({});
     for (let poll = 0; poll < 4; poll++) await nextPoll();
     expect([marks(), error(), count(PRINT)]).toEqual([{}, undefined, 1]);
-    expect(getState().order.showOrderStateTransitionErrorModal).toEqual({});
   });
 
   test('while the order cannot be fetched, the receipt waits', async () => {
