@@ -54,8 +54,8 @@ test('staff see each failure of the platform, and no order is lost', async () =>
   await closeErrorDialog();
   // This command takes effect despite the error, which the app finds out from the order's state.
   operator.addFault({ operation: 'acceptOrder2', http_status: 502, is_carried_out: true, times: 1 });
-  // A poll with the new state would close the dialog, perhaps before the test does.
-  operator.addFault({ operation: 'polling', http_status: 502 });
+  // A poll or a record with the new state would close the dialog, perhaps before the test does.
+  operator.addFault({ operation: '*', http_status: 502 });
   await press('Try again');
   await closeErrorDialog();
   operator.clearFaults();
@@ -102,6 +102,8 @@ test('invalid members in responses, and an order that cannot be fetched, do not 
   await kitchen.waitForState(other, 'accepted');
 
   await page.unrouteAll({ behavior: 'ignoreErrors' });
+  // Until then, the other order may still count as unaccepted.
+  await kitchen.find('Ready For Pickup').waitFor();
   await page.getByRole('button', { name: /Unaccepted order/ }).click();
   await press('Accept');
   await kitchen.waitForState(failing, 'accepted');

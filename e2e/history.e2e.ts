@@ -91,6 +91,8 @@ test.each(BOTH_SIZES)(
 
     const readRating = () =>
       readPastOrders().find(({ order_id }) => order_id === complaint.order_id)?.courier.provider_rating;
+    const details = page.getByTestId(`screens.OrderHistory.details.order.@${complaint.order_id}`);
+    await details.evaluate((card) => card.scrollBy(0, 40));
     await press('👍');
     await page.getByText('Thank you for the feedback!').waitFor();
     expect(readRating()).toEqual({ type: 'positive' });
@@ -104,6 +106,8 @@ test.each(BOTH_SIZES)(
       reasons: ['arrived_too_late', 'rude_behaviour'],
       description: null,
     });
+    // The responses must not move what staff are reading.
+    expect(await details.evaluate((card) => card.scrollTop)).toBe(40);
     await goBack();
     expect(errors).toEqual([]);
   },

@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { LANDSCAPE, PORTRAIT } from './support/openApp';
 import { type Kitchen, openKitchen, pressByKeyboard } from './support/openKitchen';
 import { findMiddle, tapQuickly } from './support/tapQuickly';
@@ -8,6 +9,15 @@ const pressByTouch =
   ({ find }: Kitchen) =>
   (...control: Parameters<Kitchen['find']>) =>
     find(...control).tap();
+
+/** Waits for the next change, and for a menu that contains it. An earlier request for the menu may still be pending. */
+const waitForChangedMenu = (page: Page) => {
+  let isChanged = false;
+  return page.waitForResponse((response) => {
+    isChanged ||= response.url().includes('/updateMenuItemAvailability');
+    return isChanged && response.url().includes('/getMenu?');
+  });
+};
 
 test.each([
   ['landscape, by touch', LANDSCAPE, pressByTouch],
@@ -22,7 +32,7 @@ test.each([
     const press = by(kitchen);
     /** Chooses the availability of the open item, and waits until the menu was fetched again. */
     const choose = async (status: string) => {
-      await Promise.all([page.waitForResponse('**/getMenu?*'), press(status, 'radio')]);
+      await Promise.all([waitForChangedMenu(page), press(status, 'radio')]);
       await page.getByTestId('components.OverlaySpinner.view').first().waitFor({ state: 'detached' });
     };
     const searchFor = async (text: string) => {
@@ -61,7 +71,7 @@ describe('a dish that was sold out for a day', () => {
     await press('Search menu');
     await page.keyboard.type('lasa');
     await press('Lasagne');
-    await Promise.all([page.waitForResponse('**/getMenu?*'), find('Sold out today', 'radio').click()]);
+    await Promise.all([waitForChangedMenu(page), find('Sold out today', 'radio').click()]);
     await press('Back');
     await find('Sold out and hidden').waitFor();
   };

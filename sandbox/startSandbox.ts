@@ -19,6 +19,8 @@ export interface SandboxOptions {
   accounts?: AccountPlan[];
   /** New orders come by themselves for the accounts above while a client is signed in. */
   demo?: boolean;
+  /** Each request to the API, and each response, takes 50 to 300 ms, as on a real network. */
+  hasNetworkDelays?: boolean;
 }
 
 export interface Sandbox {
@@ -44,10 +46,11 @@ export const startSandbox = async ({
   clock = { now: () => Date.now() },
   accounts = DEMO_ACCOUNTS,
   demo = false,
+  hasNetworkDelays = false,
 }: SandboxOptions = {}): Promise<Sandbox> => {
   const context = createContext(clock);
   for (const plan of accounts) openAccount(context.platform, { ...plan, getsDemoOrders: demo });
-  const server = await openServer({ context, webRoot, clientEnv }, port, host);
+  const server = await openServer({ context, webRoot, clientEnv, hasNetworkDelays }, port, host);
   const address = server.address();
   const openPort = typeof address === 'object' && address ? address.port : port;
   return {

@@ -5,6 +5,7 @@ import { supportPage } from '../support/supportPage';
 import { answerOperation } from './answerOperation';
 import { findOperation } from './operationRoutes';
 import { operatorSection } from './operatorSection';
+import { pause } from './pause';
 import { type Answer, type Reply, textReply } from './Reply';
 import type { Request } from './Request';
 import { serveWebApp } from './webApp';
@@ -15,6 +16,8 @@ export interface Site {
   webRoot: string;
   /** Overrides members of `/client-env.js`, which the page of the web app loads. */
   clientEnv: object;
+  /** Requests to the API, and their responses, take as long as on a real network. */
+  hasNetworkDelays?: boolean;
 }
 
 const OPERATOR = /^\/sandbox(\/.*)?$/;
@@ -22,9 +25,16 @@ const OPERATOR = /^\/sandbox(\/.*)?$/;
 const logUnknown = ({ method, path }: Request, status: number, { log, clock }: SandboxContext) =>
   log.add({ at: clock.now(), method, path, request: {}, http_status: status });
 
-const answerApi = async (request: Request, context: SandboxContext): Promise<Answer | undefined> => {
+const travel = () => pause(50 + Math.random() * 250);
+
+const answerApi = async (request: Request, { context, hasNetworkDelays }: Site): Promise<Answer | undefined> => {
   const route = findOperation(request.path);
-  if (route?.endpoint.method === request.method) return answerOperation(route, request, context);
+  if (route?.endpoint.method === request.method) {
+    if (hasNetworkDelays) await travel();
+    const answer = await answerOperation(route, request, context);
+    if (hasNetworkDelays) await travel();
+    return answer;
+  }
   if (!route && request.method !== 'POST' && !request.path.startsWith('/__virtual/')) return;
   const status = route ? 405 : 404;
   logUnknown(request, status, context);
@@ -75,8 +85,6 @@ export const answerRequest = async (request: Request, site: Site): Promise<Answe
   const reported = reportBackend(request, site.context);
   if (reported) return reported;
   const open =
-    request.method === 'OPTIONS'
-      ? PREFLIGHT
-      : ((await answerApi(request, site.context)) ?? (await answerPage(request, site)));
+    request.method === 'OPTIONS' ? PREFLIGHT : ((await answerApi(request, site)) ?? (await answerPage(request, site)));
   return typeof open === 'string' ? open : openToAll(open);
 };

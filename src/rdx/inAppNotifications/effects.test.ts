@@ -22,6 +22,13 @@ import {
 
 const requestPage = (nextPageIndex: number) => fetchNextInAppNotificationsPageAsyncAction.request({ nextPageIndex });
 
+const firstPage = fetchNextInAppNotificationsPageAsyncAction.success({
+  pageIndex: 1,
+  notificationsInPage: [],
+  totalCount: 60,
+  hasUnreadNotifications: false,
+});
+
 const makeNotification = (id: number) => ({
   id,
   provider_id: 42,
@@ -52,7 +59,10 @@ const start = (count = 0) => {
   return { ...store, analytics, getNotifications, mark, getSummary };
 };
 
-afterEach(() => jest.restoreAllMocks());
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
 
 test('notifications are fetched page by page, for the providers that are known at that time', async () => {
   const { dispatch, getState, getNotifications } = start(60);
@@ -91,6 +101,18 @@ test('a failed page can be requested again', async () => {
   dispatch(requestPage(1));
   await pause();
   expect(getState().inAppNotifications.loadedNotificationCount).toBe(1);
+});
+
+test.each([
+  ['is retried while staff look at the empty drawer', [openRightDrawerAction()], true],
+  ['is not retried while the drawer is closed', [], false],
+  ['is not retried by itself if there are earlier ones', [openRightDrawerAction(), firstPage], false],
+])('a failed page %s', (_, before, isRetried) => {
+  jest.useFakeTimers();
+  const { dispatch, actions } = start();
+  for (const action of [...before, fetchNextInAppNotificationsPageAsyncAction.failure()]) dispatch(action);
+  jest.advanceTimersByTime(10_000);
+  expect(actions.some(resetInAppNotificationPagesAction.match)).toBe(isRetried);
 });
 
 test('the unread mark disappears once the platform has marked the notification as read', async () => {

@@ -1,12 +1,12 @@
 import type { Action } from '@reduxjs/toolkit';
-import { catchError, defer, EMPTY, filter, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
+import { catchError, debounceTime, defer, EMPTY, filter, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
 import { config } from '@/config';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { toOutcomeAction } from '@/foundation/effects/toOutcomeAction';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { selectAppOrDeviceLocale } from '@/rdx/locales/slice';
-import { closeRightDrawerAction } from '@/rdx/navigation/slice';
+import { closeRightDrawerAction, selectIsRightDrawerOpen } from '@/rdx/navigation/slice';
 import { showOrderAlertAction } from '@/rdx/order/actions';
 import { selectProviderIds } from '@/rdx/provider/selectors';
 import { type PushData, PushNotificationCategory, pushNotificationReceivedAction } from '@/rdx/pushNotifications/slice';
@@ -18,6 +18,7 @@ import {
   fetchNextInAppNotificationsPageAsyncAction,
   markInAppNotificationAsReadAction,
   resetInAppNotificationPagesAction,
+  selectLastLoadedPageIndex,
 } from './slice';
 
 const page = fetchNextInAppNotificationsPageAsyncAction;
@@ -50,6 +51,17 @@ const fetchNotificationsPageEpic: AppEpic = (action$, state$, { apiClient }) =>
         // A page that arrives after a reset would be shown as the first one.
       ).pipe(takeUntil(action$.pipe(actionFilter<Action>([resetInAppNotificationPagesAction, cleanupStoreAction])))),
     ),
+  );
+
+const PAUSE_BEFORE_RETRY_MS = 5000;
+
+/** Retries the first page while staff look at the empty drawer. Later pages are requested again when staff scroll. */
+const retryFirstPageEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter(page.failure),
+    debounceTime(PAUSE_BEFORE_RETRY_MS),
+    filter(() => selectIsRightDrawerOpen(state$.value) && selectLastLoadedPageIndex(state$.value) === 0),
+    map(() => resetInAppNotificationPagesAction()),
   );
 
 const fetchHasUnreadNotificationsEpic: AppEpic = (action$, state$, { apiClient }) =>
@@ -125,6 +137,7 @@ const refreshOnReturnFromBkgEpic: AppEpic = (action$) =>
 
 export const inAppNotificationsEpics = combineEpics(
   fetchNotificationsPageEpic,
+  retryFirstPageEpic,
   fetchHasUnreadNotificationsEpic,
   markNotificationAsReadEpic,
   dismissNotificationViewsOnOrderAlertEpic,

@@ -70,6 +70,28 @@ test('after two changes in a row, the settings are fetched once', async () => {
   expect([set.mock.calls.length, get.mock.calls.length]).toEqual([2, 2]);
 });
 
+test('a response that was on its way when staff changed a setting does not revert the change', async () => {
+  const { dispatch, set, isOn } = start();
+  set.mockReturnValueOnce(new Promise(() => {}));
+  dispatch(open(42));
+  dispatch(choose(42, 'NOT_ALLOWED'));
+  await pause();
+  expect(isOn()).toBe(false);
+});
+
+test('a change is only sent once the platform has responded to the one before', async () => {
+  const { dispatch, set } = start();
+  let respond = () => {};
+  set.mockImplementationOnce(() => new Promise((resolve) => (respond = () => resolve({}))));
+  dispatch(choose(42, 'NOT_ALLOWED'));
+  dispatch(choose(42, 'ALLOWED'));
+  await pause();
+  const sentAtOnce = set.mock.calls.length;
+  respond();
+  await pause();
+  expect([sentAtOnce, set.mock.calls.length]).toEqual([1, 2]);
+});
+
 test('a change for one provider does not affect the page of the next one', async () => {
   const { dispatch, get, levels, isOn } = start();
   levels.set(43, 'NOT_ALLOWED');

@@ -1,4 +1,4 @@
-import { catchError, defer, filter, map, of, switchMap } from 'rxjs';
+import { filter, from, map, switchMap, takeUntil } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { toOutcomeAction } from '@/foundation/effects/toOutcomeAction';
@@ -10,7 +10,7 @@ const { request, success, failure } = fetchNotificationSettingsForProviderAsyncA
 
 /**
  * Ignores requests that follow a change for another provider. They would cancel the request of the page that has been
- * opened since.
+ * opened since. A change cancels the pending request, whose response may lack it: another request follows the change.
  */
 const fetchNotificationSettingsForProviderEpic: AppEpic = (action$, state$, { apiClient }) =>
   action$.pipe(
@@ -24,28 +24,35 @@ const fetchNotificationSettingsForProviderEpic: AppEpic = (action$, state$, { ap
         },
         () =>
           apiClient.deliveryProviderClient.deliveryProviderApp.getNotificationsSettings({ provider_ids: [providerId] }),
-      ).pipe(untilStoreCleanup(action$)),
+      ).pipe(takeUntil(action$.pipe(actionFilter(setNotificationSettingAction))), untilStoreCleanup(action$)),
     ),
   );
 
-/** Fetches the settings after each change, so that a rejected one is reverted. */
-const setNotificationSettingsEpic: AppEpic = (action$, _, { apiClient }) =>
-  action$.pipe(
+/**
+ * Sends changes one after another, so that the platform doesn't get the older of two changes last. Fetches the settings after
+ * the last one, so that a rejected change is reverted.
+ */
+const setNotificationSettingsEpic: AppEpic = (action$, _, { apiClient }) => {
+  let lastChange: Promise<unknown> = Promise.resolve();
+  return action$.pipe(
     actionFilter(setNotificationSettingAction),
-    switchMap(({ payload: { providerId, notificationType, permissionLevel } }) =>
-      defer(() =>
-        apiClient.deliveryProviderClient.deliveryProviderApp.setNotificationsSetting({
-          notification_type: notificationType,
-          provider_id: providerId,
-          permission_level: permissionLevel,
-        }),
-      ).pipe(
-        catchError(() => of(undefined)),
+    switchMap(({ payload: { providerId, notificationType, permissionLevel } }) => {
+      lastChange = lastChange
+        .then(() =>
+          apiClient.deliveryProviderClient.deliveryProviderApp.setNotificationsSetting({
+            notification_type: notificationType,
+            provider_id: providerId,
+            permission_level: permissionLevel,
+          }),
+        )
+        .catch(() => undefined);
+      return from(lastChange).pipe(
         map(() => request({ providerId })),
         untilStoreCleanup(action$),
-      ),
-    ),
+      );
+    }),
   );
+};
 
 export const inAppNotificationsSettingsEpics = combineEpics(
   fetchNotificationSettingsForProviderEpic,

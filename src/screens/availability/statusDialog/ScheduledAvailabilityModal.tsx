@@ -1,5 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { selectProviderStatusSchedulingTimeValuesByProviderId } from '@/rdx/provider/selectors';
+import {
+  selectIsProviderAvailabilityInTransitionByProviderId,
+  selectProviderStatusSchedulingTimeValuesByProviderId,
+} from '@/rdx/provider/selectors';
 import type { FollowUpProps } from '@/screens/availability/FollowUpProps';
 import { getExtendedTestID } from '@/screens/generic/testIds';
 import { useSelectorWithArgs } from '@/screens/generic/useSelectorWithArgs';
@@ -19,9 +22,10 @@ interface ScheduleTimeValuesListProps {
 const texts = $tk.components.providerStatusBar;
 const { button: testID } = $tid.components.AvailabilityStatus.scheduleTimeValues;
 
-/** The durations that the platform offers for a status. */
+/** The durations that the platform offers for a status. They are disabled while an earlier change is pending. */
 const ScheduleTimeValuesList = ({ status, providerId, onItemPress }: ScheduleTimeValuesListProps) => {
   const offered = useSelectorWithArgs(selectProviderStatusSchedulingTimeValuesByProviderId, providerId);
+  const isChanging = useSelectorWithArgs(selectIsProviderAvailabilityInTransitionByProviderId, providerId);
   if (!offered) return null;
   const values = status === 'busy' ? offered.busy_mode_in_minutes : [...offered.inactive_mode_in_minutes, null];
   return (
@@ -34,6 +38,7 @@ const ScheduleTimeValuesList = ({ status, providerId, onItemPress }: ScheduleTim
           intlId={minutes ? texts.scheduleTimeValueLabel : texts.indefinitely}
           intlValues={{ number: minutes }}
           testID={getExtendedTestID(testID, minutes ? String(minutes) : 'indefinitely')}
+          disabled={isChanging}
           onPress={() => onItemPress(minutes)}
         />
       ))}

@@ -144,6 +144,23 @@ test('two quick taps send one request', () => {
   expect(getRequests()).toHaveLength(1);
 });
 
+test.each([
+  ['Online', 'Confirm', { requestedAvailabilityState: 'active' }],
+  ['Busy', 'For 15 min', busyFor15],
+])('while an earlier change is pending, "%s" stays open until it can be chosen', (status, button, request) => {
+  const { store, getRequests } = openStatusDialog({});
+  const earlier = { providerId: 42, requestedAvailabilityState: 'busy' } as const;
+  act(() => void store.dispatch(updateProviderAvailabilityAsyncAction.request(earlier)));
+  for (const name of [status, button]) tap(name);
+  act(() => {
+    store.dispatch(announcePollingResponse(makePollingAnnouncement({ providerAvailabilityStates: { 42: 'busy' } })));
+    store.dispatch(updateProviderAvailabilityAsyncAction.failure({ providerId: 42, error: null }));
+  });
+  expect(getRequests()).toEqual([earlier]);
+  tap(button);
+  expect(getRequests()).toEqual([earlier, { providerId: 42, ...request }]);
+});
+
 test.each<[Provider, string]>([
   [{ status: 'onboarding' }, 'Still in onboarding state. Please contact support to get started.'],
   [{ status: 'hidden' }, 'Something went wrong while changing the status'],

@@ -32,11 +32,14 @@ interface Props {
 
 const ids = $tid.components.AvailabilityStatus;
 
-/** Only "Online" is confirmed in this dialog. For any other status the button is invisible, but still takes up space. */
+/**
+ * Only "Online" is confirmed in this dialog. For any other status the button is invisible, but still takes up space. While an
+ * earlier change is pending, it is disabled, because that change may end the current status.
+ */
 const useConfirmButton = (flow: StatusFlow, providerId: number | undefined) => {
   const currentStatus = useSelectorWithArgs(selectProviderAvailabilityStateByProviderId, providerId);
   const isChanging = useSelectorWithArgs(selectIsProviderAvailabilityInTransitionByProviderId, providerId);
-  const isNeeded = flow.status === 'active' && currentStatus !== 'active';
+  const isNeeded = flow.status === 'active' && (currentStatus !== 'active' || isChanging);
   const disabled = !isNeeded || isChanging;
   return {
     type: 'Primary',

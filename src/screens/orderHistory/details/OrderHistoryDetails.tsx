@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { memo, useEffect, useRef, useState } from 'react';
+import { memo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { guardArrayIsNotEmpty } from '@/foundation/collections/guards';
@@ -171,11 +171,8 @@ const LoadedOrderDetails = memo(function LoadedOrderDetails({
 }: OrderProps & Pick<Props, 'testID'>) {
   const { order } = orderProps;
   const { dialog, rate } = useCourierRating(orderProps);
-  const scrollView = useRef<ScrollView>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls to the top whenever the order changes.
-  useEffect(() => scrollView.current?.scrollTo({ y: 0 }), [order]);
   return (
-    <ScrollView ref={scrollView} style={styles.details} testID={getIndexTestID(testID, order.order_id)}>
+    <ScrollView style={styles.details} testID={getIndexTestID(testID, order.order_id)}>
       {dialog}
       <OrderFacts order={order} onRateCourier={rate} />
       {order.refunds_details && guardArrayIsNotEmpty(order.refunds_details) && (
@@ -193,7 +190,9 @@ const LoadedOrderDetails = memo(function LoadedOrderDetails({
 export const OrderHistoryDetails = ({ orderId, testID }: Props) => {
   const { params } = useRoute<RouteProp<OrderHistoryParamList, 'OrderHistoryOrderList' | 'OrderHistoryOrderDetails'>>();
   const order = useSelectorWithArgs(selectOrderFromHistoryById, orderId);
-  return order ? <LoadedOrderDetails order={order} providerId={params.providerId} testID={testID} /> : null;
+  if (!order) return null;
+  // With its own key, each order starts at its top.
+  return <LoadedOrderDetails key={order.order_id} order={order} providerId={params.providerId} testID={testID} />;
 };
 
 const styles = StyleSheet.create({
