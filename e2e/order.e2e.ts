@@ -69,6 +69,8 @@ test.each(BOTH_SIZES)(
 
 /** Pauses between taps, in milliseconds. */
 const PACES = [500, 150, 300];
+/** Staff need this time to see that the list has opened by itself. */
+const REACTION_MS = 350;
 
 test.each(BOTH_SIZES)(
   'in %s ten orders are accepted with quick double taps: each is accepted once, and only while it is on the screen',
@@ -89,6 +91,7 @@ test.each(BOTH_SIZES)(
       await locate();
       await tapQuickly(page, locate, pace);
     };
+    const rows = page.getByTestId('screens.OrderManagement.OrderListRow');
     const seen: number[] = [];
     await find('10 Unaccepted orders').waitFor();
     await tapOn(find('10 Unaccepted orders'), 2, 150);
@@ -96,19 +99,17 @@ test.each(BOTH_SIZES)(
       const pace = PACES[waiting.size % PACES.length] ?? 0;
       const taps = waiting.size === 10 ? 6 : 2;
       const next = new RegExp(`#(${[...waiting.keys()].join('|')})`);
-      if (seen.length > 0)
-        await tapOn(
-          page.getByTestId('screens.OrderManagement.OrderListRow').filter({ hasText: next }).first(),
-          taps,
-          pace,
-        );
+      if (seen.length > 0) await tapOn(rows.filter({ hasText: next }).first(), taps, pace);
       const title = await page.getByTestId('components.OrderCard.Header.client.title').innerText();
       const order = waiting.get(title.replace('Order ', ''));
       if (!order) throw new Error(`${title} was accepted before`);
       await tapOn(find('Accept'), taps, pace);
       await waitForState(order, 'accepted');
-      // The order's row moves to its new place when this button appears.
       if (viewport === LANDSCAPE) await find('Ready For Pickup').waitFor();
+      else {
+        await rows.first().click({ trial: true });
+        await page.waitForTimeout(REACTION_MS);
+      }
       waiting.delete(order.reference);
       seen.push(order.order_id);
     }
