@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { touchables } from '.';
-import { checkIsMeantForLastScreen, noteNavigation, noteTap, useNoteOverlay } from './blindTaps';
+import { noteNavigation, noteTap, useNoteOverlay } from './blindTaps';
 import type { TouchableProps } from './contract';
 
 beforeAll(() => jest.useFakeTimers());
@@ -174,34 +174,33 @@ describe('after an alert', () => {
   });
 });
 
-test('when another screen opens by itself, taps that were meant for the old one do not count', () => {
+test('when another screen opens by itself, taps that were meant for the last one do not count', () => {
   const pressed: string[] = [];
-  render(
-    <>
-      <touchables.withoutFeedback testID="button" onPress={() => pressed.push('button')} />
-      <touchables.withoutFeedback testID="command" isIrreversible onPress={() => pressed.push('command')} />
-    </>,
-  );
-  const tap = (target: string, after: number) => {
+  const marks = { button: {}, command: { isIrreversible: true }, menu: { isWhereBackWas: true } };
+  const controls = Object.entries(marks).map(([name, props]) => (
+    <touchables.withoutFeedback key={name} testID={name} {...props} onPress={() => pressed.push(name)} />
+  ));
+  render(<View>{controls}</View>);
+  const tap = (target: keyof typeof marks, after: number) => {
     act(() => jest.advanceTimersByTime(after));
     fireEvent.press(screen.getByTestId(target), { nativeEvent: { pageX: 100, pageY: after } });
+    return pressed.splice(0);
   };
-  act(() => jest.advanceTimersByTime(5000));
-  noteNavigation();
-  tap('button', 200);
-  expect(pressed).toEqual([]);
-  tap('button', 150);
-  // Staff need longer to notice that there is an order to accept, or no "Back" any more.
-  act(() => jest.advanceTimersByTime(3000));
-  noteNavigation();
-  tap('command', 900);
-  expect([pressed, checkIsMeantForLastScreen()]).toEqual([['button'], true]);
+  const openScreen = (after: number) => {
+    act(() => jest.advanceTimersByTime(after));
+    noteNavigation();
+  };
+  openScreen(5000);
+  expect([tap('button', 200), tap('button', 150)]).toEqual([[], ['button']]);
+  // Staff need longer to notice that there is something to accept now, or no "Back" any more.
+  for (const target of ['command', 'menu'] as const) {
+    openScreen(3000);
+    expect([tap(target, 900), tap(target, 1500)]).toEqual([[], [target]]);
+  }
   // Once they have pressed something else there, they know.
-  tap('button', 50);
-  tap('command', 750);
-  expect(pressed).toEqual(['button', 'button', 'command']);
-  // What staff open themselves reacts at once.
-  noteNavigation();
-  tap('button', 150);
-  expect(pressed).toHaveLength(4);
+  openScreen(3000);
+  expect([tap('button', 350), tap('command', 500)]).toEqual([['button'], ['command']]);
+  // What they open themselves reacts at once.
+  openScreen(0);
+  expect(tap('button', 150)).toEqual(['button']);
 });

@@ -103,18 +103,19 @@ const notePress = (control: string, { isIrreversible = false, reactionMs = REACT
 const isOnSpotOfLastPress = () =>
   Math.hypot(series.pageX - lastPress.pageX, series.pageY - lastPress.pageY) < SPOT_SIZE;
 
-/** Staff may not have noticed that another screen has opened by itself, and still tap what the last one had in the same place. */
-export const checkIsMeantForLastScreen = () => series.isByFinger && series.lastTapAt < lastJump.seenAt + LOOK_MS;
+type Marks = Pick<TouchableProps, 'isIrreversible' | 'isWhereBackWas'>;
 
 /** Returns true if the last tap was not meant for this control. */
-const isTapBlind = (control: string, isIrreversible = false) => {
+const isTapBlind = (control: string, { isIrreversible, isWhereBackWas }: Marks) => {
   const patienceMs = isIrreversible ? PATIENCE_MS : 0;
   const isOnChangedSpot = isOnSpotOfLastPress() && control !== lastPress.control;
   const patienceOnSpotMs = lastPress.isIrreversible ? PATIENCE_AFTERWARDS_MS : patienceMs;
+  // Staff may not have noticed yet that this is another screen.
+  const isMeantForLastScreen = series.isByFinger && series.lastTapAt < lastJump.seenAt + LOOK_MS;
   return (
     (isOnChangedSpot && isUnseen(lastPress.change, patienceOnSpotMs)) ||
     isUnseen(lastScreenChange, patienceMs) ||
-    (isIrreversible && checkIsMeantForLastScreen())
+    (isMeantForLastScreen && (isIrreversible || isWhereBackWas))
   );
 };
 
@@ -190,11 +191,12 @@ export const useIsTapTooSoon = (state: unknown) => {
 };
 
 /** Makes a touchable ignore blind taps. */
-export const useBlindTapFilter = ({ onPress, reactsToBlindTaps, isIrreversible, ...props }: TouchableProps) => {
+export const useBlindTapFilter = (touchableProps: TouchableProps) => {
+  const { onPress, reactsToBlindTaps, isIrreversible, isWhereBackWas, ...props } = touchableProps;
   const id = useId();
   const claim = (tap: Tap = {}, isPress = false) => {
     noteTap(tap, isPress);
-    if (isTapBlind(id, isIrreversible) && !reactsToBlindTaps) return false;
+    if (isTapBlind(id, touchableProps) && !reactsToBlindTaps) return false;
     notePress(id, { isIrreversible });
     return true;
   };

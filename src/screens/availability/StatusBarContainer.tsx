@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { touchables } from '@/platform/touchables';
-import { checkIsMeantForLastScreen } from '@/platform/touchables/blindTaps';
 import { useFlags } from '@/rdx/flags/slice';
 import { selectHasUnreadNotifications } from '@/rdx/inAppNotifications/slice';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
@@ -30,6 +29,7 @@ interface Props {
   badgeSize: number;
   /** Without a value the badge is a plain dot. */
   badgeValue?: number;
+  isWhereBackWas?: boolean;
   onPress(): void;
   testID: string;
 }
@@ -38,14 +38,13 @@ const ICON_SIZE = 24;
 
 /** An icon button in the dark header. The badge's lower left corner is at the centre of the icon. */
 const IconButtonWithBadge = (props: Props) => {
-  const { name, label, hasBadge, badgeSize, badgeValue, onPress, testID } = props;
+  const { name, label, hasBadge, badgeSize, badgeValue, ...touchableProps } = props;
   return (
     <touchables.dimming
       role="button"
       aria-label={useIntlMessage(label)}
       hitSlop={Layout.touchableIconHitSlop}
-      onPress={onPress}
-      testID={testID}
+      {...touchableProps}
     >
       <Icon name={name} size={ICON_SIZE} color={StaticDarkColors.content.primary} />
       {hasBadge && <ValueBadge size={badgeSize} value={badgeValue} containerStyle={styles.badge} />}
@@ -109,8 +108,8 @@ const MenuButton = () => {
       hasBadge={unreadCount > 0}
       badgeSize={20}
       badgeValue={unreadCount}
-      // On a phone, the list of orders may open by itself just as staff tap "Back" in the same place.
-      onPress={() => checkIsMeantForLastScreen() || navigation.toggleDrawer()}
+      isWhereBackWas
+      onPress={() => navigation.toggleDrawer()}
       testID={$tid.v2.menuButton}
     />
   );
