@@ -26,6 +26,7 @@ test.each(BOTH_SIZES)('in %s the Android app starts, rings, restarts and accepts
   await next.finger.waitFor('the accepted order', () => kitchen.readState(order) === 'accepted');
   // In portrait, the app returns to the list by itself once the platform has answered.
   await next.finger.waitFor('the order list', () => !next.finger.findId('navigation.orderBackBtn'));
+  await next.finger.look();
 
   await next.finger.pressId('v2.menuButton');
   await next.finger.pressId('screens.Settings.title');

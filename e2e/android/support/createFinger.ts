@@ -3,7 +3,7 @@ import type { Tablet, View } from './openTablet';
 /** Enough time for the app to handle due timers and events. */
 export const MOMENT_MS = 50;
 const PRESS_MS = 100;
-const LOOK_MS = 1000;
+const LOOK_MS = 1200;
 const LONGEST_WAIT_MS = 20_000;
 const DISCRETE = 2;
 const ORDER_ALERT = 'screens.IncomingOrderModal';
@@ -99,6 +99,8 @@ export const createFinger = (tablet: Tablet) => {
     return touch(view, 'topTouchEnd');
   };
 
+  /** Looks at a screen that has just opened: the app ignores taps that are too quick for that. */
+  const look = () => pause(LOOK_MS);
   const waitForId = (id: string) => waitFor(id, () => findId(id));
   const pressId = async (id: string) => press(await waitForId(id));
   const type = async (id: string, text: string) => {
@@ -117,11 +119,12 @@ export const createFinger = (tablet: Tablet) => {
     waitForId,
     pressId,
     press: async (text: string) => press(await waitFor(text, () => findText(text))),
-    /** Ends the alert for a new order, and looks at that order: the app ignores taps that are too quick for that. */
+    look,
+    /** Ends the alert for a new order, and looks at that order. */
     async endAlert() {
       await pressId(ORDER_ALERT);
       await waitFor('the end of the alert', () => !findId(ORDER_ALERT));
-      await pause(LOOK_MS);
+      await look();
     },
     /** Signs in, and waits for the orders. The passwords of test accounts are their names. */
     async signIn(username: string) {
