@@ -87,8 +87,8 @@ const isUnseen = ({ seenAt }: Change, patienceMs = 0) =>
 
 const longAgo: Change = { seenAt: Number.NEGATIVE_INFINITY };
 
-/** The whole screen changed, perhaps by itself and while staff were tapping on it. */
-let lastScreenChange = longAgo;
+/** Something that covers the whole screen opened or closed, perhaps by itself and while staff were tapping. */
+let lastOverlayChange = longAgo;
 /** Another screen opened by itself, and staff haven't pressed anything on it yet. */
 let lastJump = longAgo;
 /** The last press changed the screen, perhaps under the finger. Only the pressed control still reacts there to every tap. */
@@ -114,7 +114,8 @@ const isTapBlind = (control: string, { isIrreversible, isWhereBackWas }: Marks) 
   const isMeantForLastScreen = series.isByFinger && series.lastTapAt < lastJump.seenAt + LOOK_MS;
   return (
     (isOnChangedSpot && isUnseen(lastPress.change, patienceOnSpotMs)) ||
-    isUnseen(lastScreenChange, patienceMs) ||
+    isUnseen(lastOverlayChange, patienceMs) ||
+    isUnseen(lastJump, patienceMs) ||
     (isMeantForLastScreen && (isIrreversible || isWhereBackWas))
   );
 };
@@ -136,18 +137,16 @@ const isChangeExpected = () => lastPress.change.seenAt === Number.POSITIVE_INFIN
 
 /** Call this when another screen opens. */
 export const noteNavigation = () => {
-  if (isChangeExpected()) return;
-  lastJump = startChange();
-  lastScreenChange = lastJump;
+  if (!isChangeExpected()) lastJump = startChange();
 };
 
 /** For what opens by itself over the whole screen, such as an alert. It may also close by itself. */
 export const useNoteOverlay = (isOpen: boolean) =>
   useLayoutEffect(() => {
     if (!isOpen) return;
-    lastScreenChange = startChange(LOOK_MS);
+    lastOverlayChange = startChange(LOOK_MS);
     return () => {
-      lastScreenChange = startChange(isChangeExpected() ? REACTION_MS : LOOK_MS);
+      lastOverlayChange = startChange(isChangeExpected() ? REACTION_MS : LOOK_MS);
     };
   }, [isOpen]);
 

@@ -1,6 +1,5 @@
 import { StyleSheet } from 'react-native';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
-import { useNoteOverlay } from '@/platform/touchables/blindTaps';
 import type { RootState } from '@/rdx/allReducers';
 import { openOrderScreen } from '@/rdx/navigation/slice';
 import { focusOrderAction, hideOrderStateTransitionErrorModal } from '@/rdx/order/actions';
@@ -51,8 +50,6 @@ export const StateTransitionErrorModal = () => {
   const isIncidentOngoing = useSelector(selectIsIncidentOngoing);
   const { title, body } = useSelector(selectTexts, shallowEqual);
   const openOrder = useOpenOrder();
-  // It closes by itself if the command has worked after all.
-  useNoteOverlay(orderId !== undefined);
   return (
     <CommonModal
       // A new dialog for each order: the second of two quick taps must not close the next error unread.
