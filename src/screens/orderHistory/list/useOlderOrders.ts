@@ -14,8 +14,7 @@ const THRESHOLD = 0.3;
 
 /**
  * Requests older orders whenever the end of the list is near, also without scrolling: a list that doesn't fill the screen
- * keeps loading. After a failure, only scrolling further down retries. The error message causes scroll events too when it
- * appears and disappears, but never downwards, so it can't cause endless requests.
+ * keeps loading. After a failure, only scrolling further down retries.
  */
 export const useOlderOrders = (providerId: number, contentHeight: number) => {
   const dispatch = useDispatch();
@@ -41,7 +40,9 @@ export const useOlderOrders = (providerId: number, contentHeight: number) => {
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
       const { y } = nativeEvent.contentOffset;
       const isScrollingDown = y > offset.current;
-      offset.current = y;
+      // At its end, the list moves up when a retry hides the error message, and browsers move it back down when the retry fails.
+      // Taken for scrolling, that would cause endless requests.
+      if (isScrollingDown || !isLoading) offset.current = y;
       if (isScrollingDown || !hasFailed) requestIfNearEnd();
     },
   };
