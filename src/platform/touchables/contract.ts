@@ -6,7 +6,7 @@ export interface TouchableProps extends Omit<ViewProps, 'children' | 'hitSlop' |
   disabled?: boolean;
   /** For what staff can't undo, such as accepting an order, or read again. Quick taps must not reach it. See `blindTaps.ts`. */
   isIrreversible?: boolean;
-  /** On a phone, the last screen has "Back" in the same place. Staff may still mean that if another screen opens by itself. */
+  /** On a phone, "Back" was in the same place on the last screen. Staff may still mean that if this one opened by itself. */
   isWhereBackWas?: boolean;
   /** For alerts: staff may tap blindly on them, but never in vain. See `blindTaps.ts`. */
   reactsToBlindTaps?: boolean;
