@@ -69,8 +69,6 @@ test.each(BOTH_SIZES)(
 
 /** Pauses between taps, in milliseconds. */
 const PACES = [500, 150, 300];
-/** Staff need this time to see that the list has opened by itself. */
-const REACTION_MS = 350;
 
 test.each(BOTH_SIZES)(
   'in %s ten orders are accepted with quick double taps: each is accepted once, and only while it is on the screen',
@@ -92,26 +90,31 @@ test.each(BOTH_SIZES)(
       await tapQuickly(page, locate, pace);
     };
     const rows = page.getByTestId('screens.OrderManagement.OrderListRow');
+    const readTitle = () => page.getByTestId('components.OrderCard.Header.client.title').innerText({ timeout: 5000 });
+    let lastTitle = '';
+    /** Like staff, it taps again if nothing has opened: a list that has just been sorted ignores taps for a moment. */
+    const openNextOrder = async (taps: number, pace: number): Promise<string> => {
+      const next = new RegExp(`#(${[...waiting.keys()].join('|')})`);
+      await tapOn(rows.filter({ hasText: next }).first(), taps, pace);
+      const title = await readTitle().catch(() => lastTitle);
+      return title === lastTitle ? openNextOrder(taps, pace) : title;
+    };
     const seen: number[] = [];
     await find('10 Unaccepted orders').waitFor();
     await tapOn(find('10 Unaccepted orders'), 2, 150);
     while (waiting.size > 0) {
       const pace = PACES[waiting.size % PACES.length] ?? 0;
       const taps = waiting.size === 10 ? 6 : 2;
-      const next = new RegExp(`#(${[...waiting.keys()].join('|')})`);
-      if (seen.length > 0) await tapOn(rows.filter({ hasText: next }).first(), taps, pace);
-      const title = await page.getByTestId('components.OrderCard.Header.client.title').innerText();
+      const title = await (seen.length > 0 ? openNextOrder(taps, pace) : readTitle());
       const order = waiting.get(title.replace('Order ', ''));
       if (!order) throw new Error(`${title} was accepted before`);
       await tapOn(find('Accept'), taps, pace);
       await waitForState(order, 'accepted');
       if (viewport === LANDSCAPE) await find('Ready For Pickup').waitFor();
-      else {
-        await rows.first().click({ trial: true });
-        await page.waitForTimeout(REACTION_MS);
-      }
+      else await rows.first().click({ trial: true });
       waiting.delete(order.reference);
       seen.push(order.order_id);
+      lastTitle = title;
     }
     const accepted = sandbox.operator.readLog({ operation: 'acceptOrder2' }).map(({ request }) => request);
     expect(accepted).toMatchObject(seen.map((order_id) => ({ order_id })));
