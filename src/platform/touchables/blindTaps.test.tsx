@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { touchables } from '.';
-import { noteNavigation, noteTap, useNoteOverlay } from './blindTaps';
+import { noteNavigation, noteTap, useIgnoreTapsAfterClosing } from './blindTaps';
 import type { TouchableProps } from './contract';
 
 beforeAll(() => jest.useFakeTimers());
@@ -126,7 +126,7 @@ describe('after an alert', () => {
   const pressed: string[] = [];
   beforeEach(() => pressed.splice(0));
   const Screen = ({ hasAlert }: { hasAlert: boolean }) => {
-    useNoteOverlay(hasAlert);
+    useIgnoreTapsAfterClosing(hasAlert);
     return (
       <>
         <touchables.withoutFeedback testID="button" onPress={() => pressed.push('button')} />

@@ -140,14 +140,19 @@ export const noteNavigation = () => {
   if (!isChangeExpected()) lastJump = startChange();
 };
 
-/** For what opens by itself over the whole screen, such as an alert. It may also close by itself. */
-export const useNoteOverlay = (isOpen: boolean) =>
+/** For what covers the whole screen. It may close by itself, while staff are tapping anywhere on it. */
+export const useIgnoreTapsAfterClosing = (isOpen: boolean) =>
   useLayoutEffect(() => {
     if (!isOpen) return;
-    lastOverlayChange = startChange(LOOK_MS);
     return () => {
       lastOverlayChange = startChange(isChangeExpected() ? REACTION_MS : LOOK_MS);
     };
+  }, [isOpen]);
+
+/** For messages that open by themselves, and close with a tap anywhere beside them. */
+export const useIgnoreTapsAfterOpening = (isOpen: boolean) =>
+  useLayoutEffect(() => {
+    if (isOpen) lastOverlayChange = startChange(LOOK_MS);
   }, [isOpen]);
 
 export const getTimeSinceLastTap = () => performance.now() - series.lastTapAt;

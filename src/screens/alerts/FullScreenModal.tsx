@@ -1,7 +1,7 @@
 import { memo, type PropsWithChildren, useEffect, useMemo, useState } from 'react';
 import { Animated, StatusBar, StyleSheet, useWindowDimensions } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { useNoteOverlay } from '@/platform/touchables/blindTaps';
+import { useIgnoreTapsAfterClosing } from '@/platform/touchables/blindTaps';
 import { ZIndex } from '@/screens/generic/ZIndex';
 import { AnimationInjector } from '@/uikit/AnimationInjector/AnimationInjector';
 
@@ -24,7 +24,7 @@ export const FullScreenModal = memo(function FullScreenModal({
   statusBarStyle,
   children,
 }: Props) {
-  useNoteOverlay(visible);
+  useIgnoreTapsAfterClosing(visible);
   const { height } = useWindowDimensions();
   const positions = useMemo(() => ({ visible: { marginTop: 0 }, hidden: { marginTop: height } }), [height]);
   const [place, setPlace] = useState<'up' | 'moving' | 'away'>(visible ? 'moving' : 'away');

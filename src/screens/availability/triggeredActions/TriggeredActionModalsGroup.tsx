@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useDispatch, useSelector } from 'react-redux';
-import { useNoteOverlay } from '@/platform/touchables/blindTaps';
+import { useIgnoreTapsAfterOpening } from '@/platform/touchables/blindTaps';
 import type { RootState } from '@/rdx/allReducers';
 import { removeTriggerAction, type Trigger } from '@/rdx/trigger/slice';
 import { StatusSuggestion } from './StatusSuggestion';
@@ -34,8 +34,7 @@ const Message = ({ trigger }: { trigger: Trigger }) => {
 export const TriggeredActionModalsGroup = () => {
   const trigger = useSelector(selectTriggerOnShow);
   const isOpen = useIsFocused() && trigger !== undefined;
-  // On a phone, a tap anywhere beside the sheet would close it unread.
-  useNoteOverlay(isOpen);
+  useIgnoreTapsAfterOpening(isOpen);
   if (!isOpen) return null;
   const Dialogs = trigger.details?.type === 'MESSAGE' ? Message : StatusSuggestion;
   return <Dialogs key={trigger.actionId} trigger={trigger} />;
