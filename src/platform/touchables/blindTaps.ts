@@ -111,12 +111,12 @@ const isTapBlind = (control: string, { isIrreversible, isWhereBackWas }: Marks) 
   const isOnChangedSpot = isOnSpotOfLastPress() && control !== lastPress.control;
   const patienceOnSpotMs = lastPress.isIrreversible ? PATIENCE_AFTERWARDS_MS : patienceMs;
   // Staff may not have noticed yet that this is another screen.
-  const isMeantForLastScreen = series.isByFinger && series.lastTapAt < lastJump.seenAt + LOOK_MS;
+  const isMeantForLastScreen =
+    series.isByFinger && series.lastTapAt < lastJump.seenAt + (isIrreversible || isWhereBackWas ? LOOK_MS : 0);
   return (
     (isOnChangedSpot && isUnseen(lastPress.change, patienceOnSpotMs)) ||
     isUnseen(lastOverlayChange, patienceMs) ||
-    isUnseen(lastJump, patienceMs) ||
-    (isMeantForLastScreen && (isIrreversible || isWhereBackWas))
+    isMeantForLastScreen
   );
 };
 

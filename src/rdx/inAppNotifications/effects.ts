@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { catchError, debounceTime, defer, EMPTY, filter, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs';
+import { catchError, defer, EMPTY, filter, map, mergeMap, switchMap, takeUntil, tap, timer } from 'rxjs';
 import { config } from '@/config';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
@@ -59,7 +59,7 @@ const PAUSE_BEFORE_RETRY_MS = 5000;
 const retryFirstPageEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(page.failure),
-    debounceTime(PAUSE_BEFORE_RETRY_MS),
+    switchMap(() => timer(PAUSE_BEFORE_RETRY_MS)),
     filter(() => selectIsRightDrawerOpen(state$.value) && selectLastLoadedPageIndex(state$.value) === 0),
     map(() => resetInAppNotificationPagesAction()),
   );

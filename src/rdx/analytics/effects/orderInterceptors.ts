@@ -9,7 +9,7 @@ import {
   showOrderAlertAction,
   updateOrdersMap,
 } from '@/rdx/order/actions';
-import { selectOrderById, selectVisibleOrders } from '@/rdx/order/selectors';
+import { selectFirstNewOrder, selectOrderById } from '@/rdx/order/selectors';
 import { isBaseVirtualOrder } from '@/rdx/order/types';
 
 const LONGEST_WAIT_FOR_ORDERS_IN_MS = 2000;
@@ -59,13 +59,13 @@ export const trackIncomingOrderOverlayShownEvent: AppEpic = (action$, _, { analy
     ignoreElements(),
   );
 
-/** A tap on the alert selects the first order of the list. */
+/** A tap on the alert opens the first new order. */
 export const trackIncomingOrderOverlayTappedEvent: AppEpic = (action$, state$, { analytics }) =>
   action$.pipe(
     actionFilter(updateOrdersMap),
     filter(({ payload }) => Boolean(payload.shouldSelectFirstIncomingOrder && payload.isActionSourceOrderAlert)),
     tap(() => {
-      const [first] = selectVisibleOrders(state$.value);
+      const first = selectFirstNewOrder(state$.value);
       if (first) analytics.events.newOrderOverlayTapped({ orderId: first.full_order_id });
     }),
     ignoreElements(),

@@ -23,17 +23,17 @@ import {
   updatePollingMapFromAnnouncePollingResponse,
 } from '@/rdx/order/actions';
 import {
+  checkIsNewOrder,
   generateFullSortingKey,
   getFirstMovedToPreparingOrderId,
   getFirstPinnedFailedOrderId,
   selectExpectedTimeWhenPreparationIsReadyInSeconds,
   selectFailedOrdersMap,
-  selectIsOrderInPendingState,
+  selectFirstNewOrder,
   selectOrderById,
   selectOrderIdsByOrderIdsApi,
   selectOrderState,
   selectOrdersMap,
-  selectVisibleOrders,
 } from '@/rdx/order/selectors';
 import {
   type AnnouncePollingResponse,
@@ -201,14 +201,6 @@ const updateOrdersEpic: AppEpic = (action$) =>
 
 const openDetails = (orderId: OrderId) => openOrderScreen('OrderManagementOrderDetails', { orderId });
 
-const checkIsNewOrder = ({ notification_pin }: OrderInfo) => notification_pin?.type === 'UNACCEPTED';
-
-/** While one new order is being accepted, staff already want the next one. */
-const findFirstNewOrder = (state: RootState) => {
-  const newOrders = selectVisibleOrders(state).filter(checkIsNewOrder);
-  return newOrders.find(({ full_order_id }) => !selectIsOrderInPendingState(state, full_order_id)) ?? newOrders[0];
-};
-
 /** For how long staff who have tapped an alert wait for its order. */
 const LONGEST_WAIT_MS = 10_000;
 
@@ -220,7 +212,7 @@ const selectFirstOrderEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(selectFirstOrderAction),
     switchMap(() => {
-      const order = findFirstNewOrder(state$.value);
+      const order = selectFirstNewOrder(state$.value);
       if (order) return of(openDetails(order.full_order_id));
       return action$.pipe(
         actionFilter(fetchOrdersAsyncAction.success),

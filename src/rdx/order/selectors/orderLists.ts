@@ -12,6 +12,7 @@ import {
   toOrderNumber,
 } from '@/rdx/order/types';
 import { selectProviderIds } from '@/rdx/provider/selectors/infos';
+import { selectIsOrderInPendingState } from './commands';
 
 export const selectOrdersMap = ({ order }: RootState) => order.ordersMap;
 export const selectPollingOrdersMap = ({ order }: RootState) => order.pollingOrdersMap;
@@ -92,6 +93,14 @@ export const getFirstPinnedFailedOrderId = (ordersMap: OrdersMap) =>
 type State = ExtendedProviderOrderState;
 
 export const selectVisibleOrders = createSelector([selectOrdersMap], getVisibleOrders, keepEqualLists);
+
+export const checkIsNewOrder = ({ notification_pin }: OrderInfo) => notification_pin?.type === 'UNACCEPTED';
+
+/** The order that a tap on an alert or pin opens. While one new order is being accepted, staff already want the next one. */
+export const selectFirstNewOrder = (state: RootState) => {
+  const newOrders = selectVisibleOrders(state).filter(checkIsNewOrder);
+  return newOrders.find(({ full_order_id }) => !selectIsOrderInPendingState(state, full_order_id)) ?? newOrders[0];
+};
 
 export const selectVisibleOrdersCount = (state: RootState) => selectVisibleOrders(state).length;
 

@@ -47,11 +47,10 @@ const OrderDetailsScreen = ({ route }: ScreenProps<'OrderManagementOrderDetails'
 const CookingTimeScreen = ({ route: { params } }: ScreenProps<'OrderManagementOrderDelay'>) => {
   const orderId = params?.orderId;
   const { open } = useHelp(orderId);
-  const hasOrder = useHasOrder(orderId);
-  const offersTimes = useSelectorWithArgs(selectOrderById, orderId)?.delay_panel.show_delay_panel;
-  // The app, or another device, may accept the order in the meantime.
-  useNavigateBackWhen(hasOrder && !offersTimes);
-  if (!orderId || !hasOrder) return null;
+  const order = useSelectorWithArgs(selectOrderById, orderId);
+  // The order may be gone, or accepted by the app itself or by another device.
+  useNavigateBackWhen(!order?.delay_panel.show_delay_panel);
+  if (!orderId || !order) return null;
   return (
     <>
       <FocusAwareStatusBar barStyle="light-content" />

@@ -59,17 +59,6 @@ const RENDER_WINDOW = { windowSize: 5, maxToRenderPerBatch: 5 };
 
 const viewabilityConfig = { itemVisiblePercentThreshold: 100 };
 
-const useOpenOrder = () => {
-  const dispatch = useDispatch();
-  return useCallback(
-    (orderId: string) => {
-      dispatch(openOrderScreen('OrderManagementOrderDetails', { orderId }));
-      dispatch(focusOrderAction({ orderId }));
-    },
-    [dispatch],
-  );
-};
-
 /** A row for each order; the selected one stays in view. */
 export const OrderRows = ({ orders, selectedOrderId, isInView, pendingActions }: OrderListProps) => {
   const list = useRef<FlatList<string>>(null);
@@ -78,15 +67,16 @@ export const OrderRows = ({ orders, selectedOrderId, isInView, pendingActions }:
   const ordersById = useMemo(() => new Map(orders.map((order) => [order.full_order_id, order])), [orders]);
   const orderIds = useSteadyRows([...ordersById.keys()], isInView);
   const { noteViewableItems, noteTappedRow } = useSelectionInView(list, orderIds, selectedOrderId);
-  const openOrder = useOpenOrder();
   const isTapTooSoon = useIsTapTooSoon(orderIds);
-  const openTappedOrder = useCallback(
+  const dispatch = useDispatch();
+  const openOrder = useCallback(
     (orderId: string) => {
       if (isTapTooSoon()) return;
       noteTappedRow(orderId);
-      openOrder(orderId);
+      dispatch(openOrderScreen('OrderManagementOrderDetails', { orderId }));
+      dispatch(focusOrderAction({ orderId }));
     },
-    [isTapTooSoon, noteTappedRow, openOrder],
+    [isTapTooSoon, noteTappedRow, dispatch],
   );
   const rowHeight = isGroupAccount ? GROUP_ORDER_ROW_HEIGHT : ORDER_ROW_HEIGHT;
 
@@ -101,11 +91,11 @@ export const OrderRows = ({ orders, selectedOrderId, isInView, pendingActions }:
           selected={orderId === selectedOrderId}
           isLoading={(pendingActions[orderId] ?? 0) > 0}
           isError={orderId in errors}
-          onOpen={openTappedOrder}
+          onOpen={openOrder}
         />
       );
     },
-    [ordersById, rowHeight, selectedOrderId, pendingActions, errors, openTappedOrder],
+    [ordersById, rowHeight, selectedOrderId, pendingActions, errors, openOrder],
   );
 
   return (
