@@ -1,4 +1,5 @@
 import { combineEpics } from '@/foundation/effects/combineEpics';
+import { noteTap } from '@/platform/touchables/blindTaps';
 import { startStore } from '@/rdx/testing/startStore';
 import { fetchOrdersAsyncAction, playSoundAction, runOrderCommandAction, stopSoundAction } from '../actions';
 import { makeOrderInfo, mapOrders } from '../testing/orders';
@@ -74,6 +75,16 @@ it('does not accept an order that staff are rejecting', () => {
   dispatch(runOrderCommandAction({ type: 'DO_REJECT', payload: { order_id: '7' } }));
   wait(0);
   expect(wait(6500)).toEqual([stopSoundAction(ring)]);
+});
+
+it('waits for a finger that may be on a button, but not for long', () => {
+  const { bring, wait } = start();
+  bring(automatic(7));
+  wait(2900);
+  noteTap({});
+  expect(wait(500)).toEqual([]);
+  noteTap({});
+  expect(wait(100)).toEqual([runOrderCommandAction(accept(7))]);
 });
 
 it('does not accept it when the connection returns and all orders are checked again', () => {

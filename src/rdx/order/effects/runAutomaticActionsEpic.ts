@@ -16,6 +16,7 @@ import {
   timer,
 } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
+import { getTimeSinceLastTap } from '@/platform/touchables/blindTaps';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import {
@@ -74,6 +75,11 @@ export const mapOrderToRunOrderAction = (order: Automated & Pick<OrderInfo, 'is_
 
 /** Staff hear the sound before the command runs. */
 const DELAY_AFTER_SOUND_MS = 3000;
+/** Longer than a finger stays down. */
+const TAP_MS = 500;
+
+/** A finger may just be on a button that accepts the order with another cooking time, or rejects it. */
+const waitForFinger = () => (getTimeSinceLastTap() < TAP_MS ? timer(TAP_MS) : of(0));
 
 const hasAutomaticCommand = ({ automatic_commands }: OrderInfo, type: 'DO_ACCEPT' | 'DO_START_PREPARATION') =>
   automatic_commands?.some((command) => command.type === type) ?? false;
@@ -126,6 +132,7 @@ const runAutomaticActions = (orders: OrderInfo[], action$: Observable<Action>, s
     dispatchLater(runAtOnce),
     stopAfterMaxDuration(play, sound, action$),
     timer(DELAY_AFTER_SOUND_MS).pipe(
+      concatMap(waitForFinger),
       // Staff have sent a command themselves. The order's state may not show it yet.
       takeUntil(getNewerCommands(action$, announced.full_order_id)),
       concatMap(() => getPostTimerActionsForHighestPrioritySound(announced, state$.value)),
