@@ -1,4 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { selectAppState } from '@/rdx/system/slice';
@@ -12,8 +12,12 @@ export const useNavigateBackWhen = (isOver: boolean) => {
   const isFocused = useIsFocused();
   const isAppActive = useSelector(selectAppState) === 'active';
   const navigateBack = useNavigateBack();
+  const navigation = useNavigation();
   const shouldLeave = isOver && isFocused && isAppActive;
   useEffect(() => {
-    if (shouldLeave) navigateBack();
-  }, [shouldLeave, navigateBack]);
+    if (!shouldLeave) return;
+    // The same event may just be opening another screen, which must stay open.
+    const turn = setTimeout(() => navigation.isFocused() && navigateBack());
+    return () => clearTimeout(turn);
+  }, [shouldLeave, navigateBack, navigation]);
 };

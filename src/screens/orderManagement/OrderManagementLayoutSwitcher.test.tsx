@@ -7,7 +7,7 @@ import { AnalyticsService } from '@/analytics/AnalyticsService';
 import { config } from '@/config';
 import { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { navigationEpics } from '@/rdx/navigation/effects';
-import { navigateAction } from '@/rdx/navigation/slice';
+import { navigateAction, navigateBackAction } from '@/rdx/navigation/slice';
 import { fetchOrdersAsyncAction, removeOrdersFromOrderMapAction, setOrderIsLateAction } from '@/rdx/order/actions';
 import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
 import type { OrderInfo } from '@/rdx/order/types';
@@ -55,7 +55,11 @@ const start = async (orientation: AppContentOrientation) => {
     appLog: new AppLogService(),
   };
   const store = startStore(navigationEpics, services);
-  const dispatch = (action: Parameters<typeof store.dispatch>[0]) => act(async () => void store.dispatch(action));
+  const dispatch = async (action: Parameters<typeof store.dispatch>[0]) => {
+    await act(async () => void store.dispatch(action));
+    // Screens with nothing left to show close one after another, each on the next tick.
+    for (let screens = 0; screens < 2; screens++) await act(async () => void jest.advanceTimersByTime(0));
+  };
   const receive = (...orders: OrderInfo[]) =>
     dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(...orders) }));
   const turn = (to: AppContentOrientation) => dispatch(setAppContentOrientationAction({ orientation: to }));
@@ -78,6 +82,7 @@ const start = async (orientation: AppContentOrientation) => {
   );
   return {
     dispatch,
+    store,
     receive,
     turn,
     remove: (orderId: string) => dispatch(removeOrdersFromOrderMapAction([orderId])),
@@ -200,6 +205,17 @@ test('in portrait the cooking times close when the app accepts the order by itse
   expect(getShown(cookingTimes)).toEqual([cookingTimes]);
   await receive(waiting(1, taken));
   expect([getOrdersInFull(), getShown(cookingTimes)]).toEqual([[1], []]);
+});
+
+test('in portrait only the list opens when staff have accepted an order with a cooking time', async () => {
+  const { open, store } = await start('portrait');
+  await open('Details', '1');
+  await open('Delay', '1');
+  const accepted = fetchOrdersAsyncAction.success({ ordersMap: mapOrders(waiting(1, taken)) });
+  // The list opens before the next tick.
+  await act(async () => void store.dispatch(accepted));
+  await open('List');
+  expect([getShown(list), store.actions.filter(navigateBackAction.match)]).toEqual([[list], []]);
 });
 
 test('an order selected in landscape opens on top of the list in portrait', async () => {

@@ -1,6 +1,7 @@
 import { createNavigationContainerRef, NavigationContainer, type ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { pause } from '@/foundation/pause';
 import { webView } from '@/platform/webView/index.fake';
 import { navigateBackAction } from '@/rdx/navigation/slice';
 import { logoutAsync, restoreSessionAsync } from '@/rdx/session/actions';
@@ -69,14 +70,15 @@ test('the back button goes back in the web page, but leaves support on the first
 test('a close link closes support once, and only when the app is active', async () => {
   const { open, store } = await start();
   await open({ url });
-  const change = (appState: 'active' | 'background') => {
+  const change = async (appState: 'active' | 'background') => {
     act(() => void store.dispatch(appStateChangedAction(appState)));
+    await act(() => pause());
     return store.actions.splice(0).slice(1);
   };
-  change('background');
+  await change('background');
   const close = 'tarv://action/closeBrowser';
   act(() => expect([url, close, close].map((address) => webView.props?.onOpen(address))).toEqual([true, false, false]));
-  expect([[...store.actions], change('active')]).toEqual([[], [navigateBackAction()]]);
+  expect([[...store.actions], await change('active')]).toEqual([[], [navigateBackAction()]]);
 });
 
 test('support is closed if staff open another screen before there is a URL', async () => {
@@ -85,6 +87,7 @@ test('support is closed if staff open another screen before there is a URL', asy
   await act(async () => ref.navigate('Menu'));
   expect(store.actions).toEqual([closeSupport()]);
   await act(async () => ref.goBack());
+  await act(() => pause());
   expect(store.actions).toEqual([closeSupport(), navigateBackAction()]);
 });
 
