@@ -178,10 +178,33 @@ const watchUntouched = async (page: Page) => {
   };
 };
 
+/** Imitates Safari: an element can only sound by itself after it was played during a touch. It may always play at volume 0. */
+const playLikeSafari = () => {
+  const touched = new WeakSet<HTMLMediaElement>();
+  const { play } = HTMLMediaElement.prototype;
+  HTMLMediaElement.prototype.play = function (this: HTMLMediaElement) {
+    if (window.event instanceof UIEvent) touched.add(this);
+    const isAllowed = touched.has(this) || this.volume === 0;
+    return isAllowed ? play.call(this) : Promise.reject(new DOMException('', 'NotAllowedError'));
+  };
+};
+
+test('in Safari, one touch is enough for the ring of a later order, even if the sounds have not been loaded yet', async () => {
+  const { page, fastForward, placeOrder } = await openKitchen();
+  await page.addInitScript(playLikeSafari);
+  await page.reload();
+  await page.keyboard.press('Space');
+  await page.waitForResponse(/incoming_order_jingle/);
+  await fastForward(MINUTE);
+  placeOrder();
+  await waitForRing(page);
+});
+
 test('the app warns while the browser blocks sound, and rings after the first touch of the page', async () => {
   const kitchen = await openKitchen();
   const page = await kitchen.page.context().newPage();
   await kitchen.page.close();
+  await page.addInitScript(playLikeSafari);
   await page.addInitScript(showSounds);
   await page.addInitScript(() => {
     const { now } = Date;

@@ -10,7 +10,9 @@ export const showSounds = () => {
 };
 
 const isSounding = () =>
-  [...document.querySelectorAll('audio')].some(({ paused, currentTime }) => !paused && currentTime > 0);
+  [...document.querySelectorAll<HTMLAudioElement>('audio[loop]')].some(
+    ({ paused, currentTime }) => !paused && currentTime > 0,
+  );
 
 export const waitForRing = (page: Page) => page.waitForFunction(isSounding);
 

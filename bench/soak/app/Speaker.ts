@@ -10,14 +10,13 @@ export class Speaker {
 
   createPlayer = async (asset: unknown): Promise<AudioPlayer> => {
     const name = String(asset);
-    const stop = () => void this.playing.delete(name);
+    const release = () => void this.playing.delete(name);
     return {
       play: async ({ loop }) => {
         if (loop) this.playing.add(name);
       },
-      pause: stop,
-      rewind: async () => {},
-      release: stop,
+      stop: async () => release(),
+      release,
     };
   };
 }

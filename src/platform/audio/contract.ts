@@ -1,9 +1,9 @@
 /** One sound, ready to be played. */
 export interface AudioPlayer {
-  /** Plays from the current position. Where sound is blocked until the first touch, it starts with that touch. */
+  /** Where sound is blocked until the first touch, it starts with that touch. */
   play(options: { loop: boolean }): Promise<void>;
-  pause(): void;
-  rewind(): Promise<void>;
+  /** Also rewinds the sound. */
+  stop(): Promise<void>;
   release(): void;
 }
 

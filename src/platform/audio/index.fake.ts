@@ -49,8 +49,7 @@ export const audio: FakeAudio = {
       async play({ loop }) {
         Object.assign(sound, { isPlaying: true, loop, position: 1 });
       },
-      pause: () => void Object.assign(sound, { isPlaying: false }),
-      rewind: async () => void Object.assign(sound, { position: 0 }),
+      stop: async () => void Object.assign(sound, { isPlaying: false, position: 0 }),
       release: () => void Object.assign(sound, { isPlaying: false, isReleased: true }),
     };
   },

@@ -16,8 +16,10 @@ export const audio: Audio = {
         player.loop = loop;
         player.play();
       },
-      pause: () => player.pause(),
-      rewind: () => player.seekTo(0),
+      stop() {
+        player.pause();
+        return player.seekTo(0);
+      },
       release() {
         player.pause();
         // `remove` only makes the library forget the player; `release` frees the sound.

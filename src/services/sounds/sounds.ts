@@ -54,14 +54,10 @@ const initAudioResource = async (name: AudioName) => {
   return pending;
 };
 
-const silence = async (name: AudioName) => {
-  const player = players.get(name);
-  player?.pause();
-  await player?.rewind();
-};
+const silence = async (name: AudioName) => players.get(name)?.stop();
 
 const silenceAll = async () => {
-  // Pauses all players at once, before it waits for any of them.
+  // Stops all players at once, before it waits for any of them.
   const results = await Promise.allSettled(audioNameKeys.map(silence));
   results.forEach((result, index) => {
     if (result.status === 'rejected') logger.error(`Failed to stop audio ${audioNameKeys[index]}`, result.reason);
