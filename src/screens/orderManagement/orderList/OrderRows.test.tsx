@@ -65,6 +65,19 @@ test('while staff work through the list, every row stays in its place until a ne
   expect(listRows()).toEqual([4, 1, 3]);
 });
 
+test('the list is sorted after half a minute, even if staff never pause', () => {
+  const { pass, move, listRows, tap } = start();
+  tap(1);
+  move(1, 9);
+  for (let second = 2; second < 30; second += 2) {
+    pass(2000);
+    tap(3);
+  }
+  expect(listRows()).toEqual([1, 2, 3]);
+  pass(2000);
+  expect(listRows()).toEqual([2, 3, 1]);
+});
+
 test('a row that has just moved under the finger does not open', () => {
   const { pass, remove, tap } = start();
   remove(1);
