@@ -184,8 +184,8 @@ const playLikeSafari = () => {
   const { play } = HTMLMediaElement.prototype;
   HTMLMediaElement.prototype.play = function (this: HTMLMediaElement) {
     if (window.event instanceof UIEvent) touched.add(this);
-    const isAllowed = touched.has(this) || this.volume === 0;
-    return isAllowed ? play.call(this) : Promise.reject(new DOMException('', 'NotAllowedError'));
+    if (this.volume === 0) return Promise.resolve();
+    return touched.has(this) ? play.call(this) : Promise.reject(new DOMException('', 'NotAllowedError'));
   };
 };
 

@@ -1,5 +1,7 @@
 import { createServer, type RequestListener, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { pause } from '@/foundation/pause';
+import { keepAlive } from '@/platform/keepAlive/index.fake';
 import { HttpClientTarvServer } from './HttpClientTarvServer';
 
 const JSON_TYPE = { 'Content-Type': 'application/json; charset=utf-8' };
@@ -97,6 +99,15 @@ const faults: [string, string, RequestListener][] = [
 test.each(faults)('a response that %s causes a %s', async (_, name, listener) => {
   answer = listener;
   await expect(send(name === 'HttpRequestAbortError' ? 100 : undefined)).rejects.toMatchObject({ name });
+});
+
+test('the timer that ends a request does not start the next one, which browsers would delay in a hidden tab', async () => {
+  jest.spyOn(keepAlive, 'leaveTimer').mockReturnValueOnce(new Promise(() => {}));
+  answer = () => {};
+  const ended = jest.fn();
+  send(20).catch(ended);
+  await pause(100);
+  expect(ended).not.toHaveBeenCalled();
 });
 
 describe('when the connection dies during a request', () => {

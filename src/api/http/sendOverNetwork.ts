@@ -1,5 +1,6 @@
 import { catchError, EMPTY, firstValueFrom, interval, merge, Observable, switchMap, throwError, timeout } from 'rxjs';
 import { pause } from '@/foundation/pause';
+import { keepAlive } from '@/platform/keepAlive';
 import { HttpErrorUtils } from './errors/HttpErrorUtils';
 import {
   HttpRequestAbortError,
@@ -99,6 +100,8 @@ export const sendOverNetwork: Next = async (request) => {
   try {
     return await firstValueFrom(reply$.pipe(timeout({ first: opts.timeout, with: () => throwError(giveUp) })));
   } catch (error) {
+    // Whoever sends the request again starts the next timer.
+    await keepAlive.leaveTimer();
     throw toTypedError(error);
   }
 };

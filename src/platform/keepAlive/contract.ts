@@ -12,4 +12,9 @@ export interface KeepAlive {
    */
   start(): Promise<boolean>;
   stop(): Promise<void>;
+  /**
+   * Resolves in a task that no timer has started. A loop of timers has to await this: in a hidden tab, browsers run a timer only
+   * once a minute if a timer started it, another one that timer, and so on.
+   */
+  leaveTimer(): Promise<void>;
 }

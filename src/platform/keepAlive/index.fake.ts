@@ -23,6 +23,7 @@ export const keepAlive: FakeKeepAlive = {
     return true;
   },
   stop: () => set(false),
+  leaveTimer: async () => {},
   registerTask: (work) => {
     task = work;
   },

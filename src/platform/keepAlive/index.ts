@@ -43,6 +43,7 @@ export const keepAlive: KeepAlive = {
     service.stop();
     keyValueStore.removeItem(MARK);
   },
+  leaveTimer: async () => {},
   registerTask(work, startAgain) {
     AppRegistry.registerHeadlessTask(TASK, () => () => {
       work();

@@ -22,6 +22,15 @@ export const keepAlive: KeepAlive = {
     return true;
   },
   stop: async () => release(),
+  leaveTimer: () =>
+    new Promise((resolve) => {
+      const { port1, port2 } = new MessageChannel();
+      port1.onmessage = () => {
+        port1.close();
+        resolve();
+      };
+      port2.postMessage(null);
+    }),
   // Hidden pages run without a task.
   registerTask: () => {},
 };
