@@ -48,6 +48,8 @@ export const showScreens = ({ store, dependencies }: AppRecord) => {
   };
   const onReady = () => move(true);
   const renderer = create(draw());
+  // Without anything to draw, the next frame is there at once.
+  Object.assign(globalThis, { requestAnimationFrame: setTimeout });
   const stay = () => {};
   dependencies.navigation.setInstance({
     dispatch: stay,
