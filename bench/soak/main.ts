@@ -19,6 +19,12 @@ const write = (name: string, ...figures: (string | number)[]) =>
 
 const sum = (figures: number[]) => figures.reduce((total, figure) => total + figure, 0);
 
+/**
+ * On a tablet that takes no orders, the other checks find nothing. Each accepted order prints a receipt. In a short run, a single
+ * trouble can last for the first 30 orders.
+ */
+const hasMissedMost = ({ totals: { orders, receipts } }: Day) => orders > 2 * receipts + 30;
+
 const runTablet = (task: Task, onDay: (day: Day) => void) =>
   new Promise<Outcome>((resolve, reject) => {
     const thread = new Worker(join(__dirname, 'thread.js'), { workerData: task });
@@ -54,7 +60,9 @@ const run = async () => {
   const count = (of: 'counts' | 'cases', kind: FindingKind) => sum(outcomes.map((outcome) => outcome[of][kind]));
   const all = Object.keys(kinds) as FindingKind[];
   for (const kind of all) write(kinds[kind], count('counts', kind), `of ${count('cases', kind)}`);
-  return all.some((kind) => count('counts', kind) > 0) ? 1 : 0;
+  const idleTablets = latest.filter(hasMissedMost).length;
+  write('tablets that missed most of their orders', idleTablets, `of ${latest.length}`);
+  return idleTablets > 0 || all.some((kind) => count('counts', kind) > 0) ? 1 : 0;
 };
 
 run().then(
