@@ -17,6 +17,7 @@ import type { RootState } from '@/rdx/allReducers';
 import { fetchOrdersAsyncAction } from '@/rdx/order/actions';
 import {
   groupOrdersToFetch,
+  selectOptimisticOrderState,
   selectOrderById,
   selectOrdersMap,
   selectOrdersToFetch,
@@ -51,18 +52,20 @@ const isUnpaidAgain = (order: MappedOrderInfo, stored: MappedOrderInfo) => {
 
 /**
  * Orders and payments never go back to an earlier state, so a record with an earlier state is older than the stored one. The
- * polls have to be ahead of the record, too, except for the groups of a table, whose states they don't contain.
+ * polls or a successful command have to be ahead of the record, too, except for the groups of a table, whose states the polls
+ * don't contain.
  */
 const isOutdated = (order: MappedOrderInfo, now: RootState) => {
   const stored = selectOrderById(now, order.full_order_id);
   if (!stored) return false;
   const { provider_state_for_app: state } = order.initial_order_details;
   const polled = selectPollingOrderById(now, order.order_id);
+  const otherStates = [polled && getPolledState(polled), selectOptimisticOrderState(now, order.full_order_id)];
   const isGroup = guardIsDineInOrder(order) && !isBaseVirtualOrder(order);
   return (
     isUnpaidAgain(order, stored) ||
     (isBehind(state, stored.initial_order_details.provider_state_for_app) &&
-      (isGroup || isBehind(state, polled && getPolledState(polled))))
+      (isGroup || otherStates.some((other) => isBehind(state, other))))
   );
 };
 

@@ -411,7 +411,7 @@ test('a response does not undo what staff have changed in the meantime', async (
   expect(order()).toMatchObject({ is_visible: true, is_new: false });
 });
 
-test('an outdated response does not undo the fetch after a command', async () => {
+test('outdated responses do not undo the fetch after a command', async () => {
   const { platform, client, nextPoll, order, dispatch } = await startWithOrder();
   const reply = await platform.fetchOrders.mock.results[0]?.value;
   platform.fetchOrders.mockImplementationOnce(() => after(1000, reply));
@@ -425,6 +425,11 @@ test('an outdated response does not undo the fetch after a command', async () =>
   await jest.advanceTimersByTimeAsync(0);
   expect(order()?.state).toBe('preparing');
   await jest.advanceTimersByTimeAsync(1000);
+  expect(order()?.state).toBe('preparing');
+
+  platform.delayRecords(5000);
+  dispatch(fetchOrdersAsyncAction.request({ ordersPerProvider: [{ provider_id: 42, order_ids: [500] }] }));
+  await jest.advanceTimersByTimeAsync(0);
   expect(order()?.state).toBe('preparing');
 });
 
