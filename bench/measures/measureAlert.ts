@@ -12,11 +12,10 @@ const ALERT = '[data-testid="screens.IncomingOrderModal"]';
 /** The app shows no alert for new orders while staff are using it. */
 const IDLE_SECONDS = 60;
 
-/** Runs in the page: marks the time when a sound starts, and adds its player to the document, to read its URL later. */
+/** Runs in the page: marks the time when a sound starts. */
 const markSounds = () => {
   const { play } = HTMLMediaElement.prototype;
   HTMLMediaElement.prototype.play = function (this: HTMLMediaElement) {
-    document.documentElement.append(this);
     this.addEventListener('playing', () => performance.mark('sound'), { once: true });
     return play.call(this);
   };
@@ -81,12 +80,16 @@ const repeat = async (ring: () => Promise<Delays>) => {
 };
 
 export const measureAlert = async (bench: Bench): Promise<Figure[]> => {
-  const kitchen = await openKitchen(bench, ({ page }) => page.addInitScript(markSounds));
+  const sounds: string[] = [];
+  const kitchen = await openKitchen(bench, ({ page }) => {
+    page.on('request', (request) => request.url().endsWith('.wav') && sounds.push(request.url()));
+    return page.addInitScript(markSounds);
+  });
   const fetching = kitchen.page.waitForRequest((request) => request.url().includes(FETCH));
   const app = await repeat(() => ringInApp(kitchen));
 
   const request = await fetching;
-  const sound = await kitchen.page.evaluate(() => document.querySelector('audio')?.src ?? '');
+  const [sound = ''] = sounds;
   const order: OrderRequest = { url: request.url(), headers: request.headers(), body: request.postData() ?? '', sound };
   const blank = await openBlankPage(kitchen);
   const baseline = await repeat(() => blank.evaluate(ringInBlankPage, order));
