@@ -131,6 +131,7 @@ describe('preparation time', () => {
     ['estimated for its state', { ...agreed, state: 'preparing' }, 300, 300, false],
     ['agreed at the acceptance', agreed, 300, 700, true],
     ['agreed at the acceptance if the estimate lacks it', { ...agreed, state: 'preparing' }, undefined, 700, true],
+    ['polled for another state if nothing else is known', {}, 300, 300, true],
     [
       'left until a scheduled pick-up',
       { dispatch_type: 'scheduled', scheduled_order: { pick_up_timestamp: 1_700_000_060, is_preparing_stage: false } },

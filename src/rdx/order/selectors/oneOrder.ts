@@ -110,8 +110,8 @@ const estimateRemainingSeconds = (
   order: ReturnType<typeof selectOrderById>,
   eta: ReturnType<typeof selectEta>,
 ): number => {
-  if (order?.dispatch_type !== 'scheduled') return order?.client_stored_agreed_preparation_duration_seconds ?? 0;
+  const polled = eta?.remaining_preparation_duration_seconds ?? 0;
+  if (order?.dispatch_type !== 'scheduled') return order?.client_stored_agreed_preparation_duration_seconds ?? polled;
   const pickUpTimestamp = order.scheduled_order?.pick_up_timestamp;
-  if (pickUpTimestamp) return pickUpTimestamp - TarvAdjustedDate.now() / 1000;
-  return eta?.remaining_preparation_duration_seconds ?? 0;
+  return pickUpTimestamp ? pickUpTimestamp - TarvAdjustedDate.now() / 1000 : polled;
 };
