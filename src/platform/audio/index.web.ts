@@ -5,7 +5,6 @@ import { speaker } from './speaker';
 /** After this long without new data, loading fails. The browser itself would wait for ever. */
 const STALL_TIMEOUT_MS = 8000;
 
-/** Keeps the whole sound in memory, because a ring must not depend on the connection. */
 const download = (uri: string) =>
   new Promise<Blob>((resolve, reject) => {
     const request = new XMLHttpRequest();
@@ -28,18 +27,32 @@ const download = (uri: string) =>
     wait();
   });
 
+/**
+ * Keeps the whole sound in memory, because a ring must not depend on the connection. From a URL of the blob itself, Chromium would
+ * keep another copy each time the sound is played.
+ */
+const toDataUrl = (sound: Blob) =>
+  new Promise<string>((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(String(reader.result));
+    reader.onerror = () => reject(reader.error);
+    reader.readAsDataURL(sound);
+  });
+
+/** How every sound file begins: with "RIFF". The sign-in page of a public network doesn't, and Safari would wait for its sound. */
+const WAV = 'data:audio/wav;base64,UklGR';
+
 export const audio: Audio = {
   // Browsers play sound beside other apps and in the background without any setting.
   setMode: async () => {},
   async createPlayer(asset, onFailure) {
-    const url = URL.createObjectURL(await download(Asset.fromModule(asset).uri));
+    const url = await toDataUrl(await download(Asset.fromModule(asset).uri));
+    if (!url.startsWith(WAV)) throw new Error('The sound file has another content');
+    const sound = { url, onFailure };
     return {
-      play: ({ loop }) => speaker.play(url, loop, onFailure),
-      stop: async () => speaker.stop(url),
-      release() {
-        speaker.stop(url);
-        URL.revokeObjectURL(url);
-      },
+      play: ({ loop }) => speaker.play(sound, loop),
+      stop: async () => speaker.stop(sound),
+      release: () => speaker.stop(sound),
     };
   },
   subscribeToSoundBlock: speaker.subscribeToBlock,

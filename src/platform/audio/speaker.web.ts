@@ -10,6 +10,13 @@ const TOUCHES = ['pointerup', 'click', 'keydown'] as const;
  */
 const element = new window.Audio(SILENCE);
 
+export interface Sound {
+  url: string;
+  onFailure(error: Error): void;
+}
+
+let current: Sound | undefined;
+
 const listeners = new Set<(isBlocked: boolean) => void>();
 let isBlocked = false;
 
@@ -40,14 +47,17 @@ tryToStart();
 
 export const speaker = {
   /** Replaces the sound that is playing. If sound is blocked, it starts with the next touch. */
-  play(url: string, loop: boolean, onFailure: (error: Error) => void) {
-    element.src = url;
+  play(sound: Sound, loop: boolean) {
+    current = sound;
+    element.src = sound.url;
     element.loop = loop;
-    element.onerror = () => onFailure(new Error(element.error?.message));
+    element.onerror = () => sound.onFailure(new Error(element.error?.message));
     return start();
   },
-  stop(url: string) {
-    if (element.src === url) Object.assign(element, { src: SILENCE, loop: false });
+  stop(sound: Sound) {
+    if (sound !== current) return;
+    current = undefined;
+    Object.assign(element, { src: SILENCE, loop: false });
   },
   subscribeToBlock(listener: (isBlocked: boolean) => void) {
     listeners.add(listener);
