@@ -193,8 +193,7 @@ test('in Safari, one touch is enough for the ring of a later order, even if the 
   const { page, fastForward, placeOrder } = await openKitchen();
   await page.addInitScript(playLikeSafari);
   await page.reload();
-  await page.keyboard.press('Space');
-  await page.waitForResponse(/incoming_order_jingle/);
+  await Promise.all([page.waitForResponse(/incoming_order_jingle/), page.keyboard.press('Space')]);
   await fastForward(MINUTE);
   placeOrder();
   await waitForRing(page);

@@ -1,8 +1,8 @@
+// First, because only touches after it unlock the sound.
+import '@/platform/audio/speaker';
 // Lets the page load chunks of the app on demand.
 import 'expo';
 import './retryChunks';
-// So that every touch of the page counts, also before the app has loaded.
-import '@/platform/audio/speaker';
 import { prepareStorage } from '@/foundation/storage/prepareStorage';
 
 // These take the browser a while, and the start-up needs them at once.

@@ -20,8 +20,8 @@ const write = (name: string, ...figures: (string | number)[]) =>
 const sum = (figures: number[]) => figures.reduce((total, figure) => total + figure, 0);
 
 /**
- * On a tablet that takes no orders, the other checks find nothing. Each accepted order prints a receipt. In a short run, a single
- * trouble can last for the first 30 orders.
+ * The other checks find nothing on a tablet that takes no orders. Each accepted order prints a receipt, so these are counted. In a
+ * short run, one trouble can last for the first 30 orders.
  */
 const hasMissedMost = ({ totals: { orders, receipts } }: Day) => orders > 2 * receipts + 30;
 

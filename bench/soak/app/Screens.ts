@@ -35,6 +35,8 @@ const Frame = ({ isGateOpen, onReady }: FrameProps) => {
 
 /** Mounts only the components that the app needs to sign in and to load its orders. They render nothing. */
 export const showScreens = ({ store, dependencies }: AppRecord) => {
+  // The app waits for a frame after each navigation. Nothing is drawn here, so the next one is there at once.
+  Object.assign(globalThis, { requestAnimationFrame: setTimeout });
   let isGateOpen = false;
   const draw = () =>
     createElement(
@@ -48,8 +50,6 @@ export const showScreens = ({ store, dependencies }: AppRecord) => {
   };
   const onReady = () => move(true);
   const renderer = create(draw());
-  // Without anything to draw, the next frame is there at once.
-  Object.assign(globalThis, { requestAnimationFrame: setTimeout });
   const stay = () => {};
   dependencies.navigation.setInstance({
     dispatch: stay,

@@ -1,6 +1,5 @@
 import { createServer, type RequestListener, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { pause } from '@/foundation/pause';
 import { keepAlive } from '@/platform/keepAlive/index.fake';
 import { HttpClientTarvServer } from './HttpClientTarvServer';
 
@@ -101,15 +100,6 @@ test.each(faults)('a response that %s causes a %s', async (_, name, listener) =>
   await expect(send(name === 'HttpRequestAbortError' ? 100 : undefined)).rejects.toMatchObject({ name });
 });
 
-test('the timer that ends a request does not start the next one, which browsers would delay in a hidden tab', async () => {
-  jest.spyOn(keepAlive, 'leaveTimer').mockReturnValueOnce(new Promise(() => {}));
-  answer = () => {};
-  const ended = jest.fn();
-  send(20).catch(ended);
-  await pause(100);
-  expect(ended).not.toHaveBeenCalled();
-});
-
 describe('when the connection dies during a request', () => {
   beforeEach(() => jest.useFakeTimers());
   afterEach(() => {
@@ -156,6 +146,13 @@ describe('when the connection dies during a request', () => {
     reconnect();
     await jest.advanceTimersByTimeAsync(5000);
     expect([outcome.mock.calls, countInFlight()]).toEqual([[['answered']], 0]);
+  });
+
+  test('the timer that ends a request does not start the next one, which browsers would delay in a hidden tab', async () => {
+    jest.spyOn(keepAlive, 'leaveTimer').mockReturnValue(new Promise(() => {}));
+    const { outcome } = start(false, 1000);
+    await jest.advanceTimersByTimeAsync(2000);
+    expect(outcome).not.toHaveBeenCalled();
   });
 
   test('a request that its caller aborts leaves no connection open', async () => {

@@ -100,7 +100,7 @@ export const sendOverNetwork: Next = async (request) => {
   try {
     return await firstValueFrom(reply$.pipe(timeout({ first: opts.timeout, with: () => throwError(giveUp) })));
   } catch (error) {
-    // Whoever sends the request again starts the next timer.
+    // After a timeout, this runs in a timer, and the caller's next attempt often starts with another one.
     await keepAlive.leaveTimer();
     throw toTypedError(error);
   }

@@ -1,4 +1,4 @@
-/** One sound, ready to be played. */
+/** One sound, ready to be played. Browsers stop it when another player starts. */
 export interface AudioPlayer {
   /** Where sound is blocked until the first touch, it starts with that touch. */
   play(options: { loop: boolean }): Promise<void>;

@@ -39,7 +39,7 @@ const toDataUrl = (sound: Blob) =>
     reader.readAsDataURL(sound);
   });
 
-/** How every sound file begins: with "RIFF". The sign-in page of a public network doesn't, and Safari would wait for its sound. */
+/** How every sound file begins ("RIFF"). A public network may respond with its sign-in page, for which Safari reports no error. */
 const WAV = 'data:audio/wav;base64,UklGR';
 
 export const audio: Audio = {

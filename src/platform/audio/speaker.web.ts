@@ -34,8 +34,8 @@ const start = async () => {
     const reason = error instanceof DOMException ? error.name : '';
     // The sound was stopped or replaced while it was starting.
     if (reason === 'AbortError') return;
-    setBlocked(reason === 'NotAllowedError');
-    if (!isBlocked) throw error;
+    if (reason !== 'NotAllowedError') throw error;
+    setBlocked(true);
   }
 };
 
