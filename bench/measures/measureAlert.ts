@@ -6,7 +6,7 @@ import { markWhenShown, readMark } from '../page/marks';
 import { FETCH, POLL } from '../page/paths';
 
 const RUNS = 9;
-/** Measured so far: 16 to 49 ms. */
+/** Measured so far: 16 to 59 ms. */
 const MAX_MS = 100;
 const ALERT = '[data-testid="screens.IncomingOrderModal"]';
 /** The app shows no alert for new orders while staff are using it. */
