@@ -85,8 +85,8 @@ export const reactNative = (tablet) => {
           buttonNeutral: -3,
         }),
         // Dialogs that are requested while the app is in the background never show (DialogModule.kt).
-        showAlert({ title }) {
-          if (state.hasScreen && !state.isInBackground) tablet.alerts.push(title);
+        showAlert({ message }) {
+          if (state.hasScreen && !state.isInBackground) tablet.alerts.push(message);
         },
       },
       ImageLoader: { getSize: async () => [1, 1] },

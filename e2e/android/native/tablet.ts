@@ -57,7 +57,7 @@ export interface Tablet {
   expo: ExpoKit;
   /** The payloads of the crash reporter. */
   crashReports: object[];
-  /** Titles of the native dialogs that were shown. */
+  /** Messages of the native dialogs that were shown. */
   alerts: string[];
   players: { readonly isPlaying: boolean; fail(): void }[];
   /** The app's notifications. */

@@ -1,5 +1,5 @@
-/** The system's own alert: a title and the button that closes it. */
+/** The system's own alert: a message and the button that closes it. */
 export interface AlertDialog {
   /** Returns at once, before staff have closed the alert. */
-  show(title: string): void;
+  show(message: string): void;
 }

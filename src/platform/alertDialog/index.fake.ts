@@ -1,11 +1,11 @@
 import type { AlertDialog } from './contract';
 
 interface FakeAlertDialog extends AlertDialog {
-  /** Every title shown, in order. */
-  titles: string[];
+  /** Every message shown, in order. */
+  messages: string[];
 }
 
 export const alertDialog: FakeAlertDialog = {
-  titles: [],
-  show: (title) => void alertDialog.titles.push(title),
+  messages: [],
+  show: (message) => void alertDialog.messages.push(message),
 };

@@ -6,14 +6,15 @@ const waiting = new Set<string>();
 
 const showWaiting = () => {
   if (AppState.currentState !== 'active' || waiting.size === 0) return;
-  Alert.alert([...waiting].join('\n'));
+  // Not as the title: Android cuts that off after two lines.
+  Alert.alert('', [...waiting].join('\n'));
   waiting.clear();
 };
 AppState.addEventListener('change', showWaiting);
 
 export const alertDialog: AlertDialog = {
-  show(title) {
-    waiting.add(title);
+  show(message) {
+    waiting.add(message);
     showWaiting();
   },
 };

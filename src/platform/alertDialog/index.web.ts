@@ -10,16 +10,16 @@ const make = <Name extends keyof HTMLElementTagNameMap>(name: Name, text: string
 
 /** The browser's own `alert` would hold up the whole page, and with it the polling for new orders. */
 export const alertDialog: AlertDialog = {
-  show(title) {
+  show(message) {
     document.getElementById(ID)?.remove();
     const dialog = make('dialog', '');
     dialog.id = ID;
     dialog.role = 'alertdialog';
-    dialog.ariaLabel = title;
+    dialog.ariaLabel = message;
     const button = make('button', 'OK');
     button.addEventListener('click', () => dialog.close());
     dialog.addEventListener('close', () => dialog.remove());
-    dialog.append(make('style', styles), make('p', title), button);
+    dialog.append(make('style', styles), make('p', message), button);
     document.body.append(dialog);
     dialog.showModal();
   },

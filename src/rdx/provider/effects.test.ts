@@ -31,7 +31,7 @@ const start = (providerIds = [42]) => {
 };
 
 beforeEach(() => {
-  alertDialog.titles = [];
+  alertDialog.messages = [];
   jest.spyOn(logger, 'error').mockReturnValue(undefined);
 });
 afterEach(() => jest.restoreAllMocks());
@@ -76,12 +76,12 @@ describe('a change of the status', () => {
   it.each([
     [[42], 'Failed to update provider availability state'],
     [[7, 42], 'Failed to update provider availability state for Kitchen 42'],
-  ])('that fails is reported to staff of %j', async (providerIds, title) => {
+  ])('that fails is reported to staff of %j', async (providerIds, message) => {
     const { api, dispatch, getState } = start(providerIds);
     jest.spyOn(api, 'setBusy').mockRejectedValue(new Error('offline'));
     dispatch(change({ ...wish, requestedAvailabilityState: 'busy' }));
     await settle();
-    expect(alertDialog.titles).toEqual([title]);
+    expect(alertDialog.messages).toEqual([message]);
     expect(selectIsProviderAvailabilityInTransitionByProviderId(getState(), 42)).toBe(false);
   });
 });

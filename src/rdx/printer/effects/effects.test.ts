@@ -53,7 +53,7 @@ const startWithPrinter = async (active = kitchen) => {
 beforeEach(() => {
   jest.useFakeTimers();
   printerModules.reset();
-  alertDialog.titles = [];
+  alertDialog.messages = [];
 });
 afterEach(() => jest.useRealTimers());
 
@@ -152,7 +152,7 @@ test('each receipt reports its own result, and print buttons wait for the last',
     ['ReceiptPrintFailed', '500', false, 'Error: cover open'],
     ['ReceiptPrintFailed', '500', false, 'Error: The printer did not answer in time.'],
   ]);
-  expect(alertDialog.titles).toHaveLength(3);
+  expect(alertDialog.messages).toHaveLength(3);
 });
 
 test('receipts that are missing when the app ends are printed by the next run, and by no later one', async () => {
@@ -207,5 +207,5 @@ test('without a printer, a receipt fails at once, and staff see an alert', () =>
     isAutomatic: false,
     error: 'Error: Missed active printer',
   });
-  expect(alertDialog.titles).toEqual(['Error: Missed active printer']);
+  expect(alertDialog.messages).toEqual(['Error: Missed active printer']);
 });

@@ -99,9 +99,9 @@ const describeChange = (request: ProviderAvailabilityRequest, state: RootState):
 };
 
 const showFailure = (providerId: number, state: RootState) => {
-  const title = 'Failed to update provider availability state';
+  const message = 'Failed to update provider availability state';
   const name = selectProviderNameByProviderId(state, providerId) ?? providerId;
-  alertDialog.show(selectIsDarkKitchenMode(state) ? `${title} for ${name}` : title);
+  alertDialog.show(selectIsDarkKitchenMode(state) ? `${message} for ${name}` : message);
 };
 
 /** In parallel, because changes of several providers must not cancel each other. */

@@ -62,7 +62,7 @@ const start = () => {
 
 beforeEach(() => {
   jest.useFakeTimers();
-  alertDialog.titles = [];
+  alertDialog.messages = [];
   jest.spyOn(logger, 'error').mockImplementation();
 });
 afterEach(() => {
@@ -153,7 +153,7 @@ test('after a logout nothing of the last account is shown, even after late respo
   const answers = [poll(172), accept(171)];
   dispatch(cleanupStoreAction());
   await Promise.all(answers);
-  expect([getState().trigger, alertDialog.titles]).toEqual([{ triggers: [] }, []]);
+  expect([getState().trigger, alertDialog.messages]).toEqual([{ triggers: [] }, []]);
   expect(respond).toHaveBeenCalledTimes(1);
   await poll(72);
   await poll();

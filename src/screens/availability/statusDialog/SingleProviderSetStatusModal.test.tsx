@@ -69,7 +69,7 @@ const busyFor15 = { requestedAvailabilityState: 'busy', providerStatusTransition
 // Monday noon.
 beforeEach(() => {
   jest.useFakeTimers({ now: new Date('2026-07-06T12:00:00') });
-  alertDialog.titles = [];
+  alertDialog.messages = [];
 });
 afterEach(() => jest.useRealTimers());
 
@@ -172,5 +172,5 @@ test.each<[Provider, string]>([
   const { getRequests } = openStatusDialog(provider);
   tap('Online');
   tap('Confirm');
-  expect([getRequests(), alertDialog.titles]).toEqual([[], [reason]]);
+  expect([getRequests(), alertDialog.messages]).toEqual([[], [reason]]);
 });

@@ -86,7 +86,7 @@ const declined = respondToTriggerAction({ ...trigger, actionTaken: 'declined' })
 
 beforeEach(() => {
   jest.useFakeTimers();
-  alertDialog.titles = [];
+  alertDialog.messages = [];
 });
 afterEach(() => jest.useRealTimers());
 
@@ -130,7 +130,7 @@ test('taps that were meant for the orders do not close a message that has just o
 test('a status change that is not possible leads back to the suggestion', () => {
   const { getAnswers } = start('landscape', 'STATUS_SUGGESTION', 'onboarding');
   for (const name of ['Activate', 'For 15 min']) tap(name);
-  expect(alertDialog.titles).toEqual(['Still in onboarding state. Please contact support to get started.']);
+  expect(alertDialog.messages).toEqual(['Still in onboarding state. Please contact support to get started.']);
   screen.getByText(texts.translated_title);
   expect(getAnswers()).toEqual([]);
 });
