@@ -75,6 +75,14 @@ test('a failed mail is only reported on this step if it was requested here', () 
   expect(isShown(message)).toBe(true);
 });
 
+test('the pause is also over if the timers stood still until then, because staff were in their mail app', () => {
+  const { dispatch } = start(request, generatePinAsyncAction.success());
+  dispatch(setPinRequestsBlockedUntilAction({ timestamp: START + 31_000 }));
+  jest.setSystemTime(START + 60_000);
+  wait(250);
+  expect(isShown('Send code again')).toBe(true);
+});
+
 test('a pause that is longer than the maximum is ignored, because the clock was set back', () => {
   const { dispatch } = start(request, generatePinAsyncAction.success());
   dispatch(setPinRequestsBlockedUntilAction({ timestamp: START + 31_000 }));

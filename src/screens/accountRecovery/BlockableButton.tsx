@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useReducer } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { BusyButton, type BusyButtonProps } from '@/screens/generic/BusyButton';
@@ -42,12 +42,12 @@ const getSecondsLeft = (until: number, maxSeconds: number) => {
 export const useCountdown = (until = 0, maxSeconds: number) => {
   const secondsLeft = getSecondsLeft(until, maxSeconds);
   const isRunning = secondsLeft > 0;
-  const [, rerender] = useState(secondsLeft);
+  const [, rerender] = useReducer((count: number) => count + 1, 0);
   useEffect(() => {
     if (!isRunning) return;
-    const timer = setInterval(() => rerender(getSecondsLeft(until, maxSeconds)), UPDATE_INTERVAL_IN_MS);
+    const timer = setInterval(rerender, UPDATE_INTERVAL_IN_MS);
     return () => clearInterval(timer);
-  }, [isRunning, until, maxSeconds]);
+  }, [isRunning]);
   return secondsLeft;
 };
 
