@@ -1,4 +1,5 @@
-import type { PlatformStatus } from '@/api/contract/records/platform';
+import { type PlatformStatus, platformStatus } from '@/api/contract/records/platform';
+import { repair } from '@/api/contract/schema';
 import type { RootState } from '@/rdx/allReducers';
 import {
   closeIncidentDialogAction,
@@ -12,13 +13,15 @@ import {
 const { success, failure } = updatePlatformStatusAsyncAction;
 const dialog = { title: { 'en-US': 'Title' }, body: { 'en-US': 'Body' }, button_label: { 'en-US': 'OK' } };
 
-const answer = (status: PlatformStatus['status'], app: PlatformStatus['app'] = {}) => success({ status, app });
+const answer = (status: string, app: PlatformStatus['app'] = {}) =>
+  success(repair(platformStatus, { status, app }) as PlatformStatus);
 const incident = answer('partial_outage', { incident_dialog_content: dialog });
 const worse = answer('major_outage', { incident_dialog_content: dialog });
 const recovery = answer('operational', { recovery_dialog_content: dialog });
 
 test.each([
   ['an incident begins', [incident], 'incident+dialog'],
+  ['the app does not know the status', [answer('maintenance', { incident_dialog_content: dialog })], 'incident+dialog'],
   ['an incident without a dialog of its own', [answer('partial_outage')], 'incident'],
   ['the dialog is closed', [incident, closeIncidentDialogAction()], 'incident'],
   [
@@ -33,8 +36,8 @@ test.each([
   ['no dialog is shown during normal operation, whatever the response contains', [recovery], ''],
   ['a failed request changes nothing', [incident, failure(new Error('offline'))], 'incident+dialog'],
 ])('%s', (_, actions, expected) => {
-  const platformStatus = actions.reduce(platformStatusReducer, platformStatusReducer.getInitialState());
-  const state = { platformStatus } as RootState;
+  const slice = actions.reduce(platformStatusReducer, platformStatusReducer.getInitialState());
+  const state = { platformStatus: slice } as RootState;
   const shown = [
     selectIsIncidentOngoing(state) && 'incident',
     selectIsIncidentDialogShown(state) && 'dialog',

@@ -21,7 +21,7 @@ export interface PlatformDialogContent {
 /** The status of the platform in this city, and its texts about incidents. */
 interface PlatformStatusSliceState {
   updateRequestState: NetworkRequestState;
-  status: Status;
+  status: string;
   isIncidentDialogShown: boolean;
   isRecoveryDialogShown: boolean;
   incidentBannerContent: PlatformTextContent | null;

@@ -1,5 +1,4 @@
-import { inCapitals, type ValueOf } from './named';
+import { inCapitals } from './named';
 
 /** How the platform is doing. Everything but `OPERATIONAL` is an incident. */
 export const Status = inCapitals('operational', 'partial_outage', 'major_outage');
-export type Status = ValueOf<typeof Status>;

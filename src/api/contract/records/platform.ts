@@ -1,5 +1,4 @@
-import { Status } from '../enums/DpPlatformStatusNoAuthService';
-import { bool, dictionary, enumOf, type Infer, int, optional, record, required, seconds, text } from '../schema';
+import { bool, dictionary, type Infer, int, optional, record, required, seconds, text } from '../schema';
 
 /** One text in several languages, by locale. */
 const textByLocale = dictionary(text);
@@ -8,7 +7,8 @@ const dialogContent = record({ title: textByLocale, body: textByLocale, button_l
 export type PlatformDialogContent = Infer<typeof dialogContent>;
 
 export const platformStatus = record({
-  status: enumOf(Status),
+  /** May be one that the app doesn't know yet, which is an incident, too. */
+  status: required(text),
   app: record({
     incident_banner_content: optional(record({ text: textByLocale })),
     incident_status_dialog_content: optional(record({ text: textByLocale })),
