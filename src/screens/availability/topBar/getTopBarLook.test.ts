@@ -38,6 +38,11 @@ test.each<[string, Partial<Situation>, unknown[]]>([
     [texts.airAlertCountdownLabel, { time: '75:05' }, 'shown', 'leads online'],
   ],
   ['a group account that is offline', { ...offline, isGroupAccount: true }, []],
+  [
+    'a group account that is still offline after an air alert, while the bar disappears',
+    { ...offline, isGroupAccount: true, isAnimating: true },
+    [texts.unavailableLabel],
+  ],
   ['a group account with a pending change', { isInTransition: true, isGroupAccount: true }, []],
   [
     'an air alert in a group account',

@@ -52,18 +52,24 @@ const getMessage = (situation: Situation): Message | undefined => {
 };
 
 /**
- * Text and colours of the bar above the home screens. While it disappears, it says that the provider is available again.
- * After that it has no text, but remains rendered as the background of the system's status bar.
+ * While the bar disappears, it says whether the provider is available again. After that it has no text, but remains rendered as
+ * the background of the system's status bar.
  */
+const getLastMessage = ({ isAnimating, isAvailable }: Situation) => {
+  if (!isAnimating) return { label: { children: '' }, color: primaryDark };
+  return isAvailable
+    ? { label: { intlId: texts.availableLabel }, color: positivePrimary }
+    : { label: { intlId: texts.unavailableLabel }, color: dangerPrimary };
+};
+
+/** Text and colours of the bar above the home screens. */
 export const getTopBarLook = (situation: Situation) => {
   const message = getMessage(situation);
-  const color = situation.isAnimating ? positivePrimary : primaryDark;
   return {
     isShown: message !== undefined,
     canGoOnline: false,
-    color,
     textColor: keyLight,
-    label: situation.isAnimating ? { intlId: texts.availableLabel } : { children: '' },
+    ...getLastMessage(situation),
     ...message,
   };
 };
