@@ -112,7 +112,7 @@ export const updateOrdersMap = createAction<{
   orderIdToSelect?: string;
   isActionSourceOrderAlert?: boolean;
 }>('@order/UPDATE_ORDERS_MAP');
-export const selectFirstOrderAction = createAction('@order/SELECT_FIRST_ORDER');
+export const selectFirstOrderAction = createAction<{ isActionSourceOrderAlert?: boolean }>('@order/SELECT_FIRST_ORDER');
 export const selectOrderByIdAction = createAction<OrderId>('@order/SELECT_ORDER_BY_ID');
 
 // Alerts and sounds. Timestamps are in milliseconds and corrected by the platform's clock (`TarvAdjustedDate`).

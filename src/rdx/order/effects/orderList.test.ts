@@ -1,6 +1,12 @@
 import { navigateAction } from '@/rdx/navigation/slice';
 import { startStore } from '@/rdx/testing/startStore';
-import { fetchOrdersAsyncAction, runOrderCommandAction, sortOrdersAction, updatePollingMap } from '../actions';
+import {
+  fetchOrdersAsyncAction,
+  runOrderCommandAction,
+  sortOrdersAction,
+  updateOrdersMap,
+  updatePollingMap,
+} from '../actions';
 import { makeOrderInfo, makePollingOrder, mapOrders } from '../testing/orders';
 import type { OrderInfo } from '../types';
 import { orderListEpics } from './orderListEpics';
@@ -57,11 +63,14 @@ describe('a tap on an alert or pin opens its order', () => {
     const { dispatch, actions } = startWith(order(1, 80, cooking));
     const fetch = (...orders: ReturnType<typeof order>[]) =>
       dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(...orders.map(({ info }) => info)) }));
-    dispatch(sortOrdersAction({ shouldSelectFirstIncomingOrder: true }));
+    dispatch(sortOrdersAction({ shouldSelectFirstIncomingOrder: true, isActionSourceOrderAlert: true }));
     fetch(order(1, 70, cooking));
     jest.advanceTimersByTime(delay);
     fetch(order(2, 700, { is_visible: false }));
     expect(actions.filter(navigateAction.match)).toEqual(Array(count).fill(open('2')));
+    // Analytics count the tap on the alert with the sorting that finds the order.
+    const sortings = actions.filter(updateOrdersMap.match).map(({ payload }) => payload.isActionSourceOrderAlert);
+    expect(sortings).toEqual([true, ...Array(count).fill(true)]);
   });
 
   it.each<[string, Parameters<typeof sortOrdersAction>[0], Partial<OrderInfo>, Partial<OrderInfo>]>([

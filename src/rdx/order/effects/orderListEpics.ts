@@ -193,8 +193,8 @@ const sortOrdersEpic: AppEpic = (action$, state$) =>
 const updateOrdersEpic: AppEpic = (action$) =>
   action$.pipe(
     actionFilter(updateOrdersMap),
-    concatMap(({ payload: { shouldSelectFirstIncomingOrder, orderIdToSelect } }) => {
-      if (shouldSelectFirstIncomingOrder) return of(selectFirstOrderAction());
+    concatMap(({ payload: { shouldSelectFirstIncomingOrder, orderIdToSelect, isActionSourceOrderAlert } }) => {
+      if (shouldSelectFirstIncomingOrder) return of(selectFirstOrderAction({ isActionSourceOrderAlert }));
       return orderIdToSelect ? of(selectOrderByIdAction(orderIdToSelect)) : EMPTY;
     }),
   );
@@ -211,13 +211,13 @@ const LONGEST_WAIT_MS = 10_000;
 const selectFirstOrderEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(selectFirstOrderAction),
-    switchMap(() => {
+    switchMap(({ payload }) => {
       const order = selectFirstNewOrder(state$.value);
       if (order) return of(openDetails(order.full_order_id));
       return action$.pipe(
         actionFilter(fetchOrdersAsyncAction.success),
         filter(({ payload }) => Object.values(payload.ordersMap).some(checkIsNewOrder)),
-        map(() => sortOrdersAction({ shouldSelectFirstIncomingOrder: true })),
+        map(() => sortOrdersAction({ ...payload, shouldSelectFirstIncomingOrder: true })),
         take(1),
         takeUntil(merge(timer(LONGEST_WAIT_MS), action$.pipe(actionFilter(navigateAction)))),
       );
