@@ -13,6 +13,7 @@ const NAMES = [
   'IS_E2E',
   'PARTNER_PORTAL_URL',
   'SENTRY_SAAS_DSN',
+  'SUPPORT_HOST',
   'WEBSITE_URL',
 ];
 

@@ -88,6 +88,7 @@ test("the app's configuration contains every setting of the build", () => {
     API_PRELIVE_URL: 'https://prelive.example',
     WEBSITE_URL: 'https://food.example',
     PARTNER_PORTAL_URL: 'https://partners.example',
+    SUPPORT_HOST: 'support.example',
     BRAZE_API_KEY: 'key-of-braze',
     BRAZE_ENDPOINT: 'braze.example',
     BUGSNAG_API_KEY: 'key-of-bugsnag',

@@ -25,7 +25,12 @@ const addresses = {
   licensesUrl: `${clientEnv.WEBSITE_URL ?? 'https://food.tarv.example'}/en-US/licenses/`,
   partnerPortalUrl: clientEnv.PARTNER_PORTAL_URL ?? 'https://partners.tarv.example',
   /** When a push opens a page on one of these hosts, the page may get the access token. */
-  hostsTrustedWithAccessToken: [clientEnv.API_URL_SUFFIX, 'api.tarv.example', 'api.prelive.tarv.example'],
+  hostsTrustedWithAccessToken: [
+    clientEnv.API_URL_SUFFIX,
+    clientEnv.SUPPORT_HOST,
+    'api.tarv.example',
+    'api.prelive.tarv.example',
+  ],
   appDetails: { marketUrl: `https://play.google.com/store/apps/details?id=${appInformation.applicationId}` },
 };
 

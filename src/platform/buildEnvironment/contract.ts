@@ -9,6 +9,8 @@ export interface BuildEnvironment {
   WEBSITE_URL?: string;
   /** The page where restaurants sign up, until the platform sends its address. */
   PARTNER_PORTAL_URL?: string;
+  /** The host of the platform's support pages. A push may open them with the access token. */
+  SUPPORT_HOST?: string;
   /** Key of the customer-messaging SDK, and the host that it connects to. */
   BRAZE_API_KEY?: string;
   BRAZE_ENDPOINT?: string;
