@@ -3,6 +3,7 @@ import { runOrderCommandAction, setOrderStateTransitionWithError } from '@/rdx/o
 import { checkOrderCommandHasLoadingIndicator, type OrderInfo } from '@/rdx/order/types';
 import type { App } from '../app/App';
 import type { Findings } from './Findings';
+import { listUnfetchedOrders } from './listUnfetchedOrders';
 import type { Watch } from './Watch';
 
 /** The request can take half a minute, a new access token before it as long, and then the polls have to show the effect. */
@@ -14,7 +15,7 @@ interface Given {
   number: number;
   before: string;
   seconds: number;
-  /** Polls while orders could be fetched. Without its new record, an order can't show the effect. */
+  /** Polls while orders could be fetched, since the last request for this one failed. */
   polls: number;
   hasFailed: boolean;
 }
@@ -37,6 +38,8 @@ export class CommandWatch implements Watch {
   constructor(private readonly findings: Findings) {}
 
   onAction(action: Action, app: App) {
+    const unfetched = listUnfetchedOrders(action);
+    for (const command of this.given.values()) if (unfetched.includes(command.number)) command.polls = 0;
     if (setOrderStateTransitionWithError.match(action) && action.payload.isErrorVisible) {
       const command = this.given.get(action.payload.orderId);
       if (command) command.hasFailed = true;

@@ -4,6 +4,7 @@ import { isOrderFailedReason, toOrderNumber } from '@/rdx/order/types';
 import { printOrderReceiptAsyncAction } from '@/rdx/printer/slice';
 import type { SoakPlatform } from '../world/openPlatform';
 import type { Findings } from './Findings';
+import { listUnfetchedOrders } from './listUnfetchedOrders';
 import type { Watch } from './Watch';
 
 const LONGEST_SECONDS = 600;
@@ -15,6 +16,7 @@ const { request, success, failure } = printOrderReceiptAsyncAction;
 
 interface Waiting {
   seconds: number;
+  /** Polls while orders could be fetched, since the last request for this one failed. */
   polls: number;
 }
 
@@ -34,6 +36,8 @@ export class ReceiptWatch implements Watch {
   ) {}
 
   onAction(action: Action) {
+    const unfetched = listUnfetchedOrders(action);
+    for (const [orderId, order] of this.accepted) if (unfetched.includes(toOrderNumber(orderId))) order.polls = 0;
     if (runOrderCommandAction.match(action)) {
       const { type, payload } = action.payload;
       const isAccepted = type === 'DO_ACCEPT' || type === 'DO_DELAY';
