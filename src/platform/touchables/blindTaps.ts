@@ -196,7 +196,7 @@ export const useIsTapTooSoon = (state: unknown) => {
 
 /** Makes a touchable ignore blind taps. */
 export const useBlindTapFilter = (touchableProps: TouchableProps) => {
-  const { onPress, reactsToBlindTaps, isIrreversible, isWhereBackWas, ...props } = touchableProps;
+  const { onPress, onLongPress, reactsToBlindTaps, isIrreversible, isWhereBackWas, ...props } = touchableProps;
   const id = useId();
   const claim = (tap: Tap = {}, isPress = false) => {
     noteTap(tap, isPress);
@@ -204,7 +204,12 @@ export const useBlindTapFilter = (touchableProps: TouchableProps) => {
     notePress(id, { isIrreversible });
     return true;
   };
-  const press = (tap?: Tap) => void (claim(tap, true) && onPress?.());
-  // Staff tap on a disabled button to get what it offers, and not what may appear in its place.
-  return { ...props, onPress: onPress && press, onTouchStart: props.disabled ? claim : undefined };
+  const filter = (react?: () => void) => react && ((tap?: Tap) => void (claim(tap, true) && react()));
+  return {
+    ...props,
+    onPress: filter(onPress),
+    onLongPress: filter(onLongPress),
+    // Staff tap on a disabled button to get what it offers, and not what may appear in its place.
+    onTouchStart: props.disabled ? claim : undefined,
+  };
 };

@@ -72,6 +72,7 @@ export const EmergencyModal = ({ isVisible, providerId, onClose }: Props) => {
         intlId: $tk.global.actions.confirm,
         testID: ids.okBtn,
         disabled: isInProgress,
+        isIrreversible: true,
         onPress: halt,
       }}
       secondaryButtonProps={{ intlId: $tk.global.actions.cancel, testID: ids.cancelBtn, onPress: onClose }}

@@ -28,6 +28,7 @@ export const OfflineConfirmationModal = (props: Props) => {
         contentStyle: styles.danger,
         testID: ids.goOfflineConfirmationBtn,
         disabled,
+        isIrreversible: true,
         onPress: changeProviderAvailability,
       }}
       {...others}

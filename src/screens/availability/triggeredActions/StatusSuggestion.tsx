@@ -60,6 +60,7 @@ export const StatusSuggestion = ({ trigger }: { trigger: Trigger }) => {
             type: 'Ghost',
             intlId: texts.notNow,
             fontType,
+            isIrreversible: true,
             onPress: close,
             testID: ids.cancelBtn,
           }}

@@ -28,6 +28,8 @@ export interface OptionGroupItemProps {
   /** Puts the control on the right. */
   reversed?: boolean;
   testID?: string;
+  /** For options that take effect as soon as they are pressed. */
+  isIrreversible?: boolean;
   /** Given by the group. */
   selected?: boolean;
   /** Given by the group. */
@@ -60,13 +62,22 @@ export const OptionGroupItem = memo(function OptionGroupItem(props: OptionGroupI
 // The row itself is the control for screen readers and keyboard focus.
 const hiddenFromScreenReaders = { 'aria-hidden': true, tabIndex: -1 } as const;
 
-const ItemControl = ({ type, selected, reversed, textType = 'HeadingS', onPress }: OptionGroupItemProps) => {
+const ItemControl = (props: OptionGroupItemProps) => {
+  const { type, selected, reversed, textType = 'HeadingS', isIrreversible, onPress } = props;
   if (type === OptionGroupItemType.CHEVRON) {
     const name = reversed ? 'chevron-right' : 'chevron-left';
     return <Icon name={name} size={27} color={Colors.content.tertiary} style={styles.chevron} />;
   }
   const Control = type === OptionGroupItemType.CHECKBOX ? CheckBox : RadioButton;
-  return <Control value={selected} onPress={onPress} fontType={textType} {...hiddenFromScreenReaders} />;
+  return (
+    <Control
+      value={selected}
+      isIrreversible={isIrreversible}
+      onPress={onPress}
+      fontType={textType}
+      {...hiddenFromScreenReaders}
+    />
+  );
 };
 
 interface OptionGroupButtonProps {
@@ -90,6 +101,7 @@ export const OptionGroupButton = ({ index, item, isSelected, style, onPress }: O
   return (
     <touchables.dimming
       role={role}
+      isIrreversible={item.props.isIrreversible}
       aria-checked={role === 'button' ? undefined : isSelected}
       style={style}
       onPress={press}
