@@ -94,7 +94,7 @@ const tapAfter = (pause: number, name: string) => {
 };
 
 /** The longest pause in a series of quick taps, and one in which staff look at the screen. */
-const [QUICK_MS, LOOK_MS] = [690, 750];
+const [QUICK_MS, LOOK_MS] = [700, 750];
 
 const explain = 'How does Busy mode work?';
 const changeStatus = updateProviderAvailabilityAsyncAction.request;

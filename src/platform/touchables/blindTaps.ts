@@ -14,7 +14,7 @@ import type { TouchableProps } from './contract';
 /** Nobody reacts to a change of the screen in less time. */
 const REACTION_MS = 300;
 /** Staff need this time to look at the screen and notice what they didn't expect. Taps with shorter pauses belong to a series. */
-const LOOK_MS = 700;
+const LOOK_MS = 750;
 /** For how long the taps of a series stay blind after staff can have seen the change. */
 const PATIENCE_MS = 1200;
 /** The same for what appears in place of something that can't be undone. */
