@@ -93,37 +93,36 @@ const tapAfter = (pause: number, name: string) => {
   fireEvent.press(target, { nativeEvent: { pageX: 100, pageY: 100 } });
 };
 
-/** The longest pause in a series of quick taps, and one in which staff look at the screen. */
-const [QUICK_MS, LOOK_MS] = [700, 750];
-
+/** Long enough to look at the screen. */
+const LOOK_MS = 750;
 const explain = 'How does Busy mode work?';
 const changeStatus = updateProviderAvailabilityAsyncAction.request;
 
 // Add a line for each control that takes effect as soon as it is pressed, and that another tap brings up.
-test.each<[string[], string, { match(action: Action): boolean }, ReactElement, number?]>([
-  [['Urgent shutdown'], 'Confirm', haltProviderOperationsAsyncAction.request, <StatusDialog />],
-  [['Offline'], 'For 30 min', changeStatus, <StatusDialog />],
-  [['Offline', 'For 30 min'], 'Yes, go offline', changeStatus, <StatusDialog />, HALF_PAST_TWELVE],
-  [['Busy'], 'For 15 min', changeStatus, <StatusDialog />],
-  [['Busy', explain, 'Okay'], 'For 15 min', changeStatus, <StatusDialog />],
-  [['Activate'], 'For 15 min', changeStatus, suggestion],
-  [[explain, 'Okay'], 'Not now', respondToTriggerAction, suggestion],
-  [[OPEN], 'Sold out today', updateMenuItemAvailabilityAsyncAction.request, soupDialog],
-  [[OPEN], 'Eesti', setProviderProfileAsyncAction.request, <LanguageSelectionLandscape />],
-  [[OPEN], 'Enable printer support', setPrintingEnabledInSettingsAction, <PrinterSettingsLandscape />],
-  [[OPEN], 'Log out', requestLogout, <LandscapeProfileScreen />],
-])('after %j, a quick second tap on "%s" has no effect', (before, name, { match }, element, closesAt = 1439) => {
-  const { actions, dispatch } = start(before[0] === OPEN ? <Opener>{element}</Opener> : element, closesAt);
-  const hasEffect = () => {
+describe.each([
+  [700, false],
+  [LOOK_MS, true],
+])('%d ms after the tap before, a tap has an effect: %p', (pause, expected) => {
+  test.each<[string[], string, { match(action: Action): boolean }, ReactElement, number?]>([
+    [['Urgent shutdown'], 'Confirm', haltProviderOperationsAsyncAction.request, <StatusDialog />],
+    [['Offline'], 'For 30 min', changeStatus, <StatusDialog />],
+    [['Offline', 'For 30 min'], 'Yes, go offline', changeStatus, <StatusDialog />, HALF_PAST_TWELVE],
+    [['Busy'], 'For 15 min', changeStatus, <StatusDialog />],
+    [['Busy', explain, 'Okay'], 'For 15 min', changeStatus, <StatusDialog />],
+    [['Activate'], 'For 15 min', changeStatus, suggestion],
+    [[explain, 'Okay'], 'Not now', respondToTriggerAction, suggestion],
+    [[OPEN], 'Sold out today', updateMenuItemAvailabilityAsyncAction.request, soupDialog],
+    [[OPEN], 'Eesti', setProviderProfileAsyncAction.request, <LanguageSelectionLandscape />],
+    [[OPEN], 'Enable printer support', setPrintingEnabledInSettingsAction, <PrinterSettingsLandscape />],
+    [[OPEN], 'Log out', requestLogout, <LandscapeProfileScreen />],
+  ])('%j, "%s"', (before, name, { match }, element, closesAt = 1439) => {
+    const { actions, dispatch } = start(before[0] === OPEN ? <Opener>{element}</Opener> : element, closesAt);
+    for (const earlier of before) tapAfter(LOOK_MS, earlier);
+    // The page for the languages has requested them.
+    act(() => void dispatch(fetchLocalesAsyncAction.success({ locales: [{ locale: 'et-EE', name: 'Eesti' }] })));
+    tapAfter(pause, name);
     // A dish is only changed when staff have seen their choice.
     pass(500);
-    return actions.some(match);
-  };
-  for (const earlier of before) tapAfter(LOOK_MS, earlier);
-  // The page for the languages has requested them.
-  act(() => void dispatch(fetchLocalesAsyncAction.success({ locales: [{ locale: 'et-EE', name: 'Eesti' }] })));
-  tapAfter(QUICK_MS, name);
-  expect(hasEffect()).toBe(false);
-  tapAfter(LOOK_MS, name);
-  expect(hasEffect()).toBe(true);
+    expect(actions.some(match)).toBe(expected);
+  });
 });

@@ -7,11 +7,12 @@ import type { TouchableProps } from './contract';
 beforeAll(() => jest.useFakeTimers());
 afterAll(() => jest.useRealTimers());
 
-type Control = 'button' | 'next' | 'command' | 'disabled';
+type Control = 'button' | 'next' | 'command' | 'switch' | 'disabled';
 const controls: Record<Control, Partial<TouchableProps>> = {
   button: {},
   next: {},
   command: { isIrreversible: true },
+  switch: { takesEffectAtOnce: true },
   disabled: { disabled: true },
 };
 
@@ -25,6 +26,7 @@ interface Tap {
   late?: number;
   /** How long the finger stayed down. */
   held?: number;
+  isLongPress?: boolean;
 }
 
 test.each<[string, Tap[], Control[]]>([
@@ -43,6 +45,17 @@ test.each<[string, Tap[], Control[]]>([
     [{ on: 'button' }, { on: 'command', after: 150, distance: 60 }, { on: 'button', after: 150 }],
     ['button', 'command', 'button'],
   ],
+  [
+    'a switch that appears under the finger reacts after a pause, also to a long press',
+    [
+      { on: 'button' },
+      { on: 'switch', after: 500 },
+      { on: 'switch', after: 500, isLongPress: true },
+      { on: 'switch', after: 750, isLongPress: true },
+    ],
+    ['button', 'switch'],
+  ],
+  ['what appears in its place reacts after 0.3 s', [{ on: 'switch' }, { on: 'next', after: 350 }], ['switch', 'next']],
   [
     'a command that appears under the finger reacts after a pause',
     [{ on: 'button' }, { on: 'command', after: 500 }, { on: 'background', after: 500 }, { on: 'command', after: 750 }],
@@ -103,12 +116,18 @@ test.each<[string, Tap[], Control[]]>([
   render(
     <View onTouchStart={noteTap} testID="background">
       {(Object.keys(controls) as Control[]).map((name) => (
-        <touchables.withoutFeedback key={name} testID={name} {...controls[name]} onPress={() => pressed.push(name)} />
+        <touchables.withoutFeedback
+          key={name}
+          testID={name}
+          {...controls[name]}
+          onPress={() => pressed.push(name)}
+          onLongPress={() => pressed.push(name)}
+        />
       ))}
     </View>,
   );
   act(() => jest.advanceTimersByTime(2000));
-  for (const { on, after = 0, distance = 0, late = 0, held = 0 } of taps) {
+  for (const { on, after = 0, distance = 0, late = 0, held = 0, isLongPress = false } of taps) {
     act(() => jest.advanceTimersByTime(after));
     const spot = { pageX: 100, pageY: 100 + distance };
     const timeStamp = performance.now() - late;
@@ -117,7 +136,7 @@ test.each<[string, Tap[], Control[]]>([
       view.props.onTouchStart?.({ timeStamp, nativeEvent: { changedTouches: [spot] } });
     }
     act(() => jest.advanceTimersByTime(held));
-    fireEvent.press(target, { timeStamp: timeStamp + held, nativeEvent: spot });
+    fireEvent(target, isLongPress ? 'longPress' : 'press', { timeStamp: timeStamp + held, nativeEvent: spot });
   }
   expect(pressed).toEqual(expected);
 });

@@ -4,9 +4,9 @@ import type { TouchableProps } from './contract';
 // Staff tap quickly and repeatedly, so a tap can hit something that they haven't seen yet: "Accept", where an alert was a moment
 // ago. Such a tap is blind, and ignored:
 // - Where the screen has just changed, taps are blind until staff can have seen what is there now. If the app has changed the whole
-//   screen by itself, this goes for taps anywhere on it, and takes longer for what can't be undone.
-// - On what can't be undone, such as "Accept", the next taps of the same series are blind, too: staff look at the screen before they
-//   start to tap, not in between. Only if they tap on for 1.5 s, they mean what is there now.
+//   screen by itself, this goes for taps anywhere on it, and takes longer for what takes effect at once.
+// - On what takes effect at once, such as "Accept" or a switch, the next taps of the same series are blind, too: staff look at the
+//   screen before they start to tap, not in between. Only if they tap on for 1.5 s, they mean what is there now.
 // - Staff who aren't sure that "Accept" has worked tap it again. So the same goes for what appears in its place, for 2.5 s.
 // While staff tap, the app changes nothing under their fingers: an order's button that has changed by itself is disabled until they
 // stop, so that they see when it is ready, and the rows of the order list stay in place.
@@ -103,16 +103,16 @@ const notePress = (control: string, { isIrreversible = false, reactionMs = REACT
 const isOnSpotOfLastPress = () =>
   Math.hypot(series.pageX - lastPress.pageX, series.pageY - lastPress.pageY) < SPOT_SIZE;
 
-type Marks = Pick<TouchableProps, 'isIrreversible' | 'isWhereBackWas'>;
+type Marks = Pick<TouchableProps, 'isIrreversible' | 'takesEffectAtOnce' | 'isWhereBackWas'>;
 
 /** Returns true if the last tap was not meant for this control. */
-const isTapBlind = (control: string, { isIrreversible, isWhereBackWas }: Marks) => {
-  const patienceMs = isIrreversible ? PATIENCE_MS : 0;
+const isTapBlind = (control: string, { isIrreversible, takesEffectAtOnce = isIrreversible, isWhereBackWas }: Marks) => {
+  const patienceMs = takesEffectAtOnce ? PATIENCE_MS : 0;
   const isOnChangedSpot = isOnSpotOfLastPress() && control !== lastPress.control;
   const patienceOnSpotMs = lastPress.isIrreversible ? PATIENCE_AFTERWARDS_MS : patienceMs;
   // Staff may not have noticed yet that this is another screen.
   const isMeantForLastScreen =
-    series.isByFinger && series.lastTapAt < lastJump.seenAt + (isIrreversible || isWhereBackWas ? LOOK_MS : 0);
+    series.isByFinger && series.lastTapAt < lastJump.seenAt + (takesEffectAtOnce || isWhereBackWas ? LOOK_MS : 0);
   return (
     (isOnChangedSpot && isUnseen(lastPress.change, patienceOnSpotMs)) ||
     isUnseen(lastOverlayChange, patienceMs) ||
@@ -196,7 +196,8 @@ export const useIsTapTooSoon = (state: unknown) => {
 
 /** Makes a touchable ignore blind taps. */
 export const useBlindTapFilter = (touchableProps: TouchableProps) => {
-  const { onPress, onLongPress, reactsToBlindTaps, isIrreversible, isWhereBackWas, ...props } = touchableProps;
+  const { onPress, onLongPress, reactsToBlindTaps, isIrreversible, takesEffectAtOnce, isWhereBackWas, ...props } =
+    touchableProps;
   const id = useId();
   const claim = (tap: Tap = {}, isPress = false) => {
     noteTap(tap, isPress);

@@ -4,11 +4,10 @@ import type { Insets, StyleProp, View, ViewProps, ViewStyle } from 'react-native
 export interface TouchableProps extends Omit<ViewProps, 'children' | 'hitSlop' | 'style' | 'onBlur' | 'onFocus'> {
   children?: ReactNode;
   disabled?: boolean;
-  /**
-   * For what takes effect at once, and what staff can't undo, such as accepting an order, or may not notice, such as another
-   * language. Quick taps must not reach it. See `blindTaps.ts`.
-   */
+  /** For what staff can't undo, such as accepting an order, or read again. Quick taps must not reach it. See `blindTaps.ts`. */
   isIrreversible?: boolean;
+  /** For everything else that changes something as soon as it is pressed, such as a switch. Quick taps must not reach it either. */
+  takesEffectAtOnce?: boolean;
   /** On a phone, "Back" was in the same place on the last screen. Staff may still mean that if this one opened by itself. */
   isWhereBackWas?: boolean;
   /** For alerts: staff may tap blindly on them, but never in vain. See `blindTaps.ts`. */

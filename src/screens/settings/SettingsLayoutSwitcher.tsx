@@ -72,7 +72,7 @@ const CloseAppButton = ({ orientation, style }: CloseAppButtonProps) => {
       intlId={$tk.components.SettingsMenu.closeApp}
       testID={$tid.screens.SettingsScreen.closeAppBtn}
       isBusy={useSelector(selectIsClosingApp)}
-      isIrreversible
+      takesEffectAtOnce
       onPress={close}
       style={style}
     />

@@ -42,7 +42,7 @@ const thumbStyles = {
 export const Toggle = memo(function Toggle({ style, ...areaProps }: BinarySwitchProps) {
   const state = getBinarySwitchState(areaProps);
   return (
-    <BinarySwitchArea role="switch" reach={8} isIrreversible {...areaProps}>
+    <BinarySwitchArea role="switch" reach={8} takesEffectAtOnce {...areaProps}>
       <AnimationInjector animationState={state} animationStyles={trackStyles}>
         <Animated.View style={[style, baseStyles.track]}>
           <AnimationInjector animationState={state} animationStyles={thumbPositions}>

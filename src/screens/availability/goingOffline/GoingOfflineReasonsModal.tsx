@@ -32,7 +32,7 @@ export const getReasonText = ({ translated_change_reason: text }: InactiveChange
 /** Shared by the dialogs that ask for the reasons. */
 export const goOfflineButtonProps = {
   type: 'Danger',
-  isIrreversible: true,
+  takesEffectAtOnce: true,
   intlId: $tk.components.OfflineReasonsModal.goOffline,
   testID: $tid.components.AvailabilityStatus.offlineReasonsModal.goOfflineBtn,
 } as const satisfies ButtonProps;

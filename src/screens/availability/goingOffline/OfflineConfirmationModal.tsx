@@ -28,7 +28,7 @@ export const OfflineConfirmationModal = (props: Props) => {
         contentStyle: styles.danger,
         testID: ids.goOfflineConfirmationBtn,
         disabled,
-        isIrreversible: true,
+        takesEffectAtOnce: true,
         onPress: changeProviderAvailability,
       }}
       {...others}

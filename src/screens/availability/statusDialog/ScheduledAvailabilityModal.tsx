@@ -39,7 +39,7 @@ const ScheduleTimeValuesList = ({ status, providerId, onItemPress }: ScheduleTim
           intlValues={{ number: minutes }}
           testID={getExtendedTestID(testID, minutes ? String(minutes) : 'indefinitely')}
           disabled={isChanging}
-          isIrreversible
+          takesEffectAtOnce
           onPress={() => onItemPress(minutes)}
         />
       ))}

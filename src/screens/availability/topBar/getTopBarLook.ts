@@ -56,10 +56,10 @@ const getMessage = (situation: Situation): Message | undefined => {
  * the background of the system's status bar.
  */
 const getLastMessage = ({ isAnimating, isAvailable }: Situation) => {
-  if (!isAnimating) return { label: { children: '' }, color: primaryDark };
+  if (!isAnimating) return { label: { children: '' } };
   return isAvailable
     ? { label: { intlId: texts.availableLabel }, color: positivePrimary }
-    : { label: { intlId: texts.unavailableLabel }, color: dangerPrimary };
+    : { label: { intlId: texts.unavailableLabel } };
 };
 
 /** Text and colours of the bar above the home screens. */
@@ -68,6 +68,7 @@ export const getTopBarLook = (situation: Situation) => {
   return {
     isShown: message !== undefined,
     canGoOnline: false,
+    color: primaryDark,
     textColor: keyLight,
     ...getLastMessage(situation),
     ...message,

@@ -60,7 +60,7 @@ export const StatusSuggestion = ({ trigger }: { trigger: Trigger }) => {
             type: 'Ghost',
             intlId: texts.notNow,
             fontType,
-            isIrreversible: true,
+            takesEffectAtOnce: true,
             onPress: close,
             testID: ids.cancelBtn,
           }}

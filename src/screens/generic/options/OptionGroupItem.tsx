@@ -28,8 +28,8 @@ export interface OptionGroupItemProps {
   /** Puts the control on the right. */
   reversed?: boolean;
   testID?: string;
-  /** For options that take effect as soon as they are pressed. */
-  isIrreversible?: boolean;
+  /** For choices that no button confirms. */
+  takesEffectAtOnce?: boolean;
   /** Given by the group. */
   selected?: boolean;
   /** Given by the group. */
@@ -63,7 +63,7 @@ export const OptionGroupItem = memo(function OptionGroupItem(props: OptionGroupI
 const hiddenFromScreenReaders = { 'aria-hidden': true, tabIndex: -1 } as const;
 
 const ItemControl = (props: OptionGroupItemProps) => {
-  const { type, selected, reversed, textType = 'HeadingS', isIrreversible, onPress } = props;
+  const { type, selected, reversed, textType = 'HeadingS', takesEffectAtOnce, onPress } = props;
   if (type === OptionGroupItemType.CHEVRON) {
     const name = reversed ? 'chevron-right' : 'chevron-left';
     return <Icon name={name} size={27} color={Colors.content.tertiary} style={styles.chevron} />;
@@ -72,7 +72,7 @@ const ItemControl = (props: OptionGroupItemProps) => {
   return (
     <Control
       value={selected}
-      isIrreversible={isIrreversible}
+      takesEffectAtOnce={takesEffectAtOnce}
       onPress={onPress}
       fontType={textType}
       {...hiddenFromScreenReaders}
@@ -101,7 +101,7 @@ export const OptionGroupButton = ({ index, item, isSelected, style, onPress }: O
   return (
     <touchables.dimming
       role={role}
-      isIrreversible={item.props.isIrreversible}
+      takesEffectAtOnce={item.props.takesEffectAtOnce}
       aria-checked={role === 'button' ? undefined : isSelected}
       style={style}
       onPress={press}

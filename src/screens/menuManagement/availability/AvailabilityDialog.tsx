@@ -70,7 +70,7 @@ const Choices = ({ item, source, providerId, onChosen }: DialogProps & { item: M
             testID={texts[name]}
             textType="BodyMRegular"
             reversed
-            isIrreversible
+            takesEffectAtOnce
           />
         ))}
       </OptionGroup>

@@ -48,6 +48,7 @@ export const CourierNegativeFeedbackModal = ({ isVisible, onClose, onSubmit }: P
         type: 'Primary',
         fontType: 'BodyCompactLAccent',
         intlId: texts.submit,
+        takesEffectAtOnce: true,
         onPress: submit,
       }}
       enablePanDownToClose={false}

@@ -45,7 +45,7 @@ export const CourierRating = ({ currentRating, onItemPress, shouldUseCompactButt
           role="button"
           aria-label={emoji}
           aria-pressed={isGiven}
-          isIrreversible
+          takesEffectAtOnce
           onPress={() => onItemPress(rating)}
           style={[styles.thumb, shouldUseCompactButtons && styles.compact, isGiven && { backgroundColor: background }]}
         >

@@ -41,7 +41,6 @@ export const PrintButton = memo(function PrintButton({ orderId, disabled, theme 
       aria-label={useIntlMessage($tk.screens.PrinterDiscovery.title)}
       aria-busy={isPrinting}
       disabled={disabled}
-      isIrreversible
       hitSlop={Layout.touchableIconHitSlop}
       onPress={isPrinting ? undefined : print}
       iconName={isPrinting ? undefined : 'print'}

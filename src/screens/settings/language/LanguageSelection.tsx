@@ -75,7 +75,7 @@ const Languages = ({ onSetLocale }: { onSetLocale(locale: string): void }) => {
           textType="BodyMRegular"
           testID={`locale-${locale}`}
           reversed
-          isIrreversible
+          takesEffectAtOnce
         />
       ))}
     </OptionGroup>

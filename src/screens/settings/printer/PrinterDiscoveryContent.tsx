@@ -56,7 +56,7 @@ const PrinterChoice = ({ printers }: { printers: PrinterInfo[] }) => {
             textType="BodyMRegular"
             testID={getExtendedTestID(ids.printer, identifier)}
             reversed
-            isIrreversible
+            takesEffectAtOnce
           />
         ))}
       </OptionGroup>

@@ -58,7 +58,7 @@ const LogOutButton = ({ style }: { style: StyleProp<ViewStyle> }) => {
       intlId={texts.logOut}
       testID="screens.Profile.logOut"
       isBusy={useSelector(selectIsLoggingOut)}
-      isIrreversible
+      takesEffectAtOnce
       onPress={handleLogout}
       style={style}
     />
