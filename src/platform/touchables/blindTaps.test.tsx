@@ -46,13 +46,8 @@ test.each<[string, Tap[], Control[]]>([
     ['button', 'command', 'button'],
   ],
   [
-    'a switch that appears under the finger reacts after a pause, also to a long press',
-    [
-      { on: 'button' },
-      { on: 'switch', after: 500 },
-      { on: 'switch', after: 500, isLongPress: true },
-      { on: 'switch', after: 750, isLongPress: true },
-    ],
+    'a switch that appears under the finger ignores the next quick tap, also a long one, but not the one after it',
+    [{ on: 'button' }, { on: 'switch', after: 700, isLongPress: true }, { on: 'switch', after: 500 }],
     ['button', 'switch'],
   ],
   ['what appears in its place reacts after 0.3 s', [{ on: 'switch' }, { on: 'next', after: 350 }], ['switch', 'next']],

@@ -3,10 +3,11 @@ import type { TouchableProps } from './contract';
 
 // Staff tap quickly and repeatedly, so a tap can hit something that they haven't seen yet: "Accept", where an alert was a moment
 // ago. Such a tap is blind, and ignored:
-// - Where the screen has just changed, taps are blind until staff can have seen what is there now. If the app has changed the whole
-//   screen by itself, this goes for taps anywhere on it, and takes longer for what takes effect at once.
-// - On what takes effect at once, such as "Accept" or a switch, the next taps of the same series are blind, too: staff look at the
-//   screen before they start to tap, not in between. Only if they tap on for 1.5 s, they mean what is there now.
+// - Where the screen has just changed, taps are blind until staff can have seen what is there now, and a little longer on what takes
+//   effect at once, such as a switch. If the app has changed the whole screen by itself, this goes for taps anywhere on it, and takes
+//   longer for what can't be undone.
+// - On what can't be undone, such as "Accept", the next taps of the same series are blind, too: staff look at the screen before they
+//   start to tap, not in between. Only if they tap on for 1.5 s, they mean what is there now.
 // - Staff who aren't sure that "Accept" has worked tap it again. So the same goes for what appears in its place, for 2.5 s.
 // While staff tap, the app changes nothing under their fingers: an order's button that has changed by itself is disabled until they
 // stop, so that they see when it is ready, and the rows of the order list stay in place.
@@ -15,7 +16,7 @@ import type { TouchableProps } from './contract';
 const REACTION_MS = 300;
 /** Staff need this time to look at the screen and notice what they didn't expect. Taps with shorter pauses belong to a series. */
 const LOOK_MS = 750;
-/** For how long the taps of a series stay blind after staff can have seen the change. */
+/** For how long the taps of a series stay blind after staff can have seen the change, on what can't be undone. */
 const PATIENCE_MS = 1200;
 /** The same for what appears in place of something that can't be undone. */
 const PATIENCE_AFTERWARDS_MS = 2500;
@@ -105,14 +106,20 @@ const isOnSpotOfLastPress = () =>
 
 type Marks = Pick<TouchableProps, 'isIrreversible' | 'takesEffectAtOnce' | 'isWhereBackWas'>;
 
+const getPatience = ({ isIrreversible, takesEffectAtOnce }: Marks) => {
+  if (isIrreversible) return PATIENCE_MS;
+  return takesEffectAtOnce ? LOOK_MS - REACTION_MS : 0;
+};
+
 /** Returns true if the last tap was not meant for this control. */
-const isTapBlind = (control: string, { isIrreversible, takesEffectAtOnce = isIrreversible, isWhereBackWas }: Marks) => {
-  const patienceMs = takesEffectAtOnce ? PATIENCE_MS : 0;
+const isTapBlind = (control: string, marks: Marks) => {
+  const { isIrreversible, isWhereBackWas } = marks;
+  const patienceMs = getPatience(marks);
   const isOnChangedSpot = isOnSpotOfLastPress() && control !== lastPress.control;
   const patienceOnSpotMs = lastPress.isIrreversible ? PATIENCE_AFTERWARDS_MS : patienceMs;
   // Staff may not have noticed yet that this is another screen.
   const isMeantForLastScreen =
-    series.isByFinger && series.lastTapAt < lastJump.seenAt + (takesEffectAtOnce || isWhereBackWas ? LOOK_MS : 0);
+    series.isByFinger && series.lastTapAt < lastJump.seenAt + (isIrreversible || isWhereBackWas ? LOOK_MS : 0);
   return (
     (isOnChangedSpot && isUnseen(lastPress.change, patienceOnSpotMs)) ||
     isUnseen(lastOverlayChange, patienceMs) ||
