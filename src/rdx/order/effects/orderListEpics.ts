@@ -211,13 +211,13 @@ const LONGEST_WAIT_MS = 10_000;
 const selectFirstOrderEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     actionFilter(selectFirstOrderAction),
-    switchMap(({ payload }) => {
+    switchMap(({ payload: source }) => {
       const order = selectFirstNewOrder(state$.value);
       if (order) return of(openDetails(order.full_order_id));
       return action$.pipe(
         actionFilter(fetchOrdersAsyncAction.success),
         filter(({ payload }) => Object.values(payload.ordersMap).some(checkIsNewOrder)),
-        map(() => sortOrdersAction({ ...payload, shouldSelectFirstIncomingOrder: true })),
+        map(() => sortOrdersAction({ ...source, shouldSelectFirstIncomingOrder: true })),
         take(1),
         takeUntil(merge(timer(LONGEST_WAIT_MS), action$.pipe(actionFilter(navigateAction)))),
       );
