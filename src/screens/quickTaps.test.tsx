@@ -1,6 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { type PropsWithChildren, type ReactElement, useState } from 'react';
+import { useDispatch } from 'react-redux';
 import { setFlagsAction } from '@/foundation/flags/setFlagsAction';
 import { useMount } from '@/foundation/react/useMount';
 import { runInChunks } from '@/foundation/runInChunks';
@@ -10,6 +11,7 @@ import { getMenuAsyncAction, updateMenuItemAvailabilityAsyncAction } from '@/rdx
 import { category, dish } from '@/rdx/menuManagement/testing/menu';
 import { normalizeData } from '@/rdx/menuManagement/types/normalizeData';
 import { announcePollingResponse } from '@/rdx/order/actions';
+import { rateOrderCourierAsyncAction } from '@/rdx/orderHistory/actions';
 import { setAppContentOrientationAction } from '@/rdx/orientation/slice';
 import { setPrintingEnabledInSettingsAction } from '@/rdx/printer/slice';
 import {
@@ -26,6 +28,8 @@ import { SingleProviderSetStatusModal } from './availability/statusDialog/Single
 import { StatusSuggestion } from './availability/triggeredActions/StatusSuggestion';
 import { AvailabilityDialog } from './menuManagement/availability/AvailabilityDialog';
 import { useModalRef } from './modals/useModalRef';
+import { CourierNegativeFeedbackModal } from './orderHistory/details/CourierNegativeFeedbackModal';
+import { CourierRating } from './orderHistory/details/CourierRating';
 import { LanguageSelectionLandscape } from './settings/language/LanguageSelection';
 import { PrinterSettingsLandscape } from './settings/printer/PrinterSettings';
 import { LandscapeProfileScreen } from './settings/profile/Profile';
@@ -57,6 +61,19 @@ const soup = dish(10, 'Soup');
 const soupDialog = (
   <AvailabilityDialog item={soup} providerId={42} source="Search" onClose={jest.fn()} onChosen={jest.fn()} />
 );
+
+const rating = { order_id: 500, provider_id: 42, courier_id: 7, rating: { type: 'positive' } } as const;
+
+/** Its dialog asks for details after a press on thumbs down. */
+const CourierFeedback = ({ isAsking = false }) => {
+  const dispatch = useDispatch();
+  const send = () => void dispatch(rateOrderCourierAsyncAction.request(rating));
+  return isAsking ? (
+    <CourierNegativeFeedbackModal isVisible onClose={jest.fn()} onSubmit={send} />
+  ) : (
+    <CourierRating currentRating="no_rating" onItemPress={send} />
+  );
+};
 
 const NOON = new Date('2026-07-06T12:00');
 /** In minutes after midnight. In the last hour before, staff have to confirm that they want to go offline. */
@@ -112,6 +129,8 @@ describe.each([
     [['Activate'], 'For 15 min', changeStatus, suggestion],
     [[explain, 'Okay'], 'Not now', respondToTriggerAction, suggestion],
     [[OPEN], 'Sold out today', updateMenuItemAvailabilityAsyncAction.request, soupDialog],
+    [[OPEN], '👍', rateOrderCourierAsyncAction.request, <CourierFeedback />],
+    [[OPEN], 'Submit review', rateOrderCourierAsyncAction.request, <CourierFeedback isAsking />],
     [[OPEN], 'Eesti', setProviderProfileAsyncAction.request, <LanguageSelectionLandscape />],
     [[OPEN], 'Enable printer support', setPrintingEnabledInSettingsAction, <PrinterSettingsLandscape />],
     [[OPEN], 'Log out', requestLogout, <LandscapeProfileScreen />],

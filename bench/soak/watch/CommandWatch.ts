@@ -15,7 +15,7 @@ interface Given {
   number: number;
   before: string;
   seconds: number;
-  /** Polls while orders could be fetched, since a request for this one last got no response. */
+  /** Polls while orders could be fetched, since the last request for this one that got no response. */
   polls: number;
   hasFailed: boolean;
 }

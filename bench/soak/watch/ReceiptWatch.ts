@@ -16,7 +16,7 @@ const { request, success, failure } = printOrderReceiptAsyncAction;
 
 interface Waiting {
   seconds: number;
-  /** Polls while orders could be fetched, since a request for this one last got no response. */
+  /** Polls while orders could be fetched, since the last request for this one that got no response. */
   polls: number;
 }
 
