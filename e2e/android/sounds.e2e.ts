@@ -15,3 +15,21 @@ test('the app rings after Android has emptied the cache, and continues to ring a
   await finger.waitFor('the ring of a new player', () => rings(tablet));
   expect(tablet.faults).toEqual([]);
 });
+
+test('the play and pause button of a Bluetooth speaker neither stops a ring nor starts one', async () => {
+  const kitchen = await openKitchen(LANDSCAPE);
+  const { tablet, finger } = await kitchen.start();
+  await finger.signIn(kitchen.username);
+  await finger.waitFor('the sounds', () => tablet.players.length === 4);
+  tablet.players[0]?.pressMediaButton();
+  await kitchen.letPassSlowly(1);
+  expect(rings(tablet)).toBe(false);
+
+  kitchen.placeOrder({ delivery_type: 'takeaway' });
+  await kitchen.waitForRing(tablet);
+  tablet.players.find(({ isPlaying }) => isPlaying)?.pressMediaButton();
+  expect(rings(tablet)).toBe(false);
+  await kitchen.letPassSlowly(1);
+  expect(rings(tablet)).toBe(true);
+  expect(tablet.faults).toEqual([]);
+});

@@ -1,9 +1,13 @@
-import type { AudioPlayer as Player } from 'expo-audio';
+import type { AudioMode, AudioPlayer as Player } from 'expo-audio';
 import type { Tablet } from './tablet';
 
-/** expo-audio (AudioModule.kt): a player sounds until it is paused or released; `remove` doesn't stop it. */
+/**
+ * expo-audio (AudioModule.kt): a player sounds until it is paused or released; `remove` doesn't stop it. When the app goes to the
+ * background, players fall silent, unless the app has asked for another mode.
+ */
 export const audio = (tablet: Tablet) => {
-  const { players, disk, later } = tablet;
+  const { players, disk, later, state } = tablet;
+  let shouldPlayInBackground = false;
   const { SharedObject, SharedRef, async, check } = tablet.expo;
   /** Sounds without a `file:` URI are resources of the app's package. */
   const isReadable = (uri: string) => !uri.startsWith('file:') || disk.files.has(uri);
@@ -15,6 +19,7 @@ export const audio = (tablet: Tablet) => {
     #uri: string;
     #doesLoop = false;
     #shouldPlay = false;
+    #hasBegunInForeground = false;
     #isBroken = false;
     #isReleased = false;
     constructor(...args: unknown[]) {
@@ -24,12 +29,18 @@ export const audio = (tablet: Tablet) => {
       players.push(this);
     }
     get isPlaying() {
-      return this.#shouldPlay && !this.#isBroken && !this.#isReleased;
+      const isInterrupted = this.#hasBegunInForeground && state.isInBackground && !shouldPlayInBackground;
+      return this.#shouldPlay && !isInterrupted && !this.#isBroken && !this.#isReleased;
     }
     /** After an error, ExoPlayer stays silent until its source is set again (BaseAudioPlayer.kt). */
     fail() {
       this.#isBroken = true;
       later(() => this.emit('playbackStatusUpdate', { error: 'Source error' }));
+    }
+    /** The play and pause button of a Bluetooth speaker (AudioUtils.kt creates a media session for each player). */
+    pressMediaButton() {
+      this.#shouldPlay = !this.#shouldPlay;
+      later(() => this.emit('playbackStatusUpdate', { error: null, didJustFinish: false, playing: this.#shouldPlay }));
     }
     get loop() {
       return this.#doesLoop;
@@ -41,6 +52,7 @@ export const audio = (tablet: Tablet) => {
     play(...args: unknown[]) {
       check('AudioPlayer.play', [], args);
       this.#shouldPlay = true;
+      this.#hasBegunInForeground = !state.isInBackground;
       if (!isReadable(this.#uri)) this.fail();
     }
     pause(...args: unknown[]) {
@@ -69,7 +81,9 @@ export const audio = (tablet: Tablet) => {
         },
         AudioPlaylist: class extends SharedObject {},
         AudioStream: class extends SharedObject {},
-        setAudioModeAsync: async('setAudioModeAsync', ['Map'], () => {}),
+        setAudioModeAsync: async('setAudioModeAsync', ['Map'], (mode: Partial<AudioMode>) => {
+          shouldPlayInBackground = mode.shouldPlayInBackground ?? false;
+        }),
       }),
     },
   };

@@ -8,19 +8,26 @@ export const audio: Audio = {
   async createPlayer(asset, onFailure) {
     // Plays the installed file, not a copy in the cache, which Android may delete.
     const player = createAudioPlayer(asset);
-    player.addListener('playbackStatusUpdate', ({ error }) => {
+    let isWanted = false;
+    const subscription = player.addListener('playbackStatusUpdate', ({ error, playing }) => {
       if (error) onFailure(new Error(error));
+      // The play and pause buttons of Bluetooth speakers control the player, too. They must not silence a ring, or start one.
+      else if (playing && !isWanted) player.pause();
+      else if (!playing && isWanted && player.loop) player.play();
     });
     return {
       async play({ loop }) {
+        isWanted = true;
         player.loop = loop;
         player.play();
       },
       stop() {
+        isWanted = false;
         player.pause();
         return player.seekTo(0);
       },
       release() {
+        subscription.remove();
         player.pause();
         // `remove` only makes the library forget the player; `release` frees the sound.
         player.remove();
