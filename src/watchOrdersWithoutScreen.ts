@@ -4,8 +4,7 @@ import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
 import { getProviderProfileAsyncAction } from '@/rdx/provider/actions';
 import { restoreSessionAsync } from '@/rdx/session/actions';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
-import { handleJSError } from '@/services/exitApp/crashHandlers';
-import { keepAppAliveService } from '@/services/keepAlive/keepAppAliveService';
+import { crashReport, handleJSError } from '@/services/exitApp/crashHandlers';
 import { getApp, isAppBuilt } from './getApp';
 
 /**
@@ -22,4 +21,7 @@ const watchOrders = async () => {
     .subscribe(() => store.dispatch(getProviderProfileAsyncAction.request({ isAutomaticFetch: false })));
 };
 
-keepAlive.registerTask(() => watchOrders().catch((error) => handleJSError(error, true)), keepAppAliveService.start);
+keepAlive.registerTask((isAfterNativeError) => {
+  if (isAfterNativeError) crashReport('React Native stopped after a native error', { isFatal: true, native: true });
+  watchOrders().catch((error) => handleJSError(error, true));
+});

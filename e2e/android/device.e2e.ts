@@ -3,6 +3,8 @@ import { openKitchen } from './support/openKitchen';
 import { STATUS_BAR } from './support/openTablet';
 
 const LOST = 'an unhandled rejection';
+/** In seconds. After a crash, the app does not restart itself a second time within half an hour. */
+const UNTIL_NEXT_RESTART = 1801;
 
 test('a tapped notification starts the app with its web page, which can open the phone app', async () => {
   const kitchen = await openKitchen(PORTRAIT);
@@ -41,7 +43,7 @@ test('staff enable all permissions, and the app sends its device metrics', async
     const texts = kitchen.readRequests('log').map(({ request }) => JSON.stringify(request));
     return texts.find((text) => text.includes('DeviceMetrics'));
   });
-  expect(metrics).toContain('"memoryUsed":57');
+  expect(metrics).toContain('"memoryUsed":200');
   expect(metrics).toContain('"permissions.disableBatteryOptimization":"granted"');
   expect(tablet.faults).toEqual([]);
 });
@@ -50,7 +52,7 @@ test('a phone stays in portrait, also after Android has created its activity aga
   const { tablet, finger } = await (await openKitchen(PORTRAIT)).start();
   await finger.waitFor('the lock', () => tablet.state.isUpright);
   tablet.swipeAway();
-  tablet.show();
+  tablet.open();
   await finger.waitFor('the lock of the next screen', () => tablet.state.isUpright);
   expect(tablet.faults).toEqual([]);
 });
@@ -110,6 +112,18 @@ test.each([
   expect(tablet.faults).toEqual([expect.stringContaining(LOST)]);
 });
 
+test('with both crash reporters, the app restarts after every fatal error, not only after the first', async () => {
+  const kitchen = await openKitchen(PORTRAIT);
+  const { tablet, finger } = await kitchen.start({ hasCrashReporters: true });
+  await finger.waitForId('screens.Login.username');
+  for (const count of ['first', 'second']) {
+    tablet.state.isRestarting = false;
+    tablet.crash();
+    await finger.waitFor(`the ${count} restart`, () => tablet.state.isRestarting);
+    kitchen.fastForward(UNTIL_NEXT_RESTART);
+  }
+});
+
 test('the texts about the network state are not covered by the status bar', async () => {
   const kitchen = await openKitchen(PORTRAIT);
   const { tablet, finger } = await kitchen.start();
@@ -125,4 +139,15 @@ test('the texts about the network state are not covered by the status bar', asyn
   await waitForFree('Back Online');
   await finger.waitFor('the end of the strip', () => !finger.findText('Back Online'));
   expect(tablet.faults).toEqual([]);
+});
+
+test('when the tablet runs out of memory because of the app, the app restarts', async () => {
+  const kitchen = await openKitchen(PORTRAIT);
+  const { tablet, finger } = await kitchen.start();
+  await finger.waitForId('screens.Login.username');
+  tablet.state.memoryUsed = 1500;
+  await finger.waitFor('the restart', () => {
+    kitchen.fastForward(60);
+    return tablet.state.isRestarting;
+  });
 });

@@ -26,7 +26,7 @@ test('in the background the app rings, also after a crash or after Android has k
   expect(tablet.faults).toEqual([]);
   // The platform doesn't respond at first, so the app needs working timers to repeat its requests.
   kitchen.stopResponding();
-  const restarted = await kitchen.start({ isInBackground: true });
+  const restarted = await kitchen.start({ isInBackground: true, isReloaded: true });
   await kitchen.letPassSlowly(10);
   kitchen.respondAgain();
   await kitchen.waitForRing(restarted.tablet);
@@ -47,7 +47,7 @@ test('in the background the app rings, also after a crash or after Android has k
   const last = await kitchen.start({ isInBackground: true, hasScreen: false, isReloaded: true });
   await kitchen.waitForRing(last.tablet);
 
-  last.tablet.show();
+  last.tablet.open();
   await last.finger.endAlert();
   await last.finger.press('Accept');
   await last.finger.pressId('v2.menuButton');
@@ -68,7 +68,7 @@ test('the app ends when it is swiped away, even if the platform does not respond
   await kitchen.letPassSlowly(10);
 
   kitchen.respondAgain();
-  tablet.show();
+  tablet.open();
   await finger.waitFor('the service', () => kitchen.disk.service);
   tablet.move(true);
   kitchen.placeOrder({ delivery_type: 'takeaway' });
@@ -94,7 +94,7 @@ test('when Android ends the service that it had restarted, opening the app start
   await kitchen.letPassSlowly(10);
   // Android ends a service without a notification after a minute.
   kitchen.disk.service = undefined;
-  returned.tablet.show();
+  returned.tablet.open();
   await returned.finger.waitFor('the service', () => kitchen.disk.service?.hasRun);
   expect([...tablet.faults, ...returned.tablet.faults]).toEqual([]);
 });
@@ -107,6 +107,34 @@ test('a push starts the app after Android has killed it, and the app keeps runni
   kitchen.placeOrder({ delivery_type: 'takeaway' });
   await kitchen.waitForRing(woken.tablet);
   expect(woken.tablet.faults).toEqual([]);
+});
+
+test('after a native error, React Native ends the scripts, and the service starts them again', async () => {
+  const { kitchen, tablet } = await openKeptAlive();
+  // Before that, React Native removes the screen. For the app, this is the same as a swipe.
+  tablet.swipeAway();
+  await kitchen.letPassSlowly(1);
+  tablet.stop();
+  const restart = { isInBackground: true, hasScreen: false, isReloaded: true, hasCrashReporters: true };
+  const restarted = await kitchen.start(restart);
+  restarted.tablet.runService(true);
+  kitchen.placeOrder({ delivery_type: 'takeaway' });
+  await kitchen.waitForRing(restarted.tablet);
+  expect(JSON.stringify(restarted.tablet.crashReports[0])).toContain('stopped after a native error');
+  expect([...tablet.faults, ...restarted.tablet.faults]).toEqual([]);
+});
+
+test('after hours in the background, Android removes the screen of the app, which still rings', async () => {
+  const { kitchen, tablet } = await openKeptAlive();
+  tablet.move(true);
+  await kitchen.letPassSlowly(2);
+  kitchen.fastForward(7 * 3600);
+  await kitchen.letPassSlowly(10);
+  tablet.swipeAway();
+  await kitchen.letPassSlowly(10);
+  kitchen.placeOrder({ delivery_type: 'takeaway' });
+  await kitchen.waitForRing(tablet);
+  expect(tablet.faults).toEqual([]);
 });
 
 test('staff can close the app while its service is starting', async () => {
@@ -146,7 +174,7 @@ test('with `enable_kill_on_swipe` off, a swiped-away app keeps ringing until sta
   await kitchen.letPassSlowly(10);
   expect(rings(tablet)).toBe(true);
 
-  tablet.show();
+  tablet.open();
   await finger.endAlert();
   await finger.press('Accept');
   expect(rings(tablet)).toBe(false);
@@ -155,3 +183,22 @@ test('with `enable_kill_on_swipe` off, a swiped-away app keeps ringing until sta
   await kitchen.waitForRing(tablet);
   expect(tablet.faults).toEqual([]);
 });
+
+test.each([
+  ['behind another app', true],
+  ['without a screen', false],
+])(
+  '%s, the app comes to the front to ring, and only its alert can be used on the lock screen',
+  async (_, hasScreen) => {
+    const { kitchen, tablet } = await openKeptAlive();
+    tablet.stop();
+    const returned = await kitchen.start({ isInBackground: true, hasScreen, canDrawOverlays: true });
+    kitchen.placeOrder({ delivery_type: 'takeaway' });
+    await kitchen.waitForRing(returned.tablet);
+    await returned.finger.waitFor('the app', () => !returned.tablet.state.isInBackground);
+    await returned.finger.waitFor('the alert on the lock screen', () => returned.tablet.state.isOnLockScreen);
+    await returned.finger.endAlert();
+    expect(returned.tablet.state.isOnLockScreen).toBe(false);
+    expect(returned.tablet.faults).toEqual([]);
+  },
+);

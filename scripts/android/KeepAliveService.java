@@ -1,22 +1,27 @@
 package food.tarv.partner;
 
+import android.app.ActivityManager;
+import android.app.ActivityManager.AppTask;
 import android.app.PendingIntent;
+import android.content.BroadcastReceiver;
+import android.content.ComponentName;
 import android.content.Context;
 import android.content.Intent;
+import android.content.pm.PackageManager;
+import android.os.Handler;
+import android.os.Looper;
 import androidx.core.app.NotificationChannelCompat;
 import androidx.core.app.NotificationCompat;
 import androidx.core.app.NotificationManagerCompat;
+import androidx.core.content.ContextCompat;
 import com.facebook.react.HeadlessJsTaskService;
-import com.facebook.react.ReactPackage;
 import com.facebook.react.bridge.Arguments;
-import com.facebook.react.bridge.NativeModule;
 import com.facebook.react.bridge.ReactApplicationContext;
+import com.facebook.react.bridge.ReactContext;
 import com.facebook.react.bridge.ReactContextBaseJavaModule;
 import com.facebook.react.bridge.ReactMethod;
+import com.facebook.react.bridge.WritableMap;
 import com.facebook.react.jstasks.HeadlessJsTaskConfig;
-import com.facebook.react.uimanager.ViewManager;
-import java.util.Collections;
-import java.util.List;
 
 /** Keeps the app's JavaScript running while other apps are in the foreground. A notification tells staff about it. */
 public class KeepAliveService extends HeadlessJsTaskService {
@@ -24,6 +29,25 @@ public class KeepAliveService extends HeadlessJsTaskService {
   private static final String CHANNEL = "keep_alive";
   private static final String TITLE = "Tarv Merchant App";
   private static final String TEXT = "This notification keeps you connected while the app is in the background.";
+  private static final int CHECK_INTERVAL_MS = 10_000;
+
+  private final Handler timer = new Handler(Looper.getMainLooper());
+  /** The JavaScript that has got the task. */
+  private ReactContext watching;
+  /** How many checks in a row have found no JavaScript. During a reload, there is none for a moment. */
+  private int absences;
+
+  @Override
+  public void onCreate() {
+    super.onCreate();
+    timer.postDelayed(this::checkTask, CHECK_INTERVAL_MS);
+  }
+
+  @Override
+  public void onDestroy() {
+    timer.removeCallbacksAndMessages(null);
+    super.onDestroy();
+  }
 
   /** The intent is null when Android restarts the service. */
   @Override
@@ -33,24 +57,66 @@ public class KeepAliveService extends HeadlessJsTaskService {
     } catch (IllegalStateException refused) {
       // Android may refuse this while another app is in the foreground. The service then runs until Android ends it.
     }
-    startTask(new HeadlessJsTaskConfig("ProviderAppForegroundService", Arguments.createMap(), 0, true));
+    startTask(false);
     // React Native's default would repeat the last intent, and Android delays such restarts by twice the service's running time.
     return START_STICKY;
+  }
+
+  private void startTask(boolean isAfterNativeError) {
+    watching = getReactContext();
+    WritableMap data = Arguments.createMap();
+    data.putBoolean("isAfterNativeError", isAfterNativeError);
+    startTask(new HeadlessJsTaskConfig("ProviderAppForegroundService", data, 0, true));
+  }
+
+  /** Starts the task again when the JavaScript that ran it is gone: it was reloaded, or unloaded after a native error. */
+  private void checkTask() {
+    ReactContext loaded = getReactContext();
+    if (loaded != null) {
+      absences = 0;
+      if (loaded != watching && loaded.hasActiveReactInstance()) startTask(false);
+    } else if (++absences == 2) {
+      absences = 0;
+      replaceScreen();
+      startTask(true);
+    }
+    timer.postDelayed(this::checkTask, CHECK_INTERVAL_MS);
+  }
+
+  /** Without its JavaScript, a screen stays empty. In the background, it is only closed. */
+  private void replaceScreen() {
+    if (ProviderNotifications.isAppVisible()) startActivity(getLaunchIntent().addFlags(Intent.FLAG_ACTIVITY_CLEAR_TASK));
+    else for (AppTask screen : getSystemService(ActivityManager.class).getAppTasks()) screen.finishAndRemoveTask();
+  }
+
+  private Intent getLaunchIntent() {
+    return getPackageManager().getLaunchIntentForPackage(getPackageName());
   }
 
   private void showNotification() {
     NotificationManagerCompat.from(this).createNotificationChannel(
         new NotificationChannelCompat.Builder(CHANNEL, NotificationManagerCompat.IMPORTANCE_LOW).setName(TITLE).build());
-    Intent launch = getPackageManager().getLaunchIntentForPackage(getPackageName());
     startForeground(NOTIFICATION_ID, new NotificationCompat.Builder(this, CHANNEL)
         .setContentTitle(TITLE)
         .setContentText(TEXT)
         .setSmallIcon(R.drawable.notification_icon)
         .setVisibility(NotificationCompat.VISIBILITY_PUBLIC)
-        .setContentIntent(PendingIntent.getActivity(this, 0, launch, PendingIntent.FLAG_IMMUTABLE))
+        .setContentIntent(PendingIntent.getActivity(this, 0, getLaunchIntent(), PendingIntent.FLAG_IMMUTABLE))
         // Otherwise staff could swipe it away on Android 13. Since Android 14 they always can.
         .setOngoing(true)
         .build());
+  }
+
+  /** Starts the service after an update of the app and after a restart of the device. Only enabled while the service runs. */
+  public static class Starter extends BroadcastReceiver {
+    @Override
+    public void onReceive(Context context, Intent intent) {
+      try {
+        ContextCompat.startForegroundService(context, new Intent(context, KeepAliveService.class));
+      } catch (IllegalStateException refused) {
+        // The service then starts when staff open the app.
+      }
+    }
   }
 
   /** Lets JavaScript start and stop the service. */
@@ -72,24 +138,19 @@ public class KeepAliveService extends HeadlessJsTaskService {
     /** Not with `startForegroundService`: Android would end the app if the service were stopped before its notification shows. */
     @ReactMethod(isBlockingSynchronousMethod = true)
     public boolean start() {
+      setStarter(PackageManager.COMPONENT_ENABLED_STATE_ENABLED);
       return context.startService(service) != null;
     }
 
     @ReactMethod(isBlockingSynchronousMethod = true)
     public boolean stop() {
+      setStarter(PackageManager.COMPONENT_ENABLED_STATE_DISABLED);
       return context.stopService(service);
     }
-  }
 
-  public static class Package implements ReactPackage {
-    @Override
-    public List<NativeModule> createNativeModules(ReactApplicationContext context) {
-      return Collections.singletonList(new Module(context));
-    }
-
-    @Override
-    public List<ViewManager> createViewManagers(ReactApplicationContext context) {
-      return Collections.emptyList();
+    private void setStarter(int state) {
+      ComponentName starter = new ComponentName(context, Starter.class);
+      context.getPackageManager().setComponentEnabledSetting(starter, state, PackageManager.DONT_KILL_APP);
     }
   }
 }

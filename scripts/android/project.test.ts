@@ -2,8 +2,8 @@ import { existsSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { expo } from '../../app.json';
 import type { BuildEnvironment } from '../../src/platform/buildEnvironment/contract';
-import { hasCompiler, restartService } from './compileService';
 import { AndroidProject } from './makeProject';
+import { compile, hasCompiler, runProgram } from './runJava';
 
 const ADDRESS = { API_URL_SUFFIX: 'api.tarv.example' };
 
@@ -29,6 +29,7 @@ test('the native project contains the permissions, services, icons and the sound
     'POST_NOTIFICATIONS',
     'RECEIVE_BOOT_COMPLETED',
     'REQUEST_IGNORE_BATTERY_OPTIMIZATIONS',
+    'SYSTEM_ALERT_WINDOW',
     'VIBRATE',
     'WAKE_LOCK',
   ]);
@@ -43,9 +44,12 @@ test('the native project contains the permissions, services, icons and the sound
   const [service] = manifest.match(/<service android:name="\.KeepAliveService"[\s\S]*?<\/service>/) ?? [];
   expect(service).toContain('android:foregroundServiceType="specialUse"');
   expect(service).toContain('android.app.PROPERTY_SPECIAL_USE_FGS_SUBTYPE');
+  const [starter] = manifest.match(/<receiver android:name="\.KeepAliveService\$Starter"[\s\S]*?<\/receiver>/) ?? [];
+  expect(starter).toContain('android:enabled="false"');
+  expect(starter).toContain('android.intent.action.MY_PACKAGE_REPLACED');
 
-  expect(project.list('java/food/tarv/partner')).toContain('KeepAliveService.java');
-  expect(project.readMain('java/food/tarv/partner/MainApplication.kt')).toContain('add(KeepAliveService.Package())');
+  expect(project.list('java/food/tarv/partner')).toContain('AppPackage.java');
+  expect(project.readMain('java/food/tarv/partner/MainApplication.kt')).toContain('add(AppPackage())');
 
   expect(project.list('res/raw')).toEqual(['incoming_order_jingle.wav']);
   expect(project.list('res/drawable')).toContain('splashscreen_logo.xml');
@@ -114,9 +118,22 @@ test('builds without the address of the platform, and updates without a certific
 }, 60_000);
 
 (hasCompiler() ? test : test.skip)(
-  'after a restart by Android, the service shows its notification, runs its task and asks for further restarts',
+  'the service restarts its task, and timers go on without frames',
   () => {
-    expect(restartService()).toBe('ongoing notification 3456\ntask ProviderAppForegroundService\n1\n');
+    expect(compile()).toBe('');
+    const task = 'ProviderAppForegroundService isAfterNativeError=false';
+    const taskAfterError = task.replace('false', 'true');
+    expect(runProgram('RunService')).toEqual([
+      ...['ongoing notification 3456', task, 'started with 1'],
+      'running:',
+      ...['reloaded:', task],
+      'unloaded:',
+      ...['still unloaded in the background:', 'screen closed', taskAfterError],
+      'unloaded:',
+      ...['still unloaded in front:', 'screen opened', taskAfterError],
+    ]);
+    // Each callback runs once, although both the frame and the timer come.
+    expect(runProgram('RunFrames')).toEqual(['timer', 'frame']);
   },
   60_000,
 );

@@ -1,14 +1,7 @@
-const { copyFileSync } = require('node:fs');
-const { join } = require('node:path');
-const {
-  AndroidConfig,
-  CodeGenerator,
-  withAndroidManifest,
-  withDangerousMod,
-  withMainApplication,
-} = require('expo/config-plugins');
+const { AndroidConfig, withAndroidManifest } = require('expo/config-plugins');
 
 const SERVICE = '.KeepAliveService';
+const STARTER = '.KeepAliveService$Starter';
 const PURPOSE = 'Watches for new orders and rings for the staff of a restaurant while another app is in front.';
 
 /**
@@ -17,55 +10,46 @@ const PURPOSE = 'Watches for new orders and rings for the staff of a restaurant 
  */
 const CHANGES = ['density', 'fontScale', 'layoutDirection', 'locale', 'mcc', 'mnc', 'navigation', 'touchscreen'];
 
-const withSource = (config) =>
-  withDangerousMod(config, [
-    'android',
-    (project) => {
-      const folder = join(project.modRequest.platformProjectRoot, 'app/src/main/java/food/tarv/partner');
-      copyFileSync(join(__dirname, 'KeepAliveService.java'), join(folder, 'KeepAliveService.java'));
-      return project;
+const service = {
+  $: {
+    'android:name': SERVICE,
+    'android:exported': 'false',
+    'android:foregroundServiceType': 'specialUse',
+  },
+  property: [{ $: { 'android:name': 'android.app.PROPERTY_SPECIAL_USE_FGS_SUBTYPE', 'android:value': PURPOSE } }],
+};
+
+const starter = {
+  $: { 'android:name': STARTER, 'android:exported': 'false', 'android:enabled': 'false' },
+  'intent-filter': [
+    {
+      action: ['BOOT_COMPLETED', 'MY_PACKAGE_REPLACED'].map((event) => ({
+        $: { 'android:name': `android.intent.action.${event}` },
+      })),
     },
-  ]);
+  ],
+};
 
-const withModule = (config) =>
-  withMainApplication(config, (project) => {
-    project.modResults.contents = CodeGenerator.mergeContents({
-      src: project.modResults.contents,
-      tag: 'keepAlive',
-      newSrc: '          add(KeepAliveService.Package())',
-      anchor: /PackageList\(this\)\.packages\.apply/,
-      offset: 1,
-      comment: '//',
-    }).contents;
-    return project;
-  });
+/** `expo prebuild` may find the entry of an earlier run. */
+const replace = (entries = [], entry) => [
+  ...entries.filter(({ $ }) => $['android:name'] !== entry.$['android:name']),
+  entry,
+];
 
-const withManifest = (config) =>
-  withAndroidManifest(config, (project) => {
-    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults);
-    const others = (application.service ?? []).filter(({ $ }) => $['android:name'] !== SERVICE);
-    application.service = [
-      ...others,
-      {
-        $: {
-          'android:name': SERVICE,
-          'android:exported': 'false',
-          'android:foregroundServiceType': 'specialUse',
-        },
-        property: [{ $: { 'android:name': 'android.app.PROPERTY_SPECIAL_USE_FGS_SUBTYPE', 'android:value': PURPOSE } }],
-      },
-    ];
-    const { $ } = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults);
-    $['android:configChanges'] = [...new Set([...$['android:configChanges'].split('|'), ...CHANGES])].join('|');
-    return project;
-  });
-
-/** Adds the service that runs while staff are signed in. */
+/** Adds the service that runs while staff are signed in, and the receiver that starts it again. */
 module.exports = (config) => {
   const permitted = AndroidConfig.Permissions.withPermissions(config, [
     'android.permission.FOREGROUND_SERVICE',
     'android.permission.FOREGROUND_SERVICE_SPECIAL_USE',
+    'android.permission.RECEIVE_BOOT_COMPLETED',
     'android.permission.WAKE_LOCK',
   ]);
-  return withManifest(withModule(withSource(permitted)));
+  return withAndroidManifest(permitted, (project) => {
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults);
+    application.service = replace(application.service, service);
+    application.receiver = replace(application.receiver, starter);
+    const { $ } = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults);
+    $['android:configChanges'] = [...new Set([...$['android:configChanges'].split('|'), ...CHANGES])].join('|');
+    return project;
+  });
 };

@@ -11,6 +11,7 @@ import { createLayout } from './layout.js';
 import { netInfo } from './netInfo';
 import { network } from './network.js';
 import { notifications } from './notifications';
+import { ownModules } from './ownModules';
 import { permissions } from './permissions.js';
 import { printers } from './printers';
 import { reactNative } from './reactNative.js';
@@ -43,6 +44,7 @@ const SCRIPTED = [
   notifications,
   updates,
   keepAlive,
+  ownModules,
   printers,
   bugsnag,
   sentry,
@@ -50,15 +52,13 @@ const SCRIPTED = [
 
 /** Modules that the app looks for, but can do without. Looking for any other missing module makes the test fail. */
 const ABSENT = [
-  // The app's own modules, which don't exist yet.
+  // Modules of the app that don't exist yet.
   'BlobRegistry',
   'ExitApp',
   'LaunchArguments',
   'NativeCrashes',
-  'ProviderNotifications',
   'RestartApp',
   'SunmiExternalPrinter',
-  'SystemInfo',
   // From the optional library for Epson printers.
   'EscPosPrinter',
   'EscPosPrinterDiscovery',

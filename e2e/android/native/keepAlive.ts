@@ -7,24 +7,30 @@ const [, TASK] = /HeadlessJsTaskConfig\("(\w+)"/.exec(KEEP_ALIVE_SERVICE) ?? [];
 /** With any other return value, Android repeats the original start. */
 const IS_STICKY = KEEP_ALIVE_SERVICE.includes('return START_STICKY;');
 /** Android kills apps that start a service in this way and stop it before it has shown its notification. */
-const HAS_TO_NOTIFY = KEEP_ALIVE_SERVICE.includes('.startForegroundService(');
+const HAS_TO_NOTIFY = KEEP_ALIVE_SERVICE.includes('context.startForegroundService(');
 
 /** Delay of the service's start on a busy tablet. */
 const UNTIL_FIRST_RUN_MS = 1000;
+const CHECK_INTERVAL_MS = 10_000;
 
 /** The service that keeps the app alive, and its task (HeadlessJsTaskService.kt), which keeps JavaScript timers running. */
 export const keepAlive = (tablet: Tablet) => {
   const { disk, state, tasks } = tablet;
   let lastTask = 0;
 
-  tablet.runService = () => {
+  tablet.runService = (isAfterNativeError = false) => {
     if (!disk.service) return;
     disk.service.hasRun = true;
     lastTask += 1;
     tasks.add(lastTask);
     tablet.wake();
-    tablet.run(() => tablet.call('AppRegistry', 'startHeadlessTask', lastTask, TASK, {}));
+    tablet.run(() => tablet.call('AppRegistry', 'startHeadlessTask', lastTask, TASK, { isAfterNativeError }));
   };
+  // The service goes on while the JavaScript is loaded again, and then starts its task anew.
+  const checkTask = () => {
+    if (disk.service?.hasRun && tasks.size === 0) tablet.runService();
+  };
+  tablet.setTimer(checkTask, CHECK_INTERVAL_MS, true);
 
   return {
     modules: {

@@ -8,10 +8,11 @@ export const reactNative = (tablet) => {
   const pixels = { ...points, width: device.width * device.scale, height: device.height * device.scale };
   const saysNo = (answer) => later(() => answer(false));
   const marks = new Map();
-  const getAppState = () => ({ app_state: state.isInBackground ? 'background' : 'active' });
+  const getAppState = () => ({ app_state: state.isInBackground && !state.hasReloaded ? 'background' : 'active' });
   /** Moves the app to the background or the foreground. */
   tablet.move = (isInBackground) => {
     state.isInBackground = isInBackground;
+    state.hasReloaded = false;
     tablet.wake();
     tablet.emit('appStateDidChange', getAppState());
   };

@@ -8,6 +8,7 @@ export const sentry = () => {
     addBreadcrumb: () => {},
     enableNativeFramesTracking: () => {},
     setTag: () => {},
+    setUser: () => {},
     setContext: () => {},
     fetchNativeSdkInfo: async () => null,
     fetchNativeDeviceContexts: async () => null,

@@ -59,18 +59,27 @@ export interface Tablet {
   crashReports: object[];
   /** Messages of the native dialogs that were shown. */
   alerts: string[];
-  players: { readonly isPlaying: boolean; fail(): void }[];
+  players: { readonly isPlaying: boolean; readonly loop: boolean; fail(): void; pressMediaButton(): void }[];
   /** The app's notifications. */
   notifications: { title?: string; body?: string }[];
   gestures: Map<number, { name?: string; view?: number }>;
   appConfig: { plugins: (string | [name: string, options: { icon?: string }])[] };
   /** The configuration of the running update, if there is one. */
   updateConfig?: { name: string; slug: string };
-  state: { isInBackground: boolean; hasScreen: boolean };
+  state: {
+    isInBackground: boolean;
+    hasScreen: boolean;
+    /** Whether the app can be seen and used without unlocking the tablet. */
+    isOnLockScreen: boolean;
+    /** By the app, in megabytes. */
+    memoryUsed: number;
+  };
   /** The data of the notification that started the app when it was tapped. */
   tapped?: object;
   /** Whether staff have denied all permissions for good. */
   isRefused: boolean;
+  /** Whether staff have allowed the app to draw over others. */
+  canDrawOverlays: boolean;
   printers: PrintersInReach;
   /** Whether the build contains the library for Epson printers. */
   hasEpsonLibrary: boolean;
@@ -95,7 +104,9 @@ export interface Tablet {
   reload(): void;
   /** To be called when paused timers may have to continue. */
   wake(): void;
-  runService(): void;
+  runService(isAfterNativeError?: boolean): void;
+  /** Brings the app to the front, and creates its screen if there is none. */
+  open(): void;
   /** Delivers a push with this data. */
   push(data: object): void;
 }

@@ -15,6 +15,7 @@ const PLAIN_START: Start = {
   isReloaded: false,
   languageTag: 'en-US',
   isRefused: false,
+  canDrawOverlays: false,
   hasCrashReporters: false,
   hasEpsonLibrary: false,
   hasUpdate: false,
@@ -29,7 +30,7 @@ afterEach(async () => {
   }
 });
 
-export const rings = ({ players }: Tablet) => players.some(({ isPlaying }) => isPlaying);
+export const rings = ({ players }: Tablet) => players.some(({ isPlaying, loop }) => isPlaying && loop);
 
 /** Creates a tablet and a sandbox with a new test account. The tests then start the app. */
 export const openKitchen = async (size: { width: number; height: number }) => {

@@ -59,7 +59,7 @@ interface NativeSide extends Pick<Scripted, 'players' | 'notifications' | 'gestu
   emit(event: string, body?: object): void;
   sendEvent(view: View, type: string, payload: object, priority?: number): void;
   move(isInBackground: boolean): void;
-  runService(): void;
+  runService(isAfterNativeError?: boolean): void;
   push(data: object): void;
 }
 
@@ -79,6 +79,8 @@ export interface Tablet extends NativeSide {
     isInBackground: boolean;
     hasScreen: boolean;
     isUpright: boolean;
+    isOnLockScreen: boolean;
+    memoryUsed: number;
   };
   run(act: () => void): void;
   now(): number;
@@ -88,8 +90,8 @@ export interface Tablet extends NativeSide {
   crash(): void;
   /** Causes an unhandled promise rejection in the app. */
   reject(message: string): void;
-  /** Opens the app's screen, after it was closed or when the app was started without one. */
-  show(): void;
+  /** Brings the app to the front, and creates its screen if there is none. */
+  open(): void;
   /** Removes the app's screen, like a swipe in the list of recent apps. */
   swipeAway(): void;
   /** Ends the app's process. */
@@ -109,6 +111,8 @@ export interface Start {
   tapped?: object;
   /** Whether staff have denied all permissions for good. */
   isRefused: boolean;
+  /** Whether staff have allowed the app to draw over others. */
+  canDrawOverlays: boolean;
   /** Whether the build has their API keys. */
   hasCrashReporters: boolean;
   hasEpsonLibrary: boolean;
@@ -140,9 +144,20 @@ export const openTablet = async (
   { isInBackground, hasScreen, isReloaded, push, languageTag, hasCrashReporters, hasUpdate, ...given }: Start,
 ): Promise<Tablet> => {
   const faults: string[] = [];
-  const state = { isReady: false, hasFatal: false, isRestarting: false, isInBackground, hasScreen, isUpright: false };
+  const state = {
+    isReady: false,
+    hasFatal: false,
+    isRestarting: false,
+    isInBackground,
+    hasScreen,
+    isUpright: false,
+    isOnLockScreen: false,
+    memoryUsed: 200,
+    /** After a reload, React Native behaves as if the app was in the foreground, until it moves (ReactHostImpl.kt). */
+    hasReloaded: isReloaded,
+  };
   const tasks = new Set<number>();
-  const clock = createClock(skipped, () => state.isInBackground && tasks.size === 0);
+  const clock = createClock(skipped, () => state.isInBackground && !state.hasReloaded && tasks.size === 0);
   const crash = new Error('any fatal error');
   const realm = vm.createContext({});
   const app = realm as AppRealm;
@@ -170,6 +185,7 @@ export const openTablet = async (
     run,
     fault: (text: string) => void faults.push(text),
     isExpected: (error: unknown) => error === crash,
+    open: () => open(),
     log: () => {},
     node: { Buffer, fetch, AbortController, crypto: globalThis.crypto, Uint8Array },
     ...clock,
@@ -189,6 +205,10 @@ export const openTablet = async (
     Object.assign(state, { hasScreen: true, isUpright: false });
     run(() => app.RN$AppRegistry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true }));
   };
+  const open = () => {
+    if (!state.hasScreen) show();
+    native.move(false);
+  };
   if (hasScreen) show();
   else if (!isReloaded) native.runService();
   if (push) native.push(push);
@@ -197,12 +217,10 @@ export const openTablet = async (
     faults,
     state,
     run,
-    show() {
-      show();
-      native.move(false);
-    },
+    open,
     swipeAway() {
       native.move(true);
+      state.hasScreen = false;
       run(() => app.RN$stopSurface(1));
     },
     now: clock.now,

@@ -50,7 +50,10 @@ export const getAppName = () => {
 
 export const isSunmiV2ProDevice = () => getDeviceModel() === 'V2_PRO';
 
-export const getSystemInfo = () => device.getSystemInfo().catch(() => emptyCustomDeviceInfo);
+export const getSystemInfo = async (): Promise<CustomDeviceInfo> => ({
+  ...emptyCustomDeviceInfo,
+  ...(await device.getSystemInfo().catch(() => ({}))),
+});
 
 export const getDevicePowerState = (): Promise<PowerState> =>
   device.getPowerState().catch(() => ({ batteryLevel: -1, batteryState: UNKNOWN, lowPowerMode: false }));

@@ -1,4 +1,4 @@
-/** Facts from the app's own native module; null where unknown. */
+/** Facts that may identify the device; null where unknown. */
 export interface CustomDeviceInfo {
   /** Enrolled in a device-management service; 0 means no. */
   isEnrolled: number;
@@ -43,7 +43,8 @@ export interface Device {
   /** Kept by the device as long as the app is installed. */
   getUniqueId(): string | null;
   getAppName(): string | null;
-  getSystemInfo(): Promise<CustomDeviceInfo>;
+  getSystemInfo(): Promise<Partial<CustomDeviceInfo>>;
+  /** From 0 to 1. */
   getVolumeLevel(type: VolumeType): Promise<number>;
   getPowerState(): Promise<PowerState>;
   isRooted(): Promise<boolean>;

@@ -1,21 +1,12 @@
-import { requireOptionalNativeModule } from 'expo';
 import { applicationName, getAndroidId } from 'expo-application';
 import { BatteryState, getPowerStateAsync } from 'expo-battery';
 import * as Facts from 'expo-device';
 import { Appearance, Dimensions } from 'react-native';
-import type { CustomDeviceInfo, Device, VolumeType } from './contract';
+import { systemInfo } from '../systemInfo';
+import type { Device, VolumeType } from './contract';
 
-/** The app's own Android module; absent from builds without it. */
-interface SystemInfoModule {
-  getDeviceInfo(): Promise<CustomDeviceInfo>;
-  getVolumeLevel(type: VolumeType): Promise<number>;
-}
-
-const getModule = () => {
-  const module = requireOptionalNativeModule<SystemInfoModule>('SystemInfo');
-  if (!module) throw new Error('SystemInfo is not part of this build');
-  return module;
-};
+/** In the order of their numbers in Android's AudioManager. */
+const streams: VolumeType[] = ['call', 'system', 'ring', 'music', 'alarm', 'notification'];
 
 const nameOf = (members: Record<string, string | number>, value: number | null) =>
   value === null ? null : String(members[value] ?? 'unknown').toLowerCase();
@@ -31,8 +22,9 @@ export const device: Device = {
   buildNumber: Facts.osInternalBuildId,
   getUniqueId: getAndroidId,
   getAppName: () => applicationName,
-  getSystemInfo: async () => getModule().getDeviceInfo(),
-  getVolumeLevel: async (type) => getModule().getVolumeLevel(type),
+  // Android only reveals serial numbers to apps that manage the device.
+  getSystemInfo: async () => ({ appSource: systemInfo.getInstaller() }),
+  getVolumeLevel: async (type) => systemInfo.getVolume(streams.indexOf(type)),
   async getPowerState() {
     const { batteryLevel, batteryState, lowPowerMode } = await getPowerStateAsync();
     return { batteryLevel, batteryState: nameOf(BatteryState, batteryState) ?? 'unknown', lowPowerMode };

@@ -1,11 +1,10 @@
 /** Keeps the process and its scripts running while the app is in the background. */
 export interface KeepAlive {
   /**
-   * Call this while the app loads. `work` runs whenever the service starts, also when Android restarts the app without a
-   * screen. `startAgain` is called if the scripts are reloaded in the background while the service should be running: they
-   * only keep running if they start it again.
+   * Call this while the app loads. `work` runs whenever the service starts, also when Android starts the app without a screen,
+   * and when the scripts were loaded again, such as after an error in native code.
    */
-  registerTask(work: () => void, startAgain: () => void): void;
+  registerTask(work: (isAfterNativeError: boolean) => void): void;
   /**
    * Lasts until `stop`, and shows a notification on Android. Resolves to false when the device may end it earlier, so that it
    * has to be started again.

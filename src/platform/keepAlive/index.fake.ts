@@ -8,7 +8,7 @@ interface FakeKeepAlive extends KeepAlive {
   bringBack(): void;
 }
 
-let task = () => {};
+let task = (_isAfterNativeError: boolean) => {};
 
 const set = async (isRunning: boolean) => {
   if (keepAlive.isBroken) throw new Error('No foreground service');
@@ -27,5 +27,5 @@ export const keepAlive: FakeKeepAlive = {
   registerTask: (work) => {
     task = work;
   },
-  bringBack: () => task(),
+  bringBack: () => task(false),
 };

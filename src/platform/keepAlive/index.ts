@@ -44,15 +44,9 @@ export const keepAlive: KeepAlive = {
     keyValueStore.removeItem(MARK);
   },
   leaveTimer: async () => {},
-  registerTask(work, startAgain) {
-    AppRegistry.registerHeadlessTask(TASK, () => () => {
-      work();
+  registerTask: (work) =>
+    AppRegistry.registerHeadlessTask(TASK, () => ({ isAfterNativeError }) => {
+      work(isAfterNativeError);
       return untilStopped();
-    });
-    // With a visible screen no task is needed, and signing in starts the service.
-    if (AppState.currentState === 'active') return;
-    keyValueStore.getItem(MARK).then((mark) => {
-      if (mark) startAgain();
-    });
-  },
+    }),
 };

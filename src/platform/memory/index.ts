@@ -1,14 +1,15 @@
-import { totalMemory } from 'expo-device';
+import { systemInfo } from '../systemInfo';
 import type { Memory } from './contract';
-import { readScriptMemory, toMegabytes } from './scriptMemory';
+
+const CHECK_INTERVAL_MS = 60_000;
 
 export const memory: Memory = {
-  getMemoryUsage: async () => ({
-    appUsed: readScriptMemory(),
-    systemTotal: toMegabytes(totalMemory ?? 0),
-    systemFree: 0,
-    systemUsed: 0,
-  }),
-  // React Native doesn't expose Android's warnings of low memory.
-  addLowMemoryListener: () => ({ remove() {} }),
+  getMemoryUsage: async () => systemInfo.getMemoryUsage(),
+  addLowMemoryListener(listener) {
+    // Since Android 14, apps are no longer told when memory runs low.
+    const timer = setInterval(() => {
+      if (systemInfo.isMemoryLow()) listener(systemInfo.getMemoryUsage());
+    }, CHECK_INTERVAL_MS);
+    return { remove: () => clearInterval(timer) };
+  },
 };

@@ -1,9 +1,19 @@
 import type { Memory } from './contract';
-import { readScriptMemory } from './scriptMemory';
 
 interface MemoryOfDevice {
   deviceMemory?: number;
 }
+
+interface WithMemory {
+  memory?: { usedJSHeapSize?: number };
+}
+
+/** Megabytes used by the scripts. Browsers don't tell how much the whole page uses. */
+const readScriptMemory = () => {
+  const bytes = (performance as WithMemory).memory?.usedJSHeapSize;
+  if (bytes === undefined) throw new Error('This browser does not tell how much memory is used');
+  return Math.round(bytes / 1_048_576);
+};
 
 export const memory: Memory = {
   // Browsers report the size of the memory in coarse steps, and not how much is free.

@@ -1,11 +1,11 @@
-/** The native alert that shows a new order over other apps on Android, and the two permissions that it needs. */
-export interface NativeOrderAlert {
+/** Makes the alert for a new order visible on the lock screen and over other apps, and opens the settings for that. */
+export interface OrderAlert {
   canUseFullScreenIntent(): boolean;
   canOpenFullScreenIntentSettings(): boolean;
   openFullScreenIntentSettings(): void;
   canDrawOverlays(): boolean;
   canOpenOverlaySettings(): boolean;
   openOverlaySettings(): void;
-  isNativeOrderAlertActive(): boolean;
-  addOrderAlertStatusChangedListener(listener: (status: { active: boolean }) => void): { remove(): void };
+  /** Turns the screen on and shows the app on it until this is called with false. Never throws. */
+  setVisible(isVisible: boolean): void;
 }

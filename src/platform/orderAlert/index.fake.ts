@@ -1,30 +1,21 @@
-import type { NativeOrderAlert } from './contract';
+import type { OrderAlert } from './contract';
 
-interface FakeOrderAlert extends NativeOrderAlert {
-  isActive: boolean;
+interface FakeOrderAlert extends OrderAlert {
   /** "fullScreenIntent" or "overlay", in order. */
   settingsOpened: string[];
-  change(active: boolean): void;
+  isVisible: boolean;
 }
 
-const listeners = new Set<(status: { active: boolean }) => void>();
-
-export const nativeOrderAlert: FakeOrderAlert = {
-  isActive: false,
+export const orderAlert: FakeOrderAlert = {
   settingsOpened: [],
-  change(active) {
-    nativeOrderAlert.isActive = active;
-    for (const listener of listeners) listener({ active });
-  },
+  isVisible: false,
   canUseFullScreenIntent: () => false,
   canOpenFullScreenIntentSettings: () => true,
-  openFullScreenIntentSettings: () => void nativeOrderAlert.settingsOpened.push('fullScreenIntent'),
+  openFullScreenIntentSettings: () => void orderAlert.settingsOpened.push('fullScreenIntent'),
   canDrawOverlays: () => false,
   canOpenOverlaySettings: () => true,
-  openOverlaySettings: () => void nativeOrderAlert.settingsOpened.push('overlay'),
-  isNativeOrderAlertActive: () => nativeOrderAlert.isActive,
-  addOrderAlertStatusChangedListener(listener) {
-    listeners.add(listener);
-    return { remove: () => void listeners.delete(listener) };
+  openOverlaySettings: () => void orderAlert.settingsOpened.push('overlay'),
+  setVisible(isVisible) {
+    orderAlert.isVisible = isVisible;
   },
 };

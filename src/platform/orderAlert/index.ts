@@ -1,23 +1,29 @@
-import { requireOptionalNativeModule } from 'expo';
-import type { NativeOrderAlert } from './contract';
+import { NativeModules } from 'react-native';
+import type { OrderAlert } from './contract';
 
-/** The app's own Android module. Builds without it have no such alert. */
-interface ProviderNotificationsModule
-  extends Omit<NativeOrderAlert, 'isNativeOrderAlertActive' | 'addOrderAlertStatusChangedListener'> {
-  isOrderAlertActive(): boolean;
-  addListener(event: 'orderAlertStatusChanged', listener: (status: { active: boolean }) => void): { remove(): void };
+/** The app's own module, scripts/android/ProviderNotifications.java. */
+interface ProviderNotificationsModule {
+  canDrawOverlays(): boolean;
+  canOpenOverlaySettings(): boolean;
+  openOverlaySettings(): boolean;
+  setAlerting(isAlerting: boolean): boolean;
 }
 
-const module = requireOptionalNativeModule<ProviderNotificationsModule>('ProviderNotifications');
+const module: ProviderNotificationsModule = NativeModules.ProviderNotifications;
 
-export const nativeOrderAlert: NativeOrderAlert = {
-  canUseFullScreenIntent: () => module?.canUseFullScreenIntent() ?? false,
-  canOpenFullScreenIntentSettings: () => module?.canOpenFullScreenIntentSettings() ?? false,
-  openFullScreenIntentSettings: () => module?.openFullScreenIntentSettings(),
-  canDrawOverlays: () => module?.canDrawOverlays() ?? false,
-  canOpenOverlaySettings: () => module?.canOpenOverlaySettings() ?? false,
-  openOverlaySettings: () => module?.openOverlaySettings(),
-  isNativeOrderAlertActive: () => module?.isOrderAlertActive() ?? false,
-  addOrderAlertStatusChangedListener: (listener) =>
-    module?.addListener('orderAlertStatusChanged', listener) ?? { remove() {} },
+export const orderAlert: OrderAlert = {
+  // The store only allows full-screen intents for calls and alarms.
+  canUseFullScreenIntent: () => false,
+  canOpenFullScreenIntentSettings: () => false,
+  openFullScreenIntentSettings() {},
+  canDrawOverlays: () => module.canDrawOverlays(),
+  canOpenOverlaySettings: () => module.canOpenOverlaySettings(),
+  openOverlaySettings: () => void module.openOverlaySettings(),
+  setVisible(isVisible) {
+    try {
+      module.setAlerting(isVisible);
+    } catch {
+      // The ring doesn't need the screen.
+    }
+  },
 };

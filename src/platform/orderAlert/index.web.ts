@@ -1,13 +1,12 @@
-import type { NativeOrderAlert } from './contract';
+import type { OrderAlert } from './contract';
 
-// A web page can't be shown over other programs.
-export const nativeOrderAlert: NativeOrderAlert = {
+/** A browser can't show a page over other windows, and has no settings for it. */
+export const orderAlert: OrderAlert = {
   canUseFullScreenIntent: () => false,
   canOpenFullScreenIntentSettings: () => false,
   openFullScreenIntentSettings() {},
   canDrawOverlays: () => false,
   canOpenOverlaySettings: () => false,
   openOverlaySettings() {},
-  isNativeOrderAlertActive: () => false,
-  addOrderAlertStatusChangedListener: () => ({ remove() {} }),
+  setVisible() {},
 };

@@ -60,14 +60,16 @@ test('a retried warm-up does not count as a return to the app, and the first sta
 
 describe('closing', () => {
   test.each([
-    ['as soon as analytics is done', 300, 300],
-    ['after two seconds when analytics hangs', 60_000, 2000],
-  ])('%s', async (_, flushTime, exitTime) => {
+    ['as soon as analytics is done', { pressedForOrientation: 'portrait' }, 300, 300],
+    ['after two seconds when analytics hangs', { pressedForOrientation: 'portrait' }, 60_000, 2000],
+    ['two seconds after a swipe, because it may have been a native error', { isKilled: true }, 300, 2000],
+  ] as const)('%s', async (_, reason, flushTime, exitTime) => {
     const { dispatch } = start();
-    dispatch(closeAppAction({ isKilled: true }));
+    keepAlive.isRunning = true;
+    dispatch(closeAppAction(reason));
     setTimeout(() => dispatch(eventFlushCompletedAction({})), flushTime);
     await jest.advanceTimersByTimeAsync(exitTime - 1);
-    expect(appLife.ends).toEqual([]);
+    expect([appLife.ends, keepAlive.isRunning]).toEqual([[], true]);
     await jest.advanceTimersByTimeAsync(1);
     expect(appLife.ends).toEqual(['exit 100']);
   });

@@ -1,11 +1,25 @@
 import { useEffect, useRef } from 'react';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useStore } from 'react-redux';
 import { useMount } from '@/foundation/react/useMount';
 import { memory } from '@/platform/memory';
+import type { RootState } from '@/rdx/allReducers';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
 import { useFlags } from '@/rdx/flags/slice';
-import { closeAppAction, lowMemoryAction, uiMountedAction } from '@/rdx/system/slice';
+import {
+  closeAppAction,
+  lowMemoryAction,
+  selectAppState,
+  selectBecomeInactiveTimestamp,
+  uiMountedAction,
+} from '@/rdx/system/slice';
 import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
+
+/** Android removes the screen of an app by itself after six hours in the background, if staff have used several others since. */
+const LONGEST_ABSENCE_MS = 5 * 3_600_000;
+
+const mayBeSwipedAway = (state: RootState) =>
+  selectAppState(state) !== 'background' ||
+  TarvAdjustedDate.now() - selectBecomeInactiveTimestamp(state) < LONGEST_ABSENCE_MS;
 
 /**
  * Starts the app when it is first rendered. When staff swipe it away, the app is closed, unless it is restarting, or a flag of
@@ -13,6 +27,7 @@ import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
  */
 export const useAppLife = () => {
   const dispatch = useDispatch();
+  const { getState } = useStore<RootState>();
   const { enable_kill_on_swipe: isKilledOnSwipe } = useFlags();
   const latestIsKilledOnSwipe = useRef(false);
   useMount(() => {
@@ -22,7 +37,8 @@ export const useAppLife = () => {
     return () => {
       lowMemory.remove();
       dispatch(uiMountedAction(false));
-      if (latestIsKilledOnSwipe.current && !ExitAppUtil.isRestarting()) dispatch(closeAppAction({ isKilled: true }));
+      if (latestIsKilledOnSwipe.current && !ExitAppUtil.isRestarting() && mayBeSwipedAway(getState()))
+        dispatch(closeAppAction({ isKilled: true }));
     };
   });
   useEffect(() => {

@@ -1,5 +1,5 @@
 import { batteryOptimization } from '@/platform/batteryOptimization';
-import { nativeOrderAlert } from '@/platform/orderAlert/index.fake';
+import { orderAlert } from '@/platform/orderAlert/index.fake';
 import { COARSE_LOCATION } from '@/platform/permissions/contract';
 import { runtimePermissions } from '@/platform/permissions/index.fake';
 import { PermissionsService } from './PermissionsService';
@@ -29,7 +29,7 @@ const statuses = (service: PermissionsService) => service.getPermissions().map((
 
 beforeEach(() => {
   Object.assign(runtimePermissions, { answers: {}, statuses: {}, settingsOpened: 0 });
-  nativeOrderAlert.settingsOpened = [];
+  orderAlert.settingsOpened = [];
 });
 
 afterEach(() => jest.restoreAllMocks());
@@ -41,7 +41,7 @@ test('a check updates every status, and hides permissions that the device does n
   await service.init();
   expect(statuses(service)).toEqual(['undetermined', 'granted', 'granted', 'denied']);
 
-  jest.spyOn(nativeOrderAlert, 'canOpenFullScreenIntentSettings').mockReturnValue(false);
+  jest.spyOn(orderAlert, 'canOpenFullScreenIntentSettings').mockReturnValue(false);
   const other = makeService();
   await other.init();
   expect(statuses(other)).toEqual(['granted', 'granted', 'granted']);
@@ -63,12 +63,12 @@ test('requesting a permission that was refused for good opens the system setting
 });
 
 test('a permission granted in the settings counts as denied until the next check', async () => {
-  const canUse = jest.spyOn(nativeOrderAlert, 'canUseFullScreenIntent').mockReturnValue(false);
+  const canUse = jest.spyOn(orderAlert, 'canUseFullScreenIntent').mockReturnValue(false);
   const service = makeService();
   expect(await service.request(FULL_SCREEN_INTENT_PERMISSION)).toBe('denied');
-  expect(nativeOrderAlert.settingsOpened).toEqual(['fullScreenIntent']);
+  expect(orderAlert.settingsOpened).toEqual(['fullScreenIntent']);
   canUse.mockReturnValue(true);
   await service.checkAll();
   expect(await service.request(FULL_SCREEN_INTENT_PERMISSION)).toBe('granted');
-  expect(nativeOrderAlert.settingsOpened).toHaveLength(1);
+  expect(orderAlert.settingsOpened).toHaveLength(1);
 });

@@ -2,7 +2,7 @@ import { deviceInfo } from '@/foundation/device/deviceInfo';
 import { getDeviceOSVersion } from '@/foundation/device/deviceQueries';
 import { logger } from '@/foundation/logger';
 import { batteryOptimization } from '@/platform/batteryOptimization';
-import { nativeOrderAlert } from '@/platform/orderAlert';
+import { orderAlert } from '@/platform/orderAlert';
 import {
   DISABLE_BATTERY_OPTIMIZATION_PSEUDO_PERMISSION,
   FULL_SCREEN_INTENT_PERMISSION,
@@ -57,14 +57,14 @@ export const makePseudoPermissions = (notifications: NotificationPermission): Re
   [DISABLE_BATTERY_OPTIMIZATION_PSEUDO_PERMISSION]: batteryExemption,
   [FULL_SCREEN_INTENT_PERMISSION]: settingsPage(
     'FULL_SCREEN_INTENT_PERMISSION',
-    nativeOrderAlert.canOpenFullScreenIntentSettings,
-    nativeOrderAlert.canUseFullScreenIntent,
-    nativeOrderAlert.openFullScreenIntentSettings,
+    orderAlert.canOpenFullScreenIntentSettings,
+    orderAlert.canUseFullScreenIntent,
+    orderAlert.openFullScreenIntentSettings,
   ),
   [OVERLAY_PERMISSION]: settingsPage(
     'OVERLAY_PERMISSION',
-    nativeOrderAlert.canOpenOverlaySettings,
-    nativeOrderAlert.canDrawOverlays,
-    nativeOrderAlert.openOverlaySettings,
+    orderAlert.canOpenOverlaySettings,
+    orderAlert.canDrawOverlays,
+    orderAlert.openOverlaySettings,
   ),
 });

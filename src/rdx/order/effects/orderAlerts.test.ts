@@ -4,7 +4,7 @@ import type { SinglePollingResponse } from '@/api/contract/records/polling';
 import type { ProviderInfos } from '@/api/contract/records/provider';
 import { setFlagsAction } from '@/foundation/flags/setFlagsAction';
 import { audio } from '@/platform/audio/index.fake';
-import { nativeOrderAlert } from '@/platform/orderAlert/index.fake';
+import { orderAlert } from '@/platform/orderAlert/index.fake';
 import { setAirAlertAction } from '@/rdx/airAlert/slice';
 import { updatePlatformStatusAsyncAction } from '@/rdx/platformStatus/slice';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
@@ -31,7 +31,6 @@ beforeEach(() => {
   jest.useFakeTimers({ now: START_IN_SECONDS * 1000 });
   releaseAudioResources();
   audio.reset();
-  nativeOrderAlert.isActive = false;
   TarvAdjustedDate.reset();
 });
 afterEach(() => {
@@ -73,7 +72,7 @@ const start = () => {
   };
 };
 
-test('a new order rings once it was fetched, until somebody taps the alert, which opens it', async () => {
+test('a new order rings on a visible screen once it was fetched, until somebody taps the alert, which opens it', async () => {
   const { actions, alert, count, isRinging, nextPoll, order, platform, tap } = start();
   const orders = platform.fetchOrders.getMockImplementation();
   platform.fetchOrders.mockImplementationOnce(async (request) => {
@@ -87,10 +86,11 @@ test('a new order rings once it was fetched, until somebody taps the alert, whic
   expect([alert(), isRinging()]).toEqual(['incomingOrder', true]);
   expect(count('@notification/SEND_LOCAL_PUSH_NOTIFICATION')).toBe(1);
   await jest.advanceTimersByTimeAsync(60_000);
-  expect([isRinging(), count('@order/SHOW_ORDER_ALERT')]).toEqual([true, 1]);
+  expect([isRinging(), orderAlert.isVisible, count('@order/SHOW_ORDER_ALERT')]).toEqual([true, true, 1]);
 
   await tap();
-  expect([alert(), isRinging(), order()?.is_visible]).toEqual([undefined, false, true]);
+  expect([alert(), isRinging(), orderAlert.isVisible]).toEqual([undefined, false, false]);
+  expect(order()?.is_visible).toBe(true);
   const params = { screen: 'OrderManagementOrderDetails', params: { orderId: '500' } };
   expect(actions.at(-1)).toMatchObject({ type: '@navigation/NAVIGATE', payload: { params } });
 });
@@ -201,22 +201,6 @@ describe('an alert', () => {
     expect(alert()).toBeUndefined();
   });
 
-  test("does not show while Android's own alert is up", async () => {
-    const { alert, nextPoll, platform } = start();
-    nativeOrderAlert.isActive = true;
-    platform.put();
-    await nextPoll();
-    expect(alert()).toBeUndefined();
-    platform.remove(500);
-    await jest.advanceTimersByTimeAsync(120_000);
-    platform.put({ order_id: 501 });
-    await nextPoll();
-    expect(alert()).toBeUndefined();
-    nativeOrderAlert.isActive = false;
-    await nextPoll();
-    expect(alert()).toBe('incomingOrder');
-  });
-
   test('shows although the corrected clock puts the last touch into the future', async () => {
     const { alert, changePolls, dispatch, nextPoll, platform } = start();
     dispatch(notifyUserActivityAction());
@@ -272,15 +256,6 @@ describe('a new order rings, whatever else goes wrong', () => {
           for (const second of [20, 45, 70]) {
             setTimeout(() => engine.dispatch(notifyUserActivityAction()), second * 1000);
           }
-        },
-      },
-    ],
-    [
-      "Android's own alert, which never ends",
-      60,
-      {
-        before: () => {
-          nativeOrderAlert.isActive = true;
         },
       },
     ],
@@ -410,11 +385,6 @@ describe('when a new order rings', () => {
     dispatch(cleanupStoreAction());
     return jest.advanceTimersByTimeAsync(0);
   };
-  const androidRings: Step = ({ dispatch }) => {
-    nativeOrderAlert.isActive = true;
-    dispatch(stopSoundAction('incomingOrderRing'));
-    return jest.advanceTimersByTimeAsync(0);
-  };
 
   test.each<[string, ProviderInfos, ...[Step, boolean][]]>([
     [
@@ -437,7 +407,6 @@ describe('when a new order rings', () => {
     ],
     ['even if it cannot be fetched', byStaff(42), [unfetchedOrder, true], [wait(60), true]],
     ['despite other sounds', byStaff(42), [order, true], [otherSound, true], [wait(5), true]],
-    ["not during Android's own ring", byStaff(42), [order, true], [androidRings, false]],
     ['not after a logout', byStaff(42), [order, true], [logout, false]],
     ['while the app accepts it', infosWithAutomaticKitchen([42]), [order, true], [wait(6), true], [wait(1), false]],
     ['not after a tap, while the app accepts it', infosWithAutomaticKitchen([42]), [order, true], [tap, false]],

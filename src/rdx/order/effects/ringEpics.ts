@@ -17,12 +17,14 @@ import {
   switchMap,
   takeUntil,
   takeWhile,
+  tap,
   timer,
 } from 'rxjs';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
 import { logger } from '@/foundation/logger';
 import type { AudioName } from '@/foundation/sounds/AudioName';
+import { orderAlert } from '@/platform/orderAlert';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { hideOrderAlertAction, playSoundAction, showOrderAlertAction, stopSoundAction } from '@/rdx/order/actions';
@@ -35,6 +37,7 @@ import {
 import { hideProviderInactiveModalAction } from '@/rdx/provider/actions';
 import { sendLocalPushNotificationAction } from '@/rdx/pushNotifications/slice';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
+import { uiMountedAction } from '@/rdx/system/slice';
 import { playAudio, stopAudio } from '@/services/sounds/sounds';
 
 const { incommingOrder } = $tk.notifications;
@@ -135,6 +138,17 @@ const stopSoundEpic: AppEpic = (action$, state$) =>
     ),
   );
 
+/**
+ * Keeps the alert visible while the app rings. A new screen has to be told, too: it may have opened for the ring, or still be
+ * set to show on the lock screen, which Android remembers after a crash.
+ */
+const showAlertEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    actionFilter<Action>([playSoundAction, stopSoundAction, uiMountedAction]),
+    tap(() => orderAlert.setVisible(selectMustRingForNewOrder(state$.value))),
+    ignoreElements(),
+  );
+
 /** Rings for new orders, and plays and stops all other sounds. */
 export const ringEpics: AppEpic = combineEpics(
   announceNewOrderEpic,
@@ -142,4 +156,5 @@ export const ringEpics: AppEpic = combineEpics(
   stopRingAfterTapEpic,
   playSoundEpic,
   stopSoundEpic,
+  showAlertEpic,
 );

@@ -1,6 +1,5 @@
 import { type Config, config } from '@/config';
 import type { AudioName } from '@/foundation/sounds/AudioName';
-import { nativeOrderAlert } from '@/platform/orderAlert';
 import type { RootState } from '@/rdx/allReducers';
 import { selectFeatureFlags } from '@/rdx/flags/slice';
 import { selectProviderAvailabilityStateByProviderId } from '@/rdx/provider/selectors/availability';
@@ -54,24 +53,6 @@ export const selectIsKitchenClosed = (state: RootState) => {
   return selectIsSingleProviderMode(state) && status !== undefined && !isAvailableStatus(status);
 };
 
-/** Android only reports whether its own alert is visible, not since when. */
-const androidAlert = { shownSince: 0, lastSeenAt: 0 };
-/** The app only checks while an order waits. An alert that is visible after a longer break counts as a new one. */
-const LONGEST_BREAK_MS = 30_000;
-/** After this time the app rings too, in case nobody hears Android's alert. */
-const LONGEST_ANDROID_ALERT_MS = 60_000;
-
-const isAndroidAlertRinging = () => {
-  if (!nativeOrderAlert.isNativeOrderAlertActive()) {
-    androidAlert.lastSeenAt = 0;
-    return false;
-  }
-  const now = TarvAdjustedDate.now();
-  if (!isRecent(androidAlert.lastSeenAt, LONGEST_BREAK_MS)) androidAlert.shownSince = now;
-  androidAlert.lastSeenAt = now;
-  return isRecent(androidAlert.shownSince, LONGEST_ANDROID_ALERT_MS);
-};
-
 /** Automatic acceptance takes less time than this, and then hides the alert. */
 export const LONGEST_AUTO_ACCEPTANCE_MS = 5000;
 
@@ -107,7 +88,6 @@ const silences: Record<string, Silence> = {
   },
   ordersAreAcceptedElsewhere: { applies: (state) => selectOrderAlertRecencyInterval(state, 'incomingOrder') === null },
   accountIsReadOnly: { applies: selectIsReadOnlyAccount, isForEveryAlert: true },
-  androidAlertRings: { applies: isAndroidAlertRinging },
   /** If the alert is still visible after some seconds, the app has failed to accept the order, and staff have to. */
   appIsAccepting: {
     applies: (state) =>

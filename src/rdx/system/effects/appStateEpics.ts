@@ -7,38 +7,20 @@ import {
   Observable,
   startWith,
   switchMap,
-  take,
   tap,
 } from 'rxjs';
 import { actionFilter } from '@/foundation/effects/operators';
 import { appLife } from '@/platform/appLife';
 import type { ForegroundState } from '@/platform/appLife/contract';
-import { nativeOrderAlert } from '@/platform/orderAlert';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
 import { selectIsAppInstalledFromPlayMarket } from '@/rdx/app/selectors';
-import { startPollingIfPossibleAction, stopSoundAction } from '@/rdx/order/actions';
-import { selectNewOrderSoundAudioName } from '@/rdx/order/selectors';
+import { startPollingIfPossibleAction } from '@/rdx/order/actions';
 import { clearAllPushNotificationsAction, pushNotificationTokenReadyAction } from '@/rdx/pushNotifications/slice';
 import { selectIsUserLoggedIn } from '@/rdx/session/selectors';
 import { appStateChangedAction, selectBecomeInactiveTimestamp } from '@/rdx/system/slice';
 import { keepAppAliveService } from '@/services/keepAlive/keepAppAliveService';
 import { createTask } from '@/services/tasks/createTask';
-
-const nativeAlert$ = new Observable<{ active: boolean }>((reports) => {
-  const subscription = nativeOrderAlert.addOrderAlertStatusChangedListener((status) => reports.next(status));
-  return () => subscription.remove();
-});
-
-/** The native order alert on Android has a ring of its own, so the app stops its ring. */
-export const stopAppSoundOnNativeOrderAlertActiveEpic: AppEpic = (action$, state$) =>
-  action$.pipe(
-    actionFilter(warmUpProviderAppAsyncAction.request),
-    take(1),
-    switchMap(() => nativeAlert$),
-    filter(({ active }) => active),
-    map(() => stopSoundAction(selectNewOrderSoundAudioName(state$.value))),
-  );
 
 const foregroundState$ = new Observable<ForegroundState>((reports) =>
   appLife.subscribeToState((state) => reports.next(state)),

@@ -12,6 +12,7 @@ import {
   switchMap,
   take,
   takeUntil,
+  timer,
 } from 'rxjs';
 import { actionFilter, waitForOneOf } from '@/foundation/effects/operators';
 import { appLife } from '@/platform/appLife';
@@ -34,6 +35,11 @@ import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
 import { keepAppAliveService } from '@/services/keepAlive/keepAppAliveService';
 
 const ANALYTICS_TIME_LIMIT = 2000;
+/**
+ * After a native error, React Native removes the screens as after a swipe, and then ends the scripts. The service that starts
+ * them again must not be stopped before that.
+ */
+const PAUSE_AFTER_SWIPE = 2000;
 const PAUSE_BEFORE_RESTART = 500;
 
 const isUIMounted = (action: Action) => uiMountedAction.match(action) && action.payload;
@@ -48,15 +54,14 @@ export const closeAppEpic: AppEpic = (action$, _, { appLog }) =>
     switchMap(({ payload: { pressedForOrientation, isKilled } }) => {
       if (pressedForOrientation) appLog.closeButtonPressed(pressedForOrientation);
       if (isKilled) appLog.appClosed(isKilled);
-      const keepAliveEnd = keepAppAliveService.stop();
+      const flushEnd$ = action$.pipe(waitForOneOf(eventFlushCompletedAction, ANALYTICS_TIME_LIMIT));
       const exit$ = defer(async () => {
-        await keepAliveEnd;
+        await keepAppAliveService.stop();
         await ExitAppUtil.exitApp();
       });
       return concat(
         of(requestEventFlushAction()),
-        action$.pipe(waitForOneOf(eventFlushCompletedAction, ANALYTICS_TIME_LIMIT)),
-        exit$.pipe(ignoreElements()),
+        concat(isKilled ? timer(PAUSE_AFTER_SWIPE) : flushEnd$, exit$).pipe(ignoreElements()),
       ).pipe(takeUntil(action$.pipe(filter(isUIMounted))));
     }),
   );

@@ -1,10 +1,5 @@
 import { combineEpics } from '@/foundation/effects/combineEpics';
-import {
-  appStateBecameActiveEpic,
-  appStateEpic,
-  backgroundReminderEpic,
-  stopAppSoundOnNativeOrderAlertActiveEpic,
-} from './appStateEpics';
+import { appStateBecameActiveEpic, appStateEpic, backgroundReminderEpic } from './appStateEpics';
 import {
   closeAppEpic,
   resetAppDueToCriticalSettingsChangeEpic,
@@ -15,7 +10,6 @@ import { checkBlobRegistrySizeEpic, lowMemoryEpic, sendDeviceMetricsToLogsEpic }
 import { checkAndInstallOtaUpdatesEpic, startOtaUpdatesTaskEpic } from './updateEpics';
 
 export const systemEpics = combineEpics(
-  stopAppSoundOnNativeOrderAlertActiveEpic,
   closeAppEpic,
   restartAppEpic,
   restartAppDueToCriticalSettingsChangeEpic,

@@ -1,0 +1,86 @@
+package food.tarv.partner;
+
+import android.app.Activity;
+import android.app.ActivityManager;
+import android.app.KeyguardManager;
+import android.content.Intent;
+import android.net.Uri;
+import android.os.Build;
+import android.os.PowerManager;
+import android.provider.Settings;
+import com.facebook.react.bridge.ReactApplicationContext;
+import com.facebook.react.bridge.ReactContextBaseJavaModule;
+import com.facebook.react.bridge.ReactMethod;
+
+/**
+ * Shows the app on the lock screen and over other apps while it rings for a new order. All methods are synchronous, so that
+ * JavaScript can catch their exceptions. Those of other methods would end its run.
+ */
+public class ProviderNotifications extends ReactContextBaseJavaModule {
+  private final ReactApplicationContext context;
+
+  ProviderNotifications(ReactApplicationContext context) {
+    super(context);
+    this.context = context;
+  }
+
+  @Override
+  public String getName() {
+    return "ProviderNotifications";
+  }
+
+  /** Since Android 10, only apps with this permission can open their screen from the background. */
+  @ReactMethod(isBlockingSynchronousMethod = true)
+  public boolean canDrawOverlays() {
+    return Settings.canDrawOverlays(context);
+  }
+
+  /** On devices with little memory, the page exists, but Android never grants the permission. */
+  @ReactMethod(isBlockingSynchronousMethod = true)
+  public boolean canOpenOverlaySettings() {
+    boolean isLowOnMemory = context.getSystemService(ActivityManager.class).isLowRamDevice();
+    return !isLowOnMemory && getOverlaySettings().resolveActivity(context.getPackageManager()) != null;
+  }
+
+  @ReactMethod(isBlockingSynchronousMethod = true)
+  public boolean openOverlaySettings() {
+    context.startActivity(getOverlaySettings());
+    return true;
+  }
+
+  private Intent getOverlaySettings() {
+    return new Intent(Settings.ACTION_MANAGE_OVERLAY_PERMISSION, Uri.parse("package:" + context.getPackageName()))
+        .addFlags(Intent.FLAG_ACTIVITY_NEW_TASK);
+  }
+
+  /**
+   * Turns the screen on and shows the alert on the lock screen, but only the alert: otherwise, anybody could use the app without
+   * unlocking the device. If another app is in front, this one comes to the front.
+   */
+  @ReactMethod(isBlockingSynchronousMethod = true)
+  public boolean setAlerting(boolean isAlerting) {
+    KeyguardManager lock = context.getSystemService(KeyguardManager.class);
+    boolean isDark = !context.getSystemService(PowerManager.class).isInteractive();
+    boolean isVisible = isAppVisible();
+    Activity screen = context.getCurrentActivity();
+    boolean canShow = screen != null && Build.VERSION.SDK_INT >= Build.VERSION_CODES.O_MR1;
+    // Works once after each start of the activity. On a screen that is already on, that would be used up, too.
+    if (canShow) screen.setTurnScreenOn(isAlerting && isDark);
+    // After an alert on the lock screen, the activity is started again for the next order. Android allows that while it is visible.
+    if (isAlerting ? !isVisible && canDrawOverlays() : isVisible && lock.isKeyguardLocked()) open();
+    if (canShow) screen.setShowWhenLocked(isAlerting);
+    // Without a PIN, the device can be unlocked, which always turns the screen on. With one, its page would cover the alert.
+    if (canShow && isAlerting && !lock.isKeyguardSecure()) lock.requestDismissKeyguard(screen, null);
+    return true;
+  }
+
+  static boolean isAppVisible() {
+    ActivityManager.RunningAppProcessInfo app = new ActivityManager.RunningAppProcessInfo();
+    ActivityManager.getMyMemoryState(app);
+    return app.importance == ActivityManager.RunningAppProcessInfo.IMPORTANCE_FOREGROUND;
+  }
+
+  private void open() {
+    context.startActivity(context.getPackageManager().getLaunchIntentForPackage(context.getPackageName()));
+  }
+}

@@ -1,0 +1,217 @@
+/**
+ * Stubs of the Android and React Native classes that the app's Java files use, and programs that act as Android does. They print
+ * what a test has to know.
+ */
+export const STUBS = {
+  'android.app.Activity': `class Activity {
+    public void setShowWhenLocked(boolean isShown) {}
+    public void setTurnScreenOn(boolean isTurnedOn) {}
+  }`,
+  'android.app.ActivityManager': `class ActivityManager {
+    public static class AppTask { public void finishAndRemoveTask() { System.out.println("screen closed"); } }
+    public static class MemoryInfo { public long availMem; public boolean lowMemory; public long totalMem; }
+    public static class RunningAppProcessInfo { public static final int IMPORTANCE_FOREGROUND = 100; public int importance; }
+    public static boolean isInFront;
+    public static void getMyMemoryState(RunningAppProcessInfo app) { app.importance = isInFront ? 100 : 125; }
+    public java.util.List<AppTask> getAppTasks() { return java.util.List.of(new AppTask()); }
+    public void getMemoryInfo(MemoryInfo memory) {}
+    public boolean isLowRamDevice() { return false; }
+  }`,
+  'android.app.KeyguardManager': `class KeyguardManager {
+    public static class KeyguardDismissCallback {}
+    public boolean isKeyguardLocked() { return false; }
+    public boolean isKeyguardSecure() { return false; }
+    public void requestDismissKeyguard(Activity activity, KeyguardDismissCallback callback) {}
+  }`,
+  'android.app.Notification': 'class Notification { public boolean isOngoing; }',
+  'android.app.PendingIntent': `class PendingIntent {
+    public static final int FLAG_IMMUTABLE = 1;
+    public static PendingIntent getActivity(android.content.Context c, int code, android.content.Intent i, int flags) { return null; }
+  }`,
+  'android.content.BroadcastReceiver':
+    'abstract class BroadcastReceiver { public abstract void onReceive(Context context, Intent intent); }',
+  'android.content.ComponentName': 'class ComponentName { public ComponentName(Context context, Class<?> target) {} }',
+  'android.content.Context': `class Context {
+    public android.content.pm.PackageManager getPackageManager() { return new android.content.pm.PackageManager(); }
+    public String getPackageName() { return "app"; }
+    public <T> T getSystemService(Class<T> type) { return type.cast(new android.app.ActivityManager()); }
+    public void startActivity(Intent intent) { System.out.println("screen opened"); }
+    public ComponentName startService(Intent intent) { return null; }
+    public boolean stopService(Intent intent) { return false; }
+  }`,
+  'android.content.Intent': `class Intent {
+    public static final int FLAG_ACTIVITY_CLEAR_TASK = 2;
+    public static final int FLAG_ACTIVITY_NEW_TASK = 1;
+    public Intent() {}
+    public Intent(Context context, Class<?> target) {}
+    public Intent(String action, android.net.Uri data) {}
+    public Intent addFlags(int flags) { return this; }
+    public ComponentName resolveActivity(android.content.pm.PackageManager packages) { return null; }
+  }`,
+  'android.content.pm.PackageManager': `class PackageManager {
+    public static final int COMPONENT_ENABLED_STATE_DISABLED = 2;
+    public static final int COMPONENT_ENABLED_STATE_ENABLED = 1;
+    public static final int DONT_KILL_APP = 1;
+    public String getInstallerPackageName(String name) { return null; }
+    public android.content.Intent getLaunchIntentForPackage(String name) { return new android.content.Intent(); }
+    public void setComponentEnabledSetting(android.content.ComponentName component, int state, int flags) {}
+  }`,
+  'android.media.AudioManager': `class AudioManager {
+    public int getStreamMaxVolume(int stream) { return 1; }
+    public int getStreamVolume(int stream) { return 1; }
+  }`,
+  'android.net.Uri': 'class Uri { public static Uri parse(String text) { return null; } }',
+  'android.os.Build': `class Build {
+    public static class VERSION { public static final int SDK_INT = 36; }
+    public static class VERSION_CODES { public static final int O_MR1 = 27; }
+  }`,
+  'android.os.Debug': 'class Debug { public static long getPss() { return 0; } }',
+  'android.os.Handler': `class Handler {
+    private static Runnable next;
+    public static void goOff() { next.run(); }
+    public Handler(Looper looper) {}
+    public boolean postDelayed(Runnable callback, long delay) { next = callback; return true; }
+    public void removeCallbacks(Runnable callback) {}
+    public void removeCallbacksAndMessages(Object token) {}
+  }`,
+  'android.os.Looper': 'class Looper { public static Looper getMainLooper() { return null; } }',
+  'android.os.PowerManager': 'class PowerManager { public boolean isInteractive() { return true; } }',
+  'android.provider.Settings': `class Settings {
+    public static final String ACTION_MANAGE_OVERLAY_PERMISSION = "";
+    public static boolean canDrawOverlays(android.content.Context context) { return true; }
+  }`,
+  'android.view.Choreographer': `class Choreographer {
+    public interface FrameCallback { void doFrame(long nanoseconds); }
+    private static FrameCallback next;
+    public static void draw() { next.doFrame(0); }
+    public static Choreographer getInstance() { return new Choreographer(); }
+    public void postFrameCallback(FrameCallback callback) { next = callback; }
+    public void removeFrameCallback(FrameCallback callback) {}
+  }`,
+  'androidx.core.app.NotificationChannelCompat': `class NotificationChannelCompat {
+    public static class Builder {
+      public Builder(String id, int importance) {}
+      public Builder setName(CharSequence name) { return this; }
+      public NotificationChannelCompat build() { return null; }
+    }
+  }`,
+  'androidx.core.app.NotificationCompat': `class NotificationCompat {
+    public static final int VISIBILITY_PUBLIC = 1;
+    public static class Builder {
+      private final android.app.Notification notification = new android.app.Notification();
+      public Builder(android.content.Context context, String channel) {}
+      public Builder setContentTitle(CharSequence title) { return this; }
+      public Builder setContentText(CharSequence text) { return this; }
+      public Builder setSmallIcon(int icon) { return this; }
+      public Builder setVisibility(int visibility) { return this; }
+      public Builder setContentIntent(android.app.PendingIntent intent) { return this; }
+      public Builder setOngoing(boolean ongoing) { notification.isOngoing = ongoing; return this; }
+      public android.app.Notification build() { return notification; }
+    }
+  }`,
+  'androidx.core.app.NotificationManagerCompat': `class NotificationManagerCompat {
+    public static final int IMPORTANCE_LOW = 2;
+    public static NotificationManagerCompat from(android.content.Context c) { return new NotificationManagerCompat(); }
+    public void createNotificationChannel(NotificationChannelCompat channel) {}
+  }`,
+  'androidx.core.os.HandlerCompat':
+    'class HandlerCompat { public static android.os.Handler createAsync(android.os.Looper looper) { return new android.os.Handler(looper); } }',
+  'androidx.core.content.ContextCompat': `class ContextCompat {
+    public static void startForegroundService(android.content.Context context, android.content.Intent intent) {}
+  }`,
+  'com.facebook.react.HeadlessJsTaskService': `class HeadlessJsTaskService extends android.content.Context {
+    public static final int START_STICKY = 1;
+    public com.facebook.react.bridge.ReactContext loaded;
+    public void onCreate() {}
+    public void onDestroy() {}
+    public int onStartCommand(android.content.Intent intent, int flags, int startId) { return 3; }
+    protected final com.facebook.react.bridge.ReactContext getReactContext() { return loaded; }
+    public final void startForeground(int id, android.app.Notification notification) {
+      System.out.println((notification.isOngoing ? "ongoing " : "") + "notification " + id);
+    }
+    protected final void startTask(com.facebook.react.jstasks.HeadlessJsTaskConfig task) { System.out.println(task.text); }
+  }`,
+  'com.facebook.react.ReactPackage': `interface ReactPackage {
+    java.util.List<com.facebook.react.bridge.NativeModule> createNativeModules(com.facebook.react.bridge.ReactApplicationContext c);
+    java.util.List<com.facebook.react.uimanager.ViewManager> createViewManagers(com.facebook.react.bridge.ReactApplicationContext c);
+  }`,
+  'com.facebook.react.bridge.Arguments':
+    'class Arguments { public static WritableMap createMap() { return new WritableMap(); } }',
+  'com.facebook.react.bridge.NativeModule': 'interface NativeModule { String getName(); }',
+  'com.facebook.react.bridge.ReactApplicationContext': 'class ReactApplicationContext extends ReactContext {}',
+  'com.facebook.react.bridge.ReactContext': `class ReactContext extends android.content.Context {
+    public android.app.Activity getCurrentActivity() { return null; }
+    public boolean hasActiveReactInstance() { return true; }
+  }`,
+  'com.facebook.react.bridge.ReactContextBaseJavaModule': `abstract class ReactContextBaseJavaModule implements NativeModule {
+    public ReactContextBaseJavaModule(ReactApplicationContext context) {}
+  }`,
+  'com.facebook.react.bridge.ReactMethod':
+    '@interface ReactMethod { boolean isBlockingSynchronousMethod() default false; }',
+  'com.facebook.react.bridge.WritableMap': `class WritableMap {
+    private String text = "";
+    public void putBoolean(String name, boolean value) { text += " " + name + "=" + value; }
+    public void putInt(String name, int value) {}
+    @Override public String toString() { return text; }
+  }`,
+  'com.facebook.react.internal.ChoreographerProvider': `interface ChoreographerProvider {
+    interface Choreographer {
+      void postFrameCallback(android.view.Choreographer.FrameCallback callback);
+      void removeFrameCallback(android.view.Choreographer.FrameCallback callback);
+    }
+    Choreographer getChoreographer();
+  }`,
+  'com.facebook.react.jstasks.HeadlessJsTaskConfig': `class HeadlessJsTaskConfig {
+    public final String text;
+    public HeadlessJsTaskConfig(String name, com.facebook.react.bridge.WritableMap data, long timeout, boolean inFront) { text = name + data; }
+  }`,
+  'com.facebook.react.modules.core.ReactChoreographer':
+    'class ReactChoreographer { public static void initialize(com.facebook.react.internal.ChoreographerProvider provider) {} }',
+  'com.facebook.react.modules.network.OkHttpClientFactory':
+    'interface OkHttpClientFactory { okhttp3.OkHttpClient createNewNetworkModuleClient(); }',
+  'com.facebook.react.modules.network.OkHttpClientProvider': `class OkHttpClientProvider {
+    public static okhttp3.OkHttpClient.Builder createClientBuilder() { return new okhttp3.OkHttpClient.Builder(); }
+    public static void setOkHttpClientFactory(OkHttpClientFactory factory) {}
+  }`,
+  'com.facebook.react.uimanager.ViewManager': 'class ViewManager {}',
+  'okhttp3.OkHttpClient': `class OkHttpClient {
+    public static class Builder {
+      public Builder pingInterval(long interval, java.util.concurrent.TimeUnit unit) { return this; }
+      public OkHttpClient build() { return null; }
+    }
+  }`,
+  'food.tarv.partner.R': 'class R { public static class drawable { public static int notification_icon; } }',
+
+  'food.tarv.partner.RunService': `class RunService {
+    private static void check(String name) {
+      System.out.println(name + ":");
+      android.os.Handler.goOff();
+    }
+    public static void main(String[] args) {
+      KeepAliveService service = new KeepAliveService();
+      service.onCreate();
+      service.loaded = new com.facebook.react.bridge.ReactContext();
+      System.out.println("started with " + service.onStartCommand(null, 0, 1));
+      check("running");
+      service.loaded = new com.facebook.react.bridge.ReactContext();
+      check("reloaded");
+      service.loaded = null;
+      check("unloaded");
+      check("still unloaded in the background");
+      android.app.ActivityManager.isInFront = true;
+      check("unloaded");
+      check("still unloaded in front");
+    }
+  }`,
+  'food.tarv.partner.RunFrames': `class RunFrames {
+    public static void main(String[] args) {
+      SteadyFrames frames = new SteadyFrames();
+      frames.postFrameCallback(time -> System.out.println("timer"));
+      android.os.Handler.goOff();
+      android.view.Choreographer.draw();
+      frames.postFrameCallback(time -> System.out.println("frame"));
+      android.view.Choreographer.draw();
+      android.os.Handler.goOff();
+    }
+  }`,
+};
