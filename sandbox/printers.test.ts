@@ -21,9 +21,9 @@ test.each([
   ['off', 0, 503, 'switched off'],
 ] as const)('a printer that is %s', async (status, found, answer, problem) => {
   sandbox.operator.setPrinter({ target: 'SIM:kitchen', status });
-  expect(await list()).toEqual({ printers: [{ name: 'Kitchen', target: 'SIM:kitchen' }].slice(0, found) });
+  expect(await list()).toEqual({ printers: [{ name: 'TM-m30', target: 'SIM:kitchen' }].slice(0, found) });
   expect((await print(job)).status).toBe(answer);
-  expect(sandbox.operator.readPrintJobs()).toMatchObject([{ printer: 'Kitchen', commands: [command], problem }]);
+  expect(sandbox.operator.readPrintJobs()).toMatchObject([{ printer: 'TM-m30', commands: [command], problem }]);
 });
 
 test('a slow printer responds once the paper has come out', async () => {

@@ -13,7 +13,7 @@ const switchPrintingOn = async (finger: ReturnType<typeof createFinger>) => {
 };
 
 test.each([
-  ['an Epson printer', 'SIM:kitchen', 'SIM:kitchen Kitchen'],
+  ['an Epson printer', 'SIM:kitchen', 'SIM:kitchen TM-m30'],
   ['the printer in a Sunmi device', 'sunmi', 'sunmi'],
 ])('%s is found, prints automatically and on demand, and its errors are shown', async (_, target, identifier) => {
   const kitchen = await openKitchen(LANDSCAPE);

@@ -46,9 +46,9 @@ const problems: Record<PrinterStatus, string | undefined> = {
 
 /** Simulated printers, and their last jobs. */
 export class Printers {
-  /** The last two stand for the printers that Sunmi devices have built in or reach over Bluetooth. */
+  /** An Epson printer, and those that Sunmi devices have built in or reach over Bluetooth. */
   readonly all: Printer[] = [
-    makePrinter('Kitchen', 'SIM:kitchen', 80, 'ready'),
+    makePrinter('TM-m30', 'SIM:kitchen', 80, 'ready'),
     makePrinter('Sunmi built-in', 'sunmi', 58, 'off'),
     makePrinter('Sunmi Bluetooth', 'sunmi-external', 58, 'off'),
   ];

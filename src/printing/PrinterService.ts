@@ -82,7 +82,7 @@ export class PrinterService {
   }
 
   getLayoutSettings(printer: PrinterInfo) {
-    return this.getDriver(printer).getLayoutSettings();
+    return this.getDriver(printer).getLayoutSettings(printer);
   }
 
   /** Rejects without the permissions. Problems of the printer itself become its status. */

@@ -80,7 +80,7 @@ export type OperationType = ReceiptOperation['type'];
 export interface PrinterDriver {
   /** Rejects when there is no printer of this type. */
   startDiscovery(): Promise<PrinterInfo[]>;
-  getLayoutSettings(): PrinterLayoutSettings;
+  getLayoutSettings(printer: PrinterInfo): PrinterLayoutSettings;
   /** Never rejects. */
   ping(printer: PrinterInfo, signal: AbortSignal): Promise<PrinterStatus>;
   /** Resolves when the printer has received the whole job. */

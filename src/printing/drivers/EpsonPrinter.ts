@@ -72,6 +72,18 @@ const whileConnected = async ({ identifier }: PrinterInfo, steps: Step[], signal
   await disconnect();
 };
 
+/**
+ * How many characters fit on a line of the paper for which a model is made. Printers break longer lines, so that prices
+ * stand below the dishes.
+ */
+const widths: readonly [model: RegExp, charactersPerLine: number][] = [
+  [/^TM-(m30|T20|T82)/, 48],
+  [/^TM-(m10|P60)/, 35],
+  [/^TM-U/, 33],
+  [/^TM-P20/, 32],
+];
+const USUAL_WIDTH = 42;
+
 /** Prints through the bridge to Epson's own library. */
 export const EpsonPrinter: PrinterDriver = {
   async startDiscovery() {
@@ -80,8 +92,8 @@ export const EpsonPrinter: PrinterDriver = {
     if (printers.length === 0) throw new Error('Incorrect printer info received.');
     return printers;
   },
-  getLayoutSettings: () => ({
-    charactersPerLine: 48,
+  getLayoutSettings: ({ name }) => ({
+    charactersPerLine: widths.find(([model]) => model.test(name))?.[1] ?? USUAL_WIDTH,
     largeTextScale: 1,
     hasRoundedBubbleCorners: true,
     hasImageSupport: true,

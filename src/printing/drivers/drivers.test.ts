@@ -9,7 +9,7 @@ const kitchen = { name: 'Kitchen', identifier: 'TCP:1', type: 'Epson' } as const
 const { signal } = new AbortController();
 
 const makeReceipt = (driver: PrinterDriver) => {
-  const builder = new PrinterOperationBuilder(driver.getLayoutSettings());
+  const builder = new PrinterOperationBuilder(driver.getLayoutSettings(kitchen));
   builder.addSpacer({ height: 0.5 });
   builder.addImage({ name: 'logo', width: 300, height: 73 });
   builder.addImageData({ encodedData: 'iVBO', width: 250, height: 60 });

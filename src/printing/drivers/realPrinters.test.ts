@@ -83,12 +83,12 @@ afterEach(() => {
   expect(faults).toEqual([]);
 });
 
-const print = (printer: PrinterInfo) => {
+const makeReceipt = (printer: PrinterInfo) => {
   const intl = createMessageFormatter('en-US');
   const options = { locale: 'en-US', isDarkKitchen: false, isPrintingCategoryNamesEnabled: true };
-  const layout = service.getLayoutSettings(printer);
-  return service.print(printer, createReceipt(makeOrderInfo(richOrder), 1500, options, layout, intl));
+  return createReceipt(makeOrderInfo(richOrder), 1500, options, service.getLayoutSettings(printer), intl);
 };
+const print = (printer: PrinterInfo) => service.print(printer, makeReceipt(printer));
 
 /** The number of receipts on each paper. */
 const countReceipts = () => papers.map((paper) => JSON.stringify(paper).split('#A1B2').length - 1);
@@ -151,6 +151,15 @@ test('searches the network when Bluetooth is off', async () => {
   const search = service.startDiscoveryForAllPrinterTypes();
   await jest.advanceTimersByTimeAsync(10_000);
   expect(await search).toContainEqual(epson);
+});
+
+test.each([
+  ['TM-m30III', 48],
+  ['TM-T88VI', 42],
+  ['TM-P20II', 32],
+])('the lines of a receipt are as long as the paper of a %s is wide', (name, width) => {
+  const texts = makeReceipt({ ...epson, name }).flatMap((one) => (one.type === 'addText' ? one.payload.text : []));
+  expect(Math.max(...texts.flatMap((text) => text.split('\n')).map((line) => line.length))).toBe(width);
 });
 
 test('a printed receipt succeeds even if the library never disconnects', async () => {

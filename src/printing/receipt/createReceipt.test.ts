@@ -28,9 +28,11 @@ const allOff = { isDarkKitchen: false };
 /** Returns the printed text, without the spaces at the ends of lines. */
 const readPaper = async (order: OrderInfo, options: ReceiptOptions) => {
   const written: string[] = [];
-  const printer = createConsolePrinter((text) => written.push(text));
-  const receipt = createReceipt(order, 1500, options, printer.getLayoutSettings(), createMessageFormatter('en-US'));
-  await printer.print({ name: '', identifier: '', type: 'Console' }, receipt, new AbortController().signal);
+  const driver = createConsolePrinter((text) => written.push(text));
+  const printer = { name: '', identifier: '', type: 'Console' } as const;
+  const layout = driver.getLayoutSettings(printer);
+  const receipt = createReceipt(order, 1500, options, layout, createMessageFormatter('en-US'));
+  await driver.print(printer, receipt, new AbortController().signal);
   return written.join().replace(/ +$/gm, '');
 };
 

@@ -75,7 +75,7 @@ test('accepted orders are printed automatically, completely and in order, and ag
   sandbox.operator.setPrinter({ target: KITCHEN, status: 'no_paper' });
   dispatch(printOrderReceiptAsyncAction.request({ orderId }));
   await until(({ printer }) => printer.printingRequestState === 'failure');
-  expect(alertDialog.messages).toEqual(['Error: The printer “Kitchen” is out of paper']);
+  expect(alertDialog.messages).toEqual(['Error: The printer “TM-m30” is out of paper']);
 });
 
 test('whenever the app ends, the next run knows whether a receipt is missing or was printed', async () => {
