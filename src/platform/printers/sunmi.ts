@@ -32,12 +32,16 @@ const getWidth = (pngInBase64: string) => {
   return head.charCodeAt(18) * 256 + head.charCodeAt(19);
 };
 
+/** At 70 mm per second, a line takes about 60 ms. */
+const MS_PER_LINE = 100;
+
 type Step = () => Promise<unknown>;
 
 /** The printer inside a Sunmi device. `getPrinting` loads the native module at its first use. */
 export const createSunmiInner = (getPrinting: () => SunmiPrinting): SunmiInnerModule => {
   let problem: string | undefined;
   let steps: Step[] = [];
+  let lines = 0;
   let job: Promise<void> | undefined;
 
   /** Needs a connection to Sunmi's printing service, which other devices don't have. */
@@ -66,16 +70,21 @@ export const createSunmiInner = (getPrinting: () => SunmiPrinting): SunmiInnerMo
   const print = async () => {
     const printing = getPrinting();
     const calls = [() => printing.enterPrinterBuffer(true), ...steps];
+    const printMs = lines * MS_PER_LINE;
     steps = [];
+    lines = 0;
     job = undefined;
     if (problem) throw new Error(problem);
     const answers = calls.map((call) => call());
     const end = printing.exitPrinterBuffer(true);
-    const result = await Promise.race([end, ...answers.map((answer) => answer.then(() => end))]);
-    // On success the result is "0" followed by a text.
-    if (!/^[1-9]/.test(String(result))) return;
+    const result = String(await Promise.race([end, ...answers.map((answer) => answer.then(() => end))]));
+    // The result of printing is "0" or an error code, followed by a text.
+    if (result.startsWith('0')) return;
+    const hasFailed = /^[1-9]/.test(result);
+    // Otherwise the service has only accepted the job. The library ignores what it reports afterwards.
+    if (!hasFailed) await new Promise((resolve) => setTimeout(resolve, printMs));
     await hasPrinter();
-    throw new Error(problem ?? 'The printer did not print everything');
+    if (hasFailed || problem) throw new Error(problem ?? 'The printer did not print everything');
   };
   /** Calls that are made synchronously one after another become one job. Each returns the promise of its job. */
   const add = (step: Step) => {
@@ -89,8 +98,11 @@ export const createSunmiInner = (getPrinting: () => SunmiPrinting): SunmiInnerMo
     setAlignmentNoWait: (align) => add(() => getPrinting().setAlignment(alignments[align])),
     setFontSizeNoWait: (size) => add(() => getPrinting().setFontSize(size)),
     /** The library adds a line break to each text. */
-    printOriginalTextNoWait: (text) =>
-      text ? add(() => getPrinting().printOriginalText(text.replace(/\n$/, ''))) : undefined,
+    printOriginalTextNoWait(text) {
+      if (!text) return undefined;
+      lines += text.split('\n').length - 1;
+      return add(() => getPrinting().printOriginalText(text.replace(/\n$/, '')));
+    },
     /** The library rejects widths that aren't a multiple of the picture's own width. */
     printBitmapNoWait: (png) => add(() => getPrinting().printBitmapBase64Custom(png, getWidth(png), BLACK_AND_WHITE)),
     sendRAWDataNoWait: (bytes) => add(() => getPrinting().sendRAWData(bytes)),

@@ -5,7 +5,7 @@ import { logoBase64 } from '@/platform/printers/logoBase64';
 import type { PaperCommand, PrintServer } from '@/platform/printers/openPrintServer';
 import { createSoftwareEpson } from '@/platform/printers/softwareEpson';
 import { createSoftwareSunmiInner } from '@/platform/printers/softwareSunmi';
-import { createSunmiInner } from '@/platform/printers/sunmi';
+import { createSunmiInner, type SunmiPrinting } from '@/platform/printers/sunmi';
 import { makeOrderInfo } from '@/rdx/order/testing/orders';
 import { createFakeEpson, createFakeSunmi } from '../../../e2e/android/native/printers';
 import type { PrinterStatus } from '../../../sandbox/printers/Printers';
@@ -27,6 +27,7 @@ let attempts: number;
 let faults: string[];
 let epsonLibrary: EpsonPrinting;
 let epsonDiscovery: EpsonDiscovery;
+let sunmiLibrary: SunmiPrinting;
 let service: PrinterService;
 
 const server: PrintServer = {
@@ -70,6 +71,7 @@ beforeEach(() => {
   const { SunmiPrinterLibrary } = createFakeSunmi(tablet);
   epsonLibrary = EscPosPrinter;
   epsonDiscovery = EscPosPrinterDiscovery;
+  sunmiLibrary = SunmiPrinterLibrary;
   printerModules.Printer = createEpson(
     () => EscPosPrinter,
     () => EscPosPrinterDiscovery,
@@ -160,6 +162,18 @@ test.each([
 ])('the lines of a receipt are as long as the paper of a %s is wide', (name, width) => {
   const texts = makeReceipt({ ...epson, name }).flatMap((one) => (one.type === 'addText' ? one.payload.text : []));
   expect(Math.max(...texts.flatMap((text) => text.split('\n')).map((line) => line.length))).toBe(width);
+});
+
+test('Sunmi: a receipt fails if the paper runs out after the service has accepted it', async () => {
+  sunmiLibrary.exitPrinterBuffer = async () => true;
+  const printed = print(sunmi);
+  await jest.advanceTimersByTimeAsync(10_000);
+  await printed;
+  const unfinished = print(sunmi).catch(String);
+  await jest.advanceTimersByTimeAsync(1000);
+  status = 'no_paper';
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(await unfinished).toContain('out of paper');
 });
 
 test('a printed receipt succeeds even if the library never disconnects', async () => {
