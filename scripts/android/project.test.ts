@@ -33,6 +33,7 @@ test('the native project contains the permissions, services, icons and the sound
     'VIBRATE',
     'WAKE_LOCK',
   ]);
+  expect(manifest).toMatch(/BLUETOOTH_SCAN" android:usesPermissionFlags="neverForLocation"/);
   expect(manifest).toContain('android:allowBackup="false"');
   expect(manifest).not.toContain('usesCleartextTraffic');
   // Without Braze, pushes go directly from Firebase to Expo.

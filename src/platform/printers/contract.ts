@@ -53,9 +53,8 @@ export interface SunmiExternalModule {
   sendRawData(bytesInBase64: string): CallResult;
 }
 
-/** The permissions needed to find printers and to connect to them. */
+/** The permissions needed to find printers and to connect to them. The lists are empty where none are needed. */
 interface PrinterPermissions {
-  /** Empty where none are needed. */
   location: readonly string[];
   bluetooth: readonly string[];
   request(ids: readonly string[]): Promise<Record<string, PermissionStatus>>;

@@ -111,12 +111,13 @@ interface Connection {
 
 /**
  * Implements the contract with Epson's own library. The getters load its native modules at their first use. `images` are
- * PNGs in Base64, by name.
+ * PNGs in Base64, by name. `mayUseBluetooth` tells whether the app has the permissions for it.
  */
 export const createEpson = (
   getPrinting: () => EpsonPrinting,
   getDiscovery: () => EpsonDiscovery,
   images: Record<string, string>,
+  mayUseBluetooth: () => Promise<boolean>,
 ): EpsonModule => {
   let connection: Connection | undefined;
   /** Pending disconnects by target. Until one has ended, further calls for the printer would block all native modules. */
@@ -128,13 +129,12 @@ export const createEpson = (
     return connection;
   };
 
-  const startSearch = (discovery: EpsonDiscovery) => {
+  const startSearch = (discovery: EpsonDiscovery, isBluetoothAllowed: boolean) => {
     const { TYPE_PRINTER, FILTER_NAME, PORTTYPE_TCP } = discovery.getConstants();
     const filter = { deviceType: TYPE_PRINTER, epsonFilter: FILTER_NAME };
-    // While Bluetooth is off, the library refuses to search everywhere, so the second attempt only searches the network.
-    return discovery
-      .startDiscovery(filter)
-      .catch(() => discovery.startDiscovery({ ...filter, portType: PORTTYPE_TCP }));
+    const searchNetwork = () => discovery.startDiscovery({ ...filter, portType: PORTTYPE_TCP });
+    // Without the permissions, a search everywhere can crash the app. While Bluetooth is off, the library refuses it.
+    return isBluetoothAllowed ? discovery.startDiscovery(filter).catch(searchNetwork) : searchNetwork();
   };
 
   return {
@@ -144,6 +144,7 @@ export const createEpson = (
       const discovery = getDiscovery();
       // A search left over from the app's last run would prevent this one.
       await discovery.stopDiscovery().catch(ignore);
+      const isBluetoothAllowed = await mayUseBluetooth();
       if (connection) return toLine(connection.identifier);
       let found: Device[] = [];
       const listener = discovery.onDiscovery((devices) => {
@@ -154,7 +155,7 @@ export const createEpson = (
         setTimeout(resolve, SEARCH_MS);
       });
       try {
-        await startSearch(discovery);
+        await startSearch(discovery, isBluetoothAllowed);
         const printerInUse = await end;
         const identifiers = new Set([...found.map(toIdentifier), ...(printerInUse ? [printerInUse] : [])]);
         return [...identifiers].map(toLine).join('\n');

@@ -8,8 +8,13 @@ import { createSunmiInner, type SunmiPrinting } from './sunmi';
 const { ACCESS_COARSE_LOCATION, ACCESS_FINE_LOCATION, BLUETOOTH_CONNECT, BLUETOOTH_SCAN } =
   PermissionsAndroid.PERMISSIONS;
 
-/** The first version with the Bluetooth permissions. Older ones report them as denied for good. */
-const ANDROID_12 = 31;
+/** Before Android 12, there were none. Apps needed access to the location to find Bluetooth printers. */
+const hasBluetoothPermissions = Number(Platform.Version) >= 31;
+const location = hasBluetoothPermissions ? [] : [ACCESS_COARSE_LOCATION, ACCESS_FINE_LOCATION];
+const bluetooth = hasBluetoothPermissions ? [BLUETOOTH_CONNECT, BLUETOOTH_SCAN] : [];
+
+const mayUseBluetooth = async () =>
+  (await Promise.all(bluetooth.map((id) => PermissionsAndroid.check(id)))).every(Boolean);
 
 const NO_MODULE = 'This build has no module for such printers';
 const refuse = async (): Promise<never> => {
@@ -41,16 +46,19 @@ const missingSunmiExternal: SunmiExternalModule = {
 
 export const printerModules: PrinterModules = {
   // The app comes without Epson's library. docs/android.md explains how to add it.
-  Printer: createEpson(find<EpsonPrinting>('EscPosPrinter'), find<EpsonDiscovery>('EscPosPrinterDiscovery'), {
-    order_printout_logo: logoBase64,
-  }),
+  Printer: createEpson(
+    find<EpsonPrinting>('EscPosPrinter'),
+    find<EpsonDiscovery>('EscPosPrinterDiscovery'),
+    { order_printout_logo: logoBase64 },
+    mayUseBluetooth,
+  ),
   SunmiInnerPrinterModule: createSunmiInner(find<SunmiPrinting>('SunmiPrinterLibrary')),
   get SunmiExternalPrinterModule() {
     return requireOptionalNativeModule<SunmiExternalModule>('SunmiExternalPrinter') ?? missingSunmiExternal;
   },
   permissions: {
-    location: [ACCESS_COARSE_LOCATION, ACCESS_FINE_LOCATION],
-    bluetooth: Number(Platform.Version) >= ANDROID_12 ? [BLUETOOTH_CONNECT, BLUETOOTH_SCAN] : [],
+    location,
+    bluetooth,
     request: (ids) => PermissionsAndroid.requestMultiple([...ids] as Permission[]),
   },
 };

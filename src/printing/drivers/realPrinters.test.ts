@@ -27,6 +27,7 @@ let attempts: number;
 let faults: string[];
 let epsonLibrary: EpsonPrinting;
 let epsonDiscovery: EpsonDiscovery;
+let mayUseBluetooth: boolean;
 let sunmiLibrary: SunmiPrinting;
 let service: PrinterService;
 
@@ -71,11 +72,13 @@ beforeEach(() => {
   const { SunmiPrinterLibrary } = createFakeSunmi(tablet);
   epsonLibrary = EscPosPrinter;
   epsonDiscovery = EscPosPrinterDiscovery;
+  mayUseBluetooth = true;
   sunmiLibrary = SunmiPrinterLibrary;
   printerModules.Printer = createEpson(
     () => EscPosPrinter,
     () => EscPosPrinterDiscovery,
     { order_printout_logo: logoBase64 },
+    async () => mayUseBluetooth,
   );
   printerModules.SunmiInnerPrinterModule = createSunmiInner(() => SunmiPrinterLibrary);
   service = new PrinterService(printerTable);
@@ -147,12 +150,18 @@ test('a receipt interrupts a search, which still finds the printer', async () =>
   expect(await search).toBe('Kitchen,SIM:kitchen Kitchen');
 });
 
-test('searches the network when Bluetooth is off', async () => {
+test.each([
+  ['is off', true, 2],
+  ['is forbidden', false, 1],
+])('searches the network when Bluetooth %s', async (_, isPermitted, searches) => {
+  mayUseBluetooth = isPermitted;
   const { startDiscovery } = epsonDiscovery;
-  epsonDiscovery.startDiscovery = (filter) => ('portType' in filter ? startDiscovery(filter) : refuse());
+  const start = jest.fn((filter) => ('portType' in filter ? startDiscovery(filter) : refuse()));
+  epsonDiscovery.startDiscovery = start;
   const search = service.startDiscoveryForAllPrinterTypes();
   await jest.advanceTimersByTimeAsync(10_000);
   expect(await search).toContainEqual(epson);
+  expect(start).toHaveBeenCalledTimes(searches);
 });
 
 test.each([
