@@ -21,6 +21,8 @@ export interface PrinterInfo {
   name: string;
   /** The id by which the driver finds the printer. */
   identifier: string;
+  /** The id by which earlier versions of the app stored this printer. */
+  formerIdentifier?: string;
   type: PrinterType;
 }
 

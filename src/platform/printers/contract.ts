@@ -9,8 +9,9 @@ type Alignment = 0 | 1 | 2;
 export interface EpsonModule {
   getIsLocationEnabled(): Promise<boolean>;
   /**
-   * Resolves to one line for each printer: its name, a comma, and the target to connect to. Receipts can be printed during
-   * the search, which may then end early.
+   * Resolves to one line for each printer: its name, the target to connect to, and the target that earlier versions of the
+   * app stored, if it was another one. They are separated by commas. Receipts can be printed during the search, which may
+   * then end early.
    */
   startLookingForPrinter(): Promise<string>;
   connectPrinter(target: string): Promise<unknown>;

@@ -47,6 +47,8 @@ export interface EpsonPrinting {
 interface Device {
   target: string;
   deviceName: string;
+  /** Only known for printers on the network. */
+  macAddress?: string | null;
 }
 
 /** The module `EscPosPrinterDiscovery` of the same library. */
@@ -85,13 +87,18 @@ const failAfter = (ms: number, reason: string) =>
     setTimeout(() => reject(new Error(reason)), ms);
   });
 
-/** Target and name, because connecting needs both. Targets contain no spaces. */
-const toIdentifier = ({ target, deviceName }: Device) => `${target} ${deviceName.replace(/[,\n]/g, ' ')}`;
+/** An identifier has the target and the name, because connecting needs both. Targets contain no spaces. */
 const toDevice = (identifier: string): Device => {
   const [target = '', ...name] = identifier.split(' ');
   return { target, deviceName: name.join(' ') };
 };
-const toLine = (identifier: string) => `${toDevice(identifier).deviceName},${identifier}`;
+
+/** Routers may give a printer another IP address, so those on the network are identified by their MAC address. */
+const toLine = ({ target, deviceName, macAddress }: Device) => {
+  const name = deviceName.replace(/[,\n]/g, ' ');
+  const lastingTarget = macAddress ? target.replace(/^TCP:[\d.]+$/, `TCP:${macAddress}`) : target;
+  return [name, ...new Set([`${lastingTarget} ${name}`, `${target} ${name}`])].join(',');
+};
 
 /** The library's errors only contain a number: an error code of its own, or a status code of the printer. */
 const explain = (constants: object, { message }: Error): never => {
@@ -145,7 +152,7 @@ export const createEpson = (
       // A search left over from the app's last run would prevent this one.
       await discovery.stopDiscovery().catch(ignore);
       const isBluetoothAllowed = await mayUseBluetooth();
-      if (connection) return toLine(connection.identifier);
+      if (connection) return toLine(toDevice(connection.identifier));
       let found: Device[] = [];
       const listener = discovery.onDiscovery((devices) => {
         found = devices;
@@ -157,8 +164,10 @@ export const createEpson = (
       try {
         await startSearch(discovery, isBluetoothAllowed);
         const printerInUse = await end;
-        const identifiers = new Set([...found.map(toIdentifier), ...(printerInUse ? [printerInUse] : [])]);
-        return [...identifiers].map(toLine).join('\n');
+        const lines = [...new Set(found.map(toLine))];
+        const isFound = (identifier: string) => lines.some((line) => line.split(',').includes(identifier));
+        if (printerInUse && !isFound(printerInUse)) lines.push(toLine(toDevice(printerInUse)));
+        return lines.join('\n');
       } finally {
         endSearch = ignore;
         listener.remove();

@@ -19,8 +19,8 @@ const alignments = {
 const getEpsonBoolean = (value: boolean) => (value ? Epos2Bool.EPOS2_TRUE : Epos2Bool.EPOS2_FALSE);
 
 const getPrinterInfoFromPropString = (text: string): PrinterInfo[] => {
-  const [name, identifier] = text.split(',');
-  return name !== undefined && identifier !== undefined ? [{ name, identifier, type: 'Epson' }] : [];
+  const [name, identifier, formerIdentifier] = text.split(',');
+  return name !== undefined && identifier !== undefined ? [{ name, identifier, formerIdentifier, type: 'Epson' }] : [];
 };
 
 type Step = () => Promise<unknown>;

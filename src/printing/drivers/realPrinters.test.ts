@@ -164,6 +164,23 @@ test.each([
   expect(start).toHaveBeenCalledTimes(searches);
 });
 
+test('printers on the network are identified by their MAC address, and listed once while they print', async () => {
+  epsonDiscovery.onDiscovery = (listener) => {
+    listener([
+      { target: 'TCP:192.168.1.20', deviceName: 'TM-m30', macAddress: 'A4:EE:57:00:00:01' },
+      { target: 'BT:00:01:90:00:00:02', deviceName: 'TM-P20', macAddress: '' },
+    ]);
+    return { remove() {} };
+  };
+  const search = printerModules.Printer.startLookingForPrinter();
+  await jest.advanceTimersByTimeAsync(1000);
+  await print({ ...epson, identifier: 'TCP:192.168.1.20 TM-m30' }).catch(() => {});
+  expect((await search).split('\n')).toEqual([
+    'TM-m30,TCP:A4:EE:57:00:00:01 TM-m30,TCP:192.168.1.20 TM-m30',
+    'TM-P20,BT:00:01:90:00:00:02 TM-P20',
+  ]);
+});
+
 test.each([
   ['TM-m30III', 48],
   ['TM-T88VI', 42],

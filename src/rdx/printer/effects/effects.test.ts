@@ -80,6 +80,14 @@ test.each<[string, () => unknown, Partial<PrinterSliceState>]>([
   expect(printer()).toMatchObject({ discoveryRequestState: 'unset', discoveredPrinters: [] });
 });
 
+test('a printer stored by an earlier version stays selected among several, with its new id', async () => {
+  const { dispatch, printer } = await startWithPrinter();
+  printerModules.answers = { startLookingForPrinter: () => 'Bar,TCP:2\nKitchen,TCP:A4,TCP:1' };
+  dispatch(startPrintersDiscoveryAsyncAction.request());
+  await jest.advanceTimersByTimeAsync(SEARCH_MS);
+  expect(printer().activePrinter?.identifier).toBe('TCP:A4');
+});
+
 test('a search fails when staff do not answer the permission request, and the next one runs', async () => {
   const { dispatch, printer, printerService } = start();
   jest.spyOn(printerService, 'requestPermissions').mockImplementationOnce(never);

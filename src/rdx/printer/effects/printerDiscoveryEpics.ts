@@ -69,22 +69,24 @@ export const pingActivePrinterEpic: AppEpic = (action$, state$, { printerService
 
 const PERMISSION_TIMEOUT_MS = 10_000;
 
-const announceAll = (printers: PrinterInfo[]): Observable<Action> => {
+const announceAll = (printers: PrinterInfo[], active?: PrinterInfo): Observable<Action> => {
   const [first, ...others] = printers;
   if (!first) return of(failure(new Error('Missed printer info')));
-  // A single printer is selected automatically.
-  return others.length > 0 ? of(success(printers)) : of(success(printers), setActivePrinterAction(first));
+  // A single printer is selected automatically. Among several, the active one may have been stored by an earlier version.
+  const isActive = ({ formerIdentifier }: PrinterInfo) => active && formerIdentifier === active.identifier;
+  const selected = others.length > 0 ? printers.find(isActive) : first;
+  return selected ? of(success(printers), setActivePrinterAction(selected)) : of(success(printers));
 };
 
 /** Searches even if staff have refused the permissions, because some printers are found without them. */
-const discover = (printerService: PrinterService): Observable<Action> =>
+const discover = (printerService: PrinterService, getActive: () => PrinterInfo | undefined): Observable<Action> =>
   defer(() => printerService.requestPermissions()).pipe(
     timeout({
       first: PERMISSION_TIMEOUT_MS,
       with: () => throwError(() => new Error('Permission request timed out')),
     }),
     switchMap(() => printerService.startDiscoveryForAllPrinterTypes()),
-    switchMap(announceAll),
+    switchMap((printers) => announceAll(printers, getActive())),
     catchError((error) => of(failure(error))),
   );
 
@@ -93,5 +95,5 @@ export const startPrintersDiscoveryEpic: AppEpic = (action$, state$, { printerSe
   action$.pipe(
     actionFilter(request),
     filter(() => selectIsPrintingEnabledInSettings(state$.value)),
-    concatMap(() => discover(printerService)),
+    concatMap(() => discover(printerService, () => selectActivePrinter(state$.value))),
   );
