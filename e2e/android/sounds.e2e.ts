@@ -16,20 +16,22 @@ test('the app rings after Android has emptied the cache, and continues to ring a
   expect(tablet.faults).toEqual([]);
 });
 
-test('the play and pause button of a Bluetooth speaker neither stops a ring nor starts one', async () => {
+test('the buttons of a Bluetooth speaker neither stop a ring nor start one', async () => {
   const kitchen = await openKitchen(LANDSCAPE);
   const { tablet, finger } = await kitchen.start();
   await finger.signIn(kitchen.username);
   await finger.waitFor('the sounds', () => tablet.players.length === 4);
-  tablet.players[0]?.pressMediaButton();
+  tablet.players[0]?.pressMediaButton('play or pause');
   await kitchen.letPassSlowly(1);
   expect(rings(tablet)).toBe(false);
 
   kitchen.placeOrder({ delivery_type: 'takeaway' });
   await kitchen.waitForRing(tablet);
-  tablet.players.find(({ isPlaying }) => isPlaying)?.pressMediaButton();
-  expect(rings(tablet)).toBe(false);
-  await kitchen.letPassSlowly(1);
-  expect(rings(tablet)).toBe(true);
+  for (const button of ['play or pause', 'stop'] as const) {
+    tablet.players.find(({ isPlaying }) => isPlaying)?.pressMediaButton(button);
+    expect(rings(tablet)).toBe(false);
+    await kitchen.letPassSlowly(2);
+    expect(rings(tablet)).toBe(true);
+  }
   expect(tablet.faults).toEqual([]);
 });

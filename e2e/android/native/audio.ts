@@ -27,6 +27,10 @@ export const audio = (tablet: Tablet) => {
       check('new AudioPlayer', ['Map?', 'Double', 'Boolean', 'Double'], args);
       this.#uri = (args[0] as { uri: string }).uri;
       players.push(this);
+      this.#report('ready');
+    }
+    #report(playbackState: string, error: string | null = null) {
+      later(() => this.emit('playbackStatusUpdate', { error, playbackState, playing: this.#shouldPlay }));
     }
     get isPlaying() {
       const isInterrupted = this.#hasBegunInForeground && state.isInBackground && !shouldPlayInBackground;
@@ -35,12 +39,13 @@ export const audio = (tablet: Tablet) => {
     /** After an error, ExoPlayer stays silent until its source is set again (BaseAudioPlayer.kt). */
     fail() {
       this.#isBroken = true;
-      later(() => this.emit('playbackStatusUpdate', { error: 'Source error' }));
+      this.#report('idle', 'Source error');
     }
-    /** The play and pause button of a Bluetooth speaker (AudioUtils.kt creates a media session for each player). */
-    pressMediaButton() {
-      this.#shouldPlay = !this.#shouldPlay;
-      later(() => this.emit('playbackStatusUpdate', { error: null, didJustFinish: false, playing: this.#shouldPlay }));
+    /** A button of a Bluetooth speaker (AudioUtils.kt creates a media session for each player). */
+    pressMediaButton(button: 'play or pause' | 'stop') {
+      if (button === 'stop') this.#isBroken = true;
+      else this.#shouldPlay = !this.#shouldPlay;
+      this.#report(this.#isBroken ? 'idle' : 'ready');
     }
     get loop() {
       return this.#doesLoop;

@@ -59,7 +59,12 @@ export interface Tablet {
   crashReports: object[];
   /** Messages of the native dialogs that were shown. */
   alerts: string[];
-  players: { readonly isPlaying: boolean; readonly loop: boolean; fail(): void; pressMediaButton(): void }[];
+  players: {
+    readonly isPlaying: boolean;
+    readonly loop: boolean;
+    fail(): void;
+    pressMediaButton(button: 'play or pause' | 'stop'): void;
+  }[];
   /** The app's notifications. */
   notifications: { title?: string; body?: string }[];
   gestures: Map<number, { name?: string; view?: number }>;

@@ -9,9 +9,12 @@ export const audio: Audio = {
     // Plays the installed file, not a copy in the cache, which Android may delete.
     const player = createAudioPlayer(asset);
     let isWanted = false;
-    const subscription = player.addListener('playbackStatusUpdate', ({ error, playing }) => {
-      if (error) onFailure(new Error(error));
-      // The play and pause buttons of Bluetooth speakers control the player, too. They must not silence a ring, or start one.
+    let wasReady = false;
+    // The buttons of Bluetooth speakers control the player, too. They must not silence a ring, or start one.
+    const subscription = player.addListener('playbackStatusUpdate', ({ error, playbackState, playing }) => {
+      wasReady ||= playbackState === 'ready';
+      // A stop button unloads the sound, which the library never loads again.
+      if (error || (wasReady && playbackState === 'idle')) onFailure(new Error(error ?? 'The sound was unloaded'));
       else if (playing && !isWanted) player.pause();
       else if (!playing && isWanted && player.loop) player.play();
     });

@@ -74,10 +74,10 @@ describe('closing', () => {
     expect(appLife.ends).toEqual(['exit 100']);
   });
 
-  test('is cancelled when staff open the app again', async () => {
+  test.each([uiMountedAction(true), appStateChangedAction('active')])('is cancelled by $type', async (opened) => {
     const { dispatch } = start();
     dispatch(closeAppAction({ isKilled: true }));
-    dispatch(uiMountedAction(true));
+    dispatch(opened);
     await jest.advanceTimersByTimeAsync(2000);
     expect(appLife.ends).toEqual([]);
   });

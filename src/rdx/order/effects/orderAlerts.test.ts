@@ -10,7 +10,7 @@ import { updatePlatformStatusAsyncAction } from '@/rdx/platformStatus/slice';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { notifyUserActivityAction } from '@/rdx/session/actions';
-import { cleanupStoreAction } from '@/rdx/system/slice';
+import { cleanupStoreAction, uiMountedAction } from '@/rdx/system/slice';
 import { playAudio, releaseAudioResources } from '@/services/sounds/sounds';
 import {
   focusOrderAction,
@@ -451,6 +451,17 @@ describe('the ring', () => {
     await nextPoll();
     expect(isRinging()).toBe(false);
     await jest.advanceTimersByTimeAsync(1000);
+    expect(isRinging()).toBe(true);
+  });
+
+  test('goes on when staff closed the app and open it again', async () => {
+    const { dispatch, isRinging, nextPoll, platform } = start();
+    platform.put();
+    await nextPoll();
+    releaseAudioResources();
+    expect(isRinging()).toBe(false);
+    dispatch(uiMountedAction(true));
+    await jest.advanceTimersByTimeAsync(0);
     expect(isRinging()).toBe(true);
   });
 

@@ -55,6 +55,8 @@ const announceNewOrderEpic: AppEpic = (action$) =>
     mergeMap(() => [notification, hideProviderInactiveModalAction()]),
   );
 
+const isNewScreen = (action: Action) => uiMountedAction.match(action) && action.payload;
+
 /** Starts and stops the ring. `selectMustRingForNewOrder` alone decides when. */
 const ringForNewOrderEpic: AppEpic = (action$, state$) => {
   // What silences the ring may end without any action, so check regularly while an alert shows.
@@ -138,13 +140,21 @@ const stopSoundEpic: AppEpic = (action$, state$) =>
     ),
   );
 
+/** Closing the app releases its sounds, but Android may keep the process. A new screen then continues the ring. */
+const continueRingEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    filter(isNewScreen),
+    filter(() => selectMustRingForNewOrder(state$.value)),
+    map(() => playSoundAction({ sound: selectNewOrderSoundAudioName(state$.value) })),
+  );
+
 /**
- * Keeps the alert visible while the app rings. A new screen has to be told, too: it may have opened for the ring, or still be
- * set to show on the lock screen, which Android remembers after a crash.
+ * Keeps the alert visible while the app rings. A new screen has to be told, too: after a crash, Android may still show it on the
+ * lock screen.
  */
 const showAlertEpic: AppEpic = (action$, state$) =>
   action$.pipe(
-    actionFilter<Action>([playSoundAction, stopSoundAction, uiMountedAction]),
+    filter((action) => playSoundAction.match(action) || stopSoundAction.match(action) || isNewScreen(action)),
     tap(() => orderAlert.setVisible(selectMustRingForNewOrder(state$.value))),
     ignoreElements(),
   );
@@ -156,5 +166,6 @@ export const ringEpics: AppEpic = combineEpics(
   stopRingAfterTapEpic,
   playSoundEpic,
   stopSoundEpic,
+  continueRingEpic,
   showAlertEpic,
 );

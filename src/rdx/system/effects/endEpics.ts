@@ -42,7 +42,9 @@ const ANALYTICS_TIME_LIMIT = 2000;
 const PAUSE_AFTER_SWIPE = 2000;
 const PAUSE_BEFORE_RESTART = 500;
 
-const isUIMounted = (action: Action) => uiMountedAction.match(action) && action.payload;
+const isOpened = (action: Action) =>
+  (uiMountedAction.match(action) && action.payload) ||
+  (appStateChangedAction.match(action) && action.payload === 'active');
 
 /**
  * Closes the app, after the analytics events had a short time to be sent. If staff open the app again in the meantime, it
@@ -62,7 +64,7 @@ export const closeAppEpic: AppEpic = (action$, _, { appLog }) =>
       return concat(
         of(requestEventFlushAction()),
         concat(isKilled ? timer(PAUSE_AFTER_SWIPE) : flushEnd$, exit$).pipe(ignoreElements()),
-      ).pipe(takeUntil(action$.pipe(filter(isUIMounted))));
+      ).pipe(takeUntil(action$.pipe(filter(isOpened))));
     }),
   );
 
