@@ -55,8 +55,6 @@ const announceNewOrderEpic: AppEpic = (action$) =>
     mergeMap(() => [notification, hideProviderInactiveModalAction()]),
   );
 
-const isNewScreen = (action: Action) => uiMountedAction.match(action) && action.payload;
-
 /** Starts and stops the ring. `selectMustRingForNewOrder` alone decides when. */
 const ringForNewOrderEpic: AppEpic = (action$, state$) => {
   // What silences the ring may end without any action, so check regularly while an alert shows.
@@ -139,6 +137,8 @@ const stopSoundEpic: AppEpic = (action$, state$) =>
       ),
     ),
   );
+
+const isNewScreen = (action: Action) => uiMountedAction.match(action) && action.payload;
 
 /** Closing the app releases its sounds, but Android may keep the process. A new screen then continues the ring. */
 const continueRingEpic: AppEpic = (action$, state$) =>
