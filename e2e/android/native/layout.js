@@ -14,6 +14,8 @@ import {
   Wrap,
 } from 'yoga-layout/load';
 
+/** A window of its own, which covers the screen wherever its parent is. */
+const MODAL = 'RCTModalHostView';
 const LETTER_WIDTH = 0.52;
 const LINE_HEIGHT = 1.2;
 
@@ -132,11 +134,14 @@ const applyStyle = (box, props) => {
 
 const measureText = (text, props) => (width, mode) => {
   const size = props.fontSize ?? 14;
-  const widths = text.split('\n').map((line) => line.length * size * LETTER_WIDTH);
-  const most = mode === MeasureMode.Undefined ? Number.POSITIVE_INFINITY : Math.max(1, width);
-  const lines = widths.reduce((sum, one) => sum + Math.max(1, Math.ceil(one / most)), 0);
+  const letterWidth = size * LETTER_WIDTH;
+  const mostWidth = mode === MeasureMode.Undefined ? Number.POSITIVE_INFINITY : width;
+  // However narrow the text is, each line has at least one letter.
+  const lettersInLine = Math.max(1, Math.floor(mostWidth / letterWidth));
+  const paragraphs = text.split('\n').map((paragraph) => paragraph.length);
+  const lines = paragraphs.reduce((sum, letters) => sum + Math.max(1, Math.ceil(letters / lettersInLine)), 0);
   const height = Math.min(lines, props.numberOfLines || lines) * (props.lineHeight ?? size * LINE_HEIGHT);
-  return { width: Math.min(Math.max(...widths), most), height };
+  return { width: Math.min(Math.max(...paragraphs) * letterWidth, mostWidth), height };
 };
 
 const measureInput = (props) => (width) => ({
@@ -155,7 +160,7 @@ export const createLayout = async ({ device, textOf }) => {
     const box = Node.create(config);
     applyStyle(box, props);
     if (/ScrollView$/.test(viewName)) box.setOverflow(Overflow.Scroll);
-    if (viewName === 'RCTModalHostView') {
+    if (viewName === MODAL) {
       box.setPositionType(PositionType.Absolute);
       box.setWidth(device.width);
       box.setHeight(device.height);
@@ -171,10 +176,11 @@ export const createLayout = async ({ device, textOf }) => {
     });
     return { box, node, children };
   };
-  const read = ({ box, node, children }, x, y) => {
+  const read = ({ box, node, children }, parentX, parentY) => {
     const { left, top, width, height } = box.getComputedLayout();
-    rects.set(node.tag, { left, top, width, height, x: x + left, y: y + top });
-    for (const child of children) read(child, x + left, y + top);
+    const [x, y] = node.viewName === MODAL ? [0, 0] : [parentX + left, parentY + top];
+    rects.set(node.tag, { left, top, width, height, x, y });
+    for (const child of children) read(child, x, y);
   };
 
   return {
