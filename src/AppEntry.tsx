@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Dimensions } from 'react-native';
+import { Dimensions, KeyboardAvoidingView, StyleSheet } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { config } from './config';
@@ -61,13 +61,18 @@ export const AppEntry = () => {
     <UIKitProvider colorScheme="light">
       <Provider store={record.store}>
         <AppServicesContext value={record.dependencies}>
-          <SafeAreaProvider initialMetrics={firstMetrics}>
-            <FontLoader fallback={loadingSpinner}>
-              <AppContainer />
-            </FontLoader>
-          </SafeAreaProvider>
+          {/* Keeps all screens above the on-screen keyboard, because Android doesn't make the window smaller. */}
+          <KeyboardAvoidingView behavior="padding" style={styles.window}>
+            <SafeAreaProvider initialMetrics={firstMetrics}>
+              <FontLoader fallback={loadingSpinner}>
+                <AppContainer />
+              </FontLoader>
+            </SafeAreaProvider>
+          </KeyboardAvoidingView>
         </AppServicesContext>
       </Provider>
     </UIKitProvider>
   );
 };
+
+const styles = StyleSheet.create({ window: { flex: 1 } });

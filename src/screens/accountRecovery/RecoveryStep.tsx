@@ -1,5 +1,5 @@
 import type { PropsWithChildren, ReactNode } from 'react';
-import { Animated, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { Animated, ScrollView, StyleSheet, View } from 'react-native';
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { FocusArea } from '@/platform/focusArea';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
@@ -36,18 +36,16 @@ export const RecoveryStep = (props: Props) => {
     <View style={styles.screen} testID={testID}>
       <FocusArea isOpen={!isBusy} style={styles.screen}>
         <PortraitNav intlTitle={intlTitle} shouldHideLeftButton={isFinal} />
-        <KeyboardAvoidingView behavior="padding" style={styles.screen}>
-          <ScrollView
-            keyboardShouldPersistTaps="handled"
-            showsVerticalScrollIndicator={false}
-            contentContainerStyle={styles.page}
-          >
-            <Animated.View role="form" style={[styles.form, isSpread && styles.spread, paddingTop]}>
-              <View>{props.children}</View>
-              <View style={[styles.footer, isLandscape && isKeyboardVisible && styles.overKeyboard]}>{footer}</View>
-            </Animated.View>
-          </ScrollView>
-        </KeyboardAvoidingView>
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={styles.page}
+        >
+          <Animated.View role="form" style={[styles.form, isSpread && styles.spread, paddingTop]}>
+            <View>{props.children}</View>
+            <View style={[styles.footer, isLandscape && isKeyboardVisible && styles.overKeyboard]}>{footer}</View>
+          </Animated.View>
+        </ScrollView>
       </FocusArea>
       {isBusy && (
         <FocusArea isOpen takesFocus onCancel={isFinal ? ignoreCancel : undefined} style={StyleSheet.absoluteFill}>

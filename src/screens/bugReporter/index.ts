@@ -17,6 +17,5 @@ export { BugReporterIssueView } from './form/BugReporterIssueView';
 export { NavigationBackButton } from './NavigationIconButton';
 export { defaultScreenOptions, selectIsBugReporterStackInRoutes } from './routes';
 export { useBugReporterOnboarding, useShowReportButton } from './storage';
-export { useKeyboardAvoiding } from './useKeyboardAvoiding';
 
 export default screenCapture;

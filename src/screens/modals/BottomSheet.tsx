@@ -117,11 +117,7 @@ export const BottomSheet = (props: Props) => {
     <ModalWindow transparent statusBarTranslucent hardwareAccelerated onRequestClose={closing.onPress}>
       <View style={styles.window} {...touches}>
         <Backdrop opacity={opacity} {...closing} testID={getExtendedTestID(props.testID, 'backdrop')} />
-        <KeyboardAvoidingView
-          behavior="padding"
-          keyboardVerticalOffset={props.extraKeyboardAvoidanceScrollHeight}
-          style={styles.aboveBackdrop}
-        >
+        <KeyboardAvoidingView behavior="padding" style={styles.aboveBackdrop}>
           <Animated.View style={[styles.sheet, { transform: [{ translateY }] }]} onLayout={onLayout} {...dragHandlers}>
             <View
               testID={props.testID}
@@ -143,7 +139,7 @@ export const BottomSheet = (props: Props) => {
                   onScroll={({ nativeEvent }) => {
                     scrollOffset.current = nativeEvent.contentOffset.y;
                   }}
-                  style={[styles.scrollArea, { maxHeight: windowHeight - 100 }]}
+                  style={styles.scrollArea}
                 >
                   {props.children}
                 </ScrollView>
@@ -165,6 +161,7 @@ const styles = StyleSheet.create({
   aboveBackdrop: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
   sheet: {
     flexShrink: 1,
+    marginTop: 32,
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,
     backgroundColor: background,

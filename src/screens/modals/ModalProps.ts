@@ -20,8 +20,6 @@ export interface ModalFormProps extends ModalTitleProps {
   staysOnTop?: boolean;
   /** Staff can't open this dialog again, so quick taps must not close it. */
   isReadOnce?: boolean;
-  /** Space between the focused text field and the on-screen keyboard. */
-  extraKeyboardAvoidanceScrollHeight?: number;
   /** For content that scrolls by itself, such as a long list: its current scroll offset. */
   scrollOffset?: RefObject<number>;
 }

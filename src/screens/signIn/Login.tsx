@@ -1,13 +1,5 @@
 import { useMemo, useRef, useState } from 'react';
-import {
-  Animated,
-  KeyboardAvoidingView,
-  type LayoutChangeEvent,
-  Linking,
-  ScrollView,
-  StyleSheet,
-  View,
-} from 'react-native';
+import { Animated, type LayoutChangeEvent, Linking, ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { getDeviceMDMInfo } from '@/foundation/device/deviceIdentity';
 import { refreshDeviceInfo } from '@/foundation/device/deviceInfo';
@@ -125,31 +117,29 @@ export const Login = ({ route }: Props) => {
   return (
     <View style={styles.screen} testID={$tid.screens.Login.view}>
       <ConnectionNotice />
-      <KeyboardAvoidingView behavior="padding" style={styles.screen}>
-        <ScrollView
-          ref={logInButton.ref}
-          onLayout={logInButton.onScrollViewLayout}
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={styles.page}
+      <ScrollView
+        ref={logInButton.ref}
+        onLayout={logInButton.onScrollViewLayout}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.page}
+      >
+        <Animated.View
+          role="form"
+          style={[styles.card, isPortrait && !isKeyboardVisible && styles.spread, landscapePadding]}
         >
-          <Animated.View
-            role="form"
-            style={[styles.card, isPortrait && !isKeyboardVisible && styles.spread, landscapePadding]}
-          >
-            <View style={[styles.centred, isPortrait && styles.portraitFields]}>
-              <WordMark width={260} height={35} />
-              {form.isLoading ? <Spinner size={48} /> : <LoginFields {...form} />}
-            </View>
-            <View onLayout={logInButton.onViewLayout} style={[styles.centred, isPortrait && styles.portraitFooter]}>
-              <LoginFooter
-                handleSubmit={form.submit}
-                openPartnerUrl={() => openPartnerPage(partnerUrl)}
-                isBecomePartnerVisible={!isEnrolled}
-              />
-            </View>
-          </Animated.View>
-        </ScrollView>
-      </KeyboardAvoidingView>
+          <View style={[styles.centred, isPortrait && styles.portraitFields]}>
+            <WordMark width={260} height={35} />
+            {form.isLoading ? <Spinner size={48} /> : <LoginFields {...form} />}
+          </View>
+          <View onLayout={logInButton.onViewLayout} style={[styles.centred, isPortrait && styles.portraitFooter]}>
+            <LoginFooter
+              handleSubmit={form.submit}
+              openPartnerUrl={() => openPartnerPage(partnerUrl)}
+              isBecomePartnerVisible={!isEnrolled}
+            />
+          </View>
+        </Animated.View>
+      </ScrollView>
     </View>
   );
 };

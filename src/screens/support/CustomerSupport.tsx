@@ -1,6 +1,6 @@
 import { type ParamListBase, type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { KeyboardAvoidingView, StatusBar, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useDispatch, useStore } from 'react-redux';
 import type { MessageId } from '@/foundation/keys/messageIds';
@@ -112,34 +112,32 @@ export const CustomerSupport = () => {
   const canGoBack = checkCanGoBackInSupportWebView(place?.address ?? '', hasHistory);
   return (
     <SafeAreaView edges={['bottom']} style={styles.screen}>
-      <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={StatusBar.currentHeight} style={styles.screen}>
-        <FocusArea isOpen={isFocused} onCancel={hasHistory ? goBackInPage : undefined} style={styles.screen}>
-          <PortraitNav
-            intlTitle={titleIntlId}
-            titleTestID={$tid.navigation.customerSupport.title}
-            onNavigateBackPress={canGoBack ? goBackInPage : leave}
-            backBtnTestID={$tid.navigation.helpBackBtn}
-            rightButtonComponent={canGoBack ? closeButton : undefined}
+      <FocusArea isOpen={isFocused} onCancel={hasHistory ? goBackInPage : undefined} style={styles.screen}>
+        <PortraitNav
+          intlTitle={titleIntlId}
+          titleTestID={$tid.navigation.customerSupport.title}
+          onNavigateBackPress={canGoBack ? goBackInPage : leave}
+          backBtnTestID={$tid.navigation.helpBackBtn}
+          rightButtonComponent={canGoBack ? closeButton : undefined}
+        />
+        {address ? (
+          <WebView
+            key={address}
+            ref={page}
+            address={address}
+            httpHeaders={httpHeaders}
+            allowedOrigins={ALLOWED_ORIGINS}
+            onPlaceChange={showPlace}
+            onOpen={mayOpen}
+            renderError={renderError}
+            testID="screens.Support.support"
           />
-          {address ? (
-            <WebView
-              key={address}
-              ref={page}
-              address={address}
-              httpHeaders={httpHeaders}
-              allowedOrigins={ALLOWED_ORIGINS}
-              onPlaceChange={showPlace}
-              onOpen={mayOpen}
-              renderError={renderError}
-              testID="screens.Support.support"
-            />
-          ) : (
-            <CenteringContainer style={styles.loader}>
-              <Spinner size={32} />
-            </CenteringContainer>
-          )}
-        </FocusArea>
-      </KeyboardAvoidingView>
+        ) : (
+          <CenteringContainer style={styles.loader}>
+            <Spinner size={32} />
+          </CenteringContainer>
+        )}
+      </FocusArea>
     </SafeAreaView>
   );
 };

@@ -1,5 +1,14 @@
 import { memo, type ReactNode } from 'react';
-import { Modal, type ModalProps, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
+import {
+  KeyboardAvoidingView,
+  Modal,
+  type ModalProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewProps,
+  type ViewStyle,
+} from 'react-native';
 import { DialogButtons, type DialogButtonsProps } from '@/uikit/DialogButtons/DialogButtons';
 import { Colors } from '@/uikit/tokens/Colors';
 import { ElevationStyles } from '@/uikit/tokens/ElevationStyles';
@@ -35,19 +44,24 @@ export interface DialogProps extends DialogContentProps {
 /** A card in the middle of the screen. It never closes by itself: its parent has to stop rendering it. */
 export const Dialog = memo(function Dialog(props: DialogProps) {
   const { modal = false, modalProps, overlayStyle, overlayProps, testID, ...content } = props;
-  const overlay = (
-    <View
-      {...overlayProps}
-      testID={testID}
-      style={[styles.overlay, modal ? styles.dimmed : styles.letsTouchesThrough, overlayStyle]}
-    >
-      <DialogContent {...content} />
-    </View>
-  );
-  if (!modal) return overlay;
+  const card = <DialogContent {...content} />;
+  if (!modal) {
+    return (
+      <View {...overlayProps} testID={testID} style={[styles.overlay, styles.letsTouchesThrough, overlayStyle]}>
+        {card}
+      </View>
+    );
+  }
   return (
     <Modal transparent animationType="fade" hardwareAccelerated {...modalProps}>
-      {overlay}
+      <KeyboardAvoidingView
+        behavior="padding"
+        {...overlayProps}
+        testID={testID}
+        style={[styles.overlay, styles.dimmed, overlayStyle]}
+      >
+        {card}
+      </KeyboardAvoidingView>
     </Modal>
   );
 });

@@ -35,7 +35,6 @@ export const ExitSurveyModal = ({ leavingTarvReasons, onGoingOfflinePress, ...ot
       isVisible
       titleIntlId={texts.title}
       testID={ids.modal}
-      extraKeyboardAvoidanceScrollHeight={60}
       enableContentPanningGesture={false}
       primaryButtonProps={{ ...goOfflineButtonProps, disabled: ticked.length === 0 && !comment, onPress: send }}
       {...others}

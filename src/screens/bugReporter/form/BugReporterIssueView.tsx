@@ -1,11 +1,9 @@
 import { memo, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
-import Animated, { withSpring } from 'react-native-reanimated';
 import { type EdgeInsets, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BugReporterHomeHeader } from '@/screens/bugReporter/BugReporterHomeHeader';
 import { categoryTitles, type IssueCategoryName } from '@/screens/bugReporter/categories';
 import { useDeviceSize } from '@/screens/bugReporter/useDeviceSize';
-import { useKeyboardAvoiding } from '@/screens/bugReporter/useKeyboardAvoiding';
 import { Button } from '@/uikit/Button/Button';
 import { Spinner } from '@/uikit/Spinner/Spinner';
 import { Text } from '@/uikit/Text/Text';
@@ -55,15 +53,6 @@ const SUPPORT_TEXT = `Hi, for reporting issues relating to customer support. Ple
 
 If this is feedback regarding help or support flows, please select product feedback in the previous screen.`;
 
-const KEYBOARD_ANIMATION_CONFIG = {
-  damping: 500,
-  stiffness: 1000,
-  mass: 3,
-  overshootClamping: true,
-  restDisplacementThreshold: 10,
-  restSpeedThreshold: 10,
-};
-
 const needsNoDescription: IssueCategoryName[] = ['forCustomerSupport', 'logsForEngineers'];
 const withLargeTitle: IssueCategoryName[] = ['generic', 'forCustomerSupport'];
 const withShare: IssueCategoryName[] = ['generic', 'logsForEngineers'];
@@ -97,11 +86,6 @@ export const BugReporterIssueView = memo(function BugReporterIssueView(props: Bu
   const title = categoryTitles[issueType];
   const hasLargeTitle = withLargeTitle.includes(issueType);
   const unlessSending = (act?: () => void) => act && (() => !isSending && act());
-  const { animatedStyle } = useKeyboardAvoiding((coordinates, isVisible) => {
-    'worklet';
-    const keyboardHeight = isVisible ? (coordinates?.height ?? 0) - bottom : 0;
-    return { marginBottom: withSpring(keyboardHeight, KEYBOARD_ANIMATION_CONFIG) };
-  });
   return (
     <Pressable
       accessible={false}
@@ -128,13 +112,11 @@ export const BugReporterIssueView = memo(function BugReporterIssueView(props: Bu
           <Description {...props} {...{ issueType, isRequired, isSending, errorText, clearError }} />
         )}
       </View>
-      <Animated.View style={animatedStyle}>
-        <SendButton
-          label={issueType === 'forCustomerSupport' ? 'Go to support' : 'Send report'}
-          isSending={isSending}
-          onPress={send}
-        />
-      </Animated.View>
+      <SendButton
+        label={issueType === 'forCustomerSupport' ? 'Go to support' : 'Send report'}
+        isSending={isSending}
+        onPress={send}
+      />
     </Pressable>
   );
 });

@@ -53,7 +53,6 @@ export const CourierNegativeFeedbackModal = ({ isVisible, onClose, onSubmit }: P
       }}
       enablePanDownToClose={false}
       enableContentPanningGesture={false}
-      extraKeyboardAvoidanceScrollHeight={36}
     >
       <Text type="BodyMRegular" color={Colors.content.secondary} intlId={texts.issueQuestion} style={styles.question} />
       <CheckboxList
