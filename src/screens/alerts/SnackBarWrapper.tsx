@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { selectSnackBarMessage } from '@/rdx/snackBar/slice';
@@ -9,16 +10,17 @@ import { StaticDarkColors } from '@/uikit/tokens/StaticDarkColors';
 export const SnackBarWrapper = () => {
   const message = useSelector(selectSnackBarMessage);
   const isLandscape = useIsAppContentOrientationLandscape();
+  const { bottom } = useSafeAreaInsets();
   if (!message) return null;
   return (
-    <View style={[styles.place, isLandscape && styles.inTheMiddle]}>
+    <View style={[styles.place, { bottom: bottom + 8 }, isLandscape && styles.inTheMiddle]}>
       <SnackBar message={message} visible style={styles.bar} />
     </View>
   );
 };
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', bottom: 8, left: 0, right: 0, marginHorizontal: 16, alignItems: 'center' },
+  place: { position: 'absolute', left: 0, right: 0, marginHorizontal: 16, alignItems: 'center' },
   inTheMiddle: { left: '30%', right: '30%' },
   bar: {
     position: 'relative',
