@@ -59,3 +59,8 @@ test('the close button hides the reminder', async () => {
   await settle();
   expect(isShown()).toBe(false);
 });
+
+test('the name of a permission is never cut off, because it may say "Turn off …" at its end', async () => {
+  await start(refused);
+  expect(screen.getByText('Notifications').props.numberOfLines).toBeUndefined();
+});

@@ -38,7 +38,7 @@ const AppPermission = memo(function AppPermission({ id, intlId, status, refreshP
         size={27}
         testID={getExtendedTestID(testID, isGranted ? 'icon.granted' : 'icon.not_granted')}
       />
-      <Text type="BodyMRegular" ellipsizeMode="tail" testID={getExtendedTestID(testID, 'text')} style={styles.label}>
+      <Text type="BodyMRegular" testID={getExtendedTestID(testID, 'text')} style={styles.label}>
         {label}
       </Text>
       <Toggle
