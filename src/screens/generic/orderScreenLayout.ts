@@ -9,5 +9,13 @@ export const COOKING_TIME_PANEL_WIDTH = 360;
 /** The pick-up time of a scheduled order that need not be prepared yet. */
 export const SCHEDULED_ETA_COLOR = Colors.content.promoPrimary;
 
-/** The spring that moves panels in and out. */
-export const animationSettings = { friction: 10, useNativeDriver: true } as const;
+/**
+ * The spring that moves panels in and out. On Android, buttons on a panel miss most taps until it has ended. That would take 1.2
+ * seconds with the default thresholds, although the panel seems to stand still after 0.4.
+ */
+export const animationSettings = {
+  friction: 10,
+  restDisplacementThreshold: 2,
+  restSpeedThreshold: 60,
+  useNativeDriver: true,
+} as const;
