@@ -1,4 +1,4 @@
-import { BOTH_SIZES } from './support/openApp';
+import { BOTH_SIZES, LANDSCAPE } from './support/openApp';
 import { type Kitchen, openKitchen } from './support/openKitchen';
 
 const ids = {
@@ -93,5 +93,24 @@ test.each(BOTH_SIZES)('in %s an air alert covers the screen until a tap, and the
   await overlay.click();
   await overlay.waitFor({ state: 'detached' });
   await page.getByText(/cancelled automatically in \d:\d\d/).waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('Escape dismisses the alert that staff see, and not one below it that opened later', async () => {
+  const kitchen = await openKitchen(LANDSCAPE, 'group');
+  const { page, sandbox, errors, fastForward, placeOrder, providerIds } = kitchen;
+  await switchOn(kitchen);
+  await fastForward(60);
+  sandbox.operator.startAirAlert({ provider_id: providerIds[0] ?? 0 });
+  await fastForward(12);
+  const airAlert = page.getByTestId('screens.AirAlertModal');
+  await airAlert.waitFor();
+  placeOrder({ provider_id: providerIds[1] });
+  const orderAlert = page.getByTestId('screens.IncomingOrderModal');
+  await orderAlert.waitFor();
+  await page.keyboard.press('Escape');
+  await airAlert.waitFor({ state: 'detached' });
+  await page.keyboard.press('Escape');
+  await orderAlert.waitFor({ state: 'detached' });
   expect(errors).toEqual([]);
 });

@@ -20,7 +20,8 @@ test.each(BOTH_SIZES)('in %s the Android app starts, rings, restarts and accepts
   await next.finger.waitForId('v2.home');
   kitchen.fastForward(MINUTE);
   await next.finger.waitFor('the ring after the restart', () => rings(next.tablet));
-  await next.finger.endAlert();
+  await next.finger.look();
+  await next.finger.endAlert(next.finger.goBack);
   await next.finger.waitFor('silence', () => !rings(next.tablet));
   await next.finger.press('Accept');
   await next.finger.waitFor('the accepted order', () => kitchen.readState(order) === 'accepted');

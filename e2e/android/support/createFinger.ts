@@ -120,9 +120,9 @@ export const createFinger = (tablet: Tablet) => {
     pressId,
     press: async (text: string) => press(await waitFor(text, () => findText(text))),
     look,
-    /** Ends the alert for a new order, and looks at that order. */
-    async endAlert() {
-      await pressId(ORDER_ALERT);
+    /** Ends the alert for a new order, by default with a tap, and looks at that order. */
+    async endAlert(end: (alert: View) => unknown = press) {
+      await end(await waitForId(ORDER_ALERT));
       await waitFor('the end of the alert', () => !findId(ORDER_ALERT));
       await look();
     },

@@ -47,6 +47,7 @@ export const AirAlertModal = () => {
       visible={airAlertActionId !== null}
       backgroundColor={Colors.bg.dangerPrimary}
       statusBarStyle="light-content"
+      onCancel={dismiss}
     >
       <touchables.dimming role="button" testID={testID} style={styles.tapArea} onPress={dismiss}>
         <CenteringContainer style={styles.content}>

@@ -57,7 +57,12 @@ const Page = ({ isVisible, check, enableAll, close }: FormProps) => {
     [close],
   );
   return (
-    <FullScreenModal visible={isVisible} backgroundColor={Colors.layer.floor1} statusBarStyle="dark-content">
+    <FullScreenModal
+      visible={isVisible}
+      backgroundColor={Colors.layer.floor1}
+      statusBarStyle="dark-content"
+      onCancel={close}
+    >
       <PortraitNavFC
         intlTitle={texts.title}
         titleTestID={$tid.navigation.title}

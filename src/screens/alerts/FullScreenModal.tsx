@@ -1,6 +1,7 @@
-import { memo, type PropsWithChildren, useEffect, useMemo, useState } from 'react';
+import { memo, type PropsWithChildren, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { Animated, StatusBar, StyleSheet, useWindowDimensions } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { FocusArea } from '@/platform/focusArea';
 import { useIgnoreTapsAfterClosing } from '@/platform/touchables/blindTaps';
 import { ZIndex } from '@/screens/generic/ZIndex';
 import { AnimationInjector } from '@/uikit/AnimationInjector/AnimationInjector';
@@ -10,9 +11,34 @@ type Props = PropsWithChildren<{
   /** Also the colour of the status bar while the modal is mounted. */
   backgroundColor: string;
   statusBarStyle: 'light-content' | 'dark-content';
+  /** Called for the device's back button, and for Escape. Without it, they do nothing. */
+  onCancel?(): void;
 }>;
 
 const SLIDE = { duration: 300 };
+
+interface Layer {
+  place: 'up' | 'moving' | 'away';
+  onCancel?(): void;
+}
+
+/** All modals, also those that are away, in the order of AppOverlays.tsx: later ones cover earlier ones. */
+const layers: { current: Layer }[] = [];
+
+/** Cancels the modal that staff see. It may have opened before one that it covers. Like taps, this waits until it stands still. */
+const cancelTopmost = () => {
+  const topmost = layers.findLast(({ current }) => current.place !== 'away')?.current;
+  if (topmost?.place === 'up') topmost.onCancel?.();
+};
+
+const useLayer = (layer: Layer) => {
+  const latest = useRef(layer);
+  latest.current = layer;
+  useLayoutEffect(() => {
+    layers.push(latest);
+    return () => void layers.splice(layers.indexOf(latest), 1);
+  }, []);
+};
 
 /**
  * Covers the whole window, sliding in from below and out again. It ignores taps while it moves: staff meant to tap the
@@ -22,12 +48,13 @@ export const FullScreenModal = memo(function FullScreenModal({
   visible,
   backgroundColor,
   statusBarStyle,
+  onCancel,
   children,
 }: Props) {
   useIgnoreTapsAfterClosing(visible);
   const { height } = useWindowDimensions();
   const positions = useMemo(() => ({ visible: { marginTop: 0 }, hidden: { marginTop: height } }), [height]);
-  const [place, setPlace] = useState<'up' | 'moving' | 'away'>(visible ? 'moving' : 'away');
+  const [place, setPlace] = useState<Layer['place']>(visible ? 'moving' : 'away');
   if (place === (visible ? 'away' : 'up')) setPlace('moving');
   useEffect(() => {
     if (!visible) return;
@@ -35,6 +62,7 @@ export const FullScreenModal = memo(function FullScreenModal({
     const timer = setTimeout(() => setPlace('up'), SLIDE.duration);
     return () => clearTimeout(timer);
   }, [visible]);
+  useLayer({ place, onCancel });
 
   return (
     <AnimationInjector
@@ -47,7 +75,9 @@ export const FullScreenModal = memo(function FullScreenModal({
         <Animated.View style={[styles.frame, { backgroundColor }]}>
           <StatusBar barStyle={statusBarStyle} backgroundColor={backgroundColor} />
           <SafeAreaView edges={['bottom']} style={[styles.content, place === 'moving' && styles.moving]}>
-            {children}
+            <FocusArea isOpen takesFocus onCancel={cancelTopmost} style={styles.content}>
+              {children}
+            </FocusArea>
           </SafeAreaView>
         </Animated.View>
       )}

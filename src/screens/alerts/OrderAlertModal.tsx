@@ -113,7 +113,12 @@ export const OrderAlertModal = () => {
     if (alertType) Keyboard.dismiss();
   }, [alertType]);
   return (
-    <FullScreenModal visible={Boolean(look)} backgroundColor={backgroundColor} statusBarStyle="light-content">
+    <FullScreenModal
+      visible={Boolean(look)}
+      backgroundColor={backgroundColor}
+      statusBarStyle="light-content"
+      onCancel={dismiss}
+    >
       <touchables.dimming
         role="button"
         reactsToBlindTaps

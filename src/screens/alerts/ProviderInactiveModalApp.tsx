@@ -27,6 +27,7 @@ export const ProviderInactiveModalApp = () => {
       visible={useSelector(selectShouldShowProviderInactiveModal)}
       backgroundColor={Colors.bg.dangerPrimary}
       statusBarStyle="light-content"
+      onCancel={dismiss}
     >
       <touchables.dimming
         role="button"

@@ -43,11 +43,13 @@ export const UpdateAppVersionModal = () => {
     // Fails on devices without an app store. Staff could do nothing about it, so there is no message.
     Linking.openURL(config.appDetails.marketUrl).catch(() => {});
   };
+  const postpone = () => void dispatch(closeUpdateReminderAction());
   return (
     <FullScreenModal
       visible={useSelector(selectIsUpdateReminderVisible)}
       backgroundColor={Colors.layer.floor1}
       statusBarStyle="dark-content"
+      onCancel={isDeprecated ? postpone : undefined}
     >
       <View style={[styles.page, isLandscape && styles.centred]}>
         <View style={[styles.message, !isLandscape && styles.growing]}>
@@ -67,7 +69,7 @@ export const UpdateAppVersionModal = () => {
               type="Ghost"
               animationType={ButtonAnimationType.native}
               intlId={Deprecated.remindMeLaterButton}
-              onPress={() => dispatch(closeUpdateReminderAction())}
+              onPress={postpone}
             />
           )}
         </View>
