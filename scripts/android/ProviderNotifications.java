@@ -14,7 +14,7 @@ import com.facebook.react.bridge.ReactMethod;
 
 /**
  * Shows the app on the lock screen and over other apps while it rings for a new order. All methods are synchronous, so that
- * JavaScript can catch their exceptions. Those of other methods would end its run.
+ * JavaScript can catch their exceptions. An exception in an asynchronous method would stop React Native.
  */
 public class ProviderNotifications extends ReactContextBaseJavaModule {
   private final ReactApplicationContext context;
