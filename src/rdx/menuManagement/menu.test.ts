@@ -108,6 +108,7 @@ describe('the search', () => {
     ]),
     category(8, 'Salt', []),
     category(9, 'Again', [dish(40, 'Burrito', [salsa])]),
+    category(3, 'İsti', [dish(50, 'Qızılbalıq')]),
   ];
 
   it.each<[string, unknown[]]>([
@@ -131,6 +132,8 @@ describe('the search', () => {
     ['bowl', [[2, ['40', '15']]]],
     ['burrito', [[9, ['40']]]],
     ['sál', []],
+    ['isti', [[3, ['50']]]],
+    ['QIZIL', [[3, ['50']]]],
   ])('finds the expected items for "%s"', async (text, expected) => {
     const { search } = await store(...categories);
     expect(search(text)).toEqual(expected);

@@ -26,10 +26,13 @@ interface Named {
 
 export const selectMenuSearchText = ({ menuManagement }: RootState) => menuManagement.menu.searchText;
 
+/** Makes "İ" and "ı", which Azerbaijani has beside "I" and "i", an "i", too. In lower case, "İ" would keep a separate dot. */
+const ignoreCase = (text: string) => text.toLowerCase().replace(/i\u0307|ı/g, 'i');
+
 /** Ignores upper and lower case, but neither spaces nor accents. */
 const createNameFilter = (text: string) => {
-  const wanted = text.toLowerCase();
-  return ({ name }: Named) => name.value.toLowerCase().includes(wanted);
+  const wanted = ignoreCase(text);
+  return ({ name }: Named) => ignoreCase(name.value).includes(wanted);
 };
 
 /** The dishes with each option, by ascending id. */
