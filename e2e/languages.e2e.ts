@@ -2,8 +2,9 @@ import type { Page } from 'playwright-core';
 import { allTranslations } from '../src/locales/allTranslations';
 import type { LocaleTable } from '../src/locales/LocaleTable';
 import { dispatchInApp } from './support/dispatchInApp';
-import { BOTH_SIZES, openApp } from './support/openApp';
+import { BOTH_SIZES, openApp, PORTRAIT } from './support/openApp';
 import { openKitchen } from './support/openKitchen';
+import { signIn } from './support/signIn';
 
 const MINUTE = 60;
 const SMALL_PHONE = { width: 360, height: 640 };
@@ -91,4 +92,13 @@ test('a browser can name the months in every language', async () => {
   await page.getByRole('textbox').first().waitFor();
   const locales = Object.keys(allTranslations);
   expect(await page.evaluate(listMonths, locales)).toEqual(listMonths(locales));
+});
+
+test('a browser that names its language without a country stays in that language after the sign-in', async () => {
+  const prepare = async (page: Page) => {
+    await page.addInitScript(() => Object.defineProperty(navigator, 'language', { value: 'el' }));
+  };
+  const app = await openApp(PORTRAIT, { prepare });
+  await signIn(app);
+  await app.page.getByText('Δεν έχετε ενεργές παραγγελίες').waitFor();
 });

@@ -90,11 +90,11 @@ test('an encryption key that Android can no longer use is replaced, so that staf
   expect([await start(), await start(), await start(), await start()]).toEqual(['login', 'login', 'login', 'home']);
 });
 
-test('the device’s language is sent without the regional preferences in its tag', async () => {
+test('the device’s language is sent without the script and the regional preferences in its tag', async () => {
   const kitchen = await openKitchen(PORTRAIT);
-  const { tablet, finger } = await kitchen.start({ languageTag: 'ka-GE-u-mu-celsius' });
+  const { tablet, finger } = await kitchen.start({ languageTag: 'az-Latn-AZ-u-mu-celsius' });
   await finger.waitForId('screens.Login.username');
-  expect(kitchen.readRequests('getTranslations')).toMatchObject([{ request: { locale: 'ka-GE' } }]);
+  expect(kitchen.readRequests('getTranslations')).toMatchObject([{ request: { locale: 'az-AZ' } }]);
   expect(tablet.faults).toEqual([]);
 });
 

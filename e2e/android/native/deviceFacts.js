@@ -2,7 +2,8 @@
 export const deviceFacts = (tablet) => {
   const { device, appConfig, node, state, isRefused } = tablet;
   const { sync, async, refuse, SharedObject } = tablet.expo;
-  const [languageCode, regionCode] = device.languageTag.split('-');
+  const [languageCode] = device.languageTag.split('-');
+  const [, regionCode] = device.languageTag.match(/-([A-Z]{2})\b/);
   let isExempt = false;
 
   return {

@@ -35,7 +35,7 @@ export const getDeviceType = () => device.type || UNKNOWN;
 export const getDeviceManufacturer = () => device.manufacturer || UNKNOWN;
 
 export const getDeviceLocale = () =>
-  tryOr(config.defaultLocale, () => localization.getLanguageTags()[0] || config.defaultLocale);
+  tryOr(config.defaultLocale, () => localization.getLanguageTag() || config.defaultLocale);
 
 export const getDeviceCountry = () => tryOr(UNKNOWN, () => localization.getCountry() || UNKNOWN);
 

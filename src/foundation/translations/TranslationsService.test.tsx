@@ -32,7 +32,7 @@ beforeEach(() => {
 
 afterEach(() => {
   keyValueStore.failure = undefined;
-  localization.getLanguageTags = () => ['en-US'];
+  localization.getLanguageTag = () => 'en-US';
   jest.restoreAllMocks();
 });
 
@@ -48,7 +48,7 @@ it.each([
     'lv-LV',
   ],
 ])('starts with %s', async (_case, prepare, expected) => {
-  localization.getLanguageTags = () => ['lv-LV', 'en-US'];
+  localization.getLanguageTag = () => 'lv-LV';
   prepare();
   expect(await new TranslationsService().getAppLocale()).toBe(expected);
 });

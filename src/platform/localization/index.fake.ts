@@ -1,6 +1,6 @@
 import type { Localization } from './contract';
 
 export const localization: Localization = {
-  getLanguageTags: () => ['en-US'],
+  getLanguageTag: () => 'en-US',
   getCountry: () => 'EE',
 };

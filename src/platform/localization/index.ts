@@ -1,10 +1,11 @@
 import { getLocales } from 'expo-localization';
 import type { Localization } from './contract';
 
-/** Android adds the owner's regional preferences to the language: "ka-GE-u-mu-celsius". */
-const withoutExtensions = (tag: string) => tag.replace(/-[a-z0-9]-.*$/i, '');
-
 export const localization: Localization = {
-  getLanguageTags: () => getLocales().map(({ languageTag }) => withoutExtensions(languageTag)),
+  // Android's own tag may also have a script and regional preferences: "az-Latn-AZ-u-mu-celsius".
+  getLanguageTag: () => {
+    const [{ languageCode, languageRegionCode }] = getLocales();
+    return [languageCode, languageRegionCode].filter(Boolean).join('-');
+  },
   getCountry: () => getLocales()[0]?.regionCode ?? null,
 };
