@@ -87,6 +87,14 @@ describe('the printer does one thing at a time', () => {
     expect([countCalls('addTextLines'), countCalls('disconnectPrinter')]).toEqual([1, 2]);
   });
 
+  test('there is no limit to the receipts of a day', async () => {
+    for (let receipt = 0; receipt < 150; receipt++) {
+      printReceipts('A');
+      await jest.advanceTimersByTimeAsync(0);
+    }
+    expect(countCalls('printBuffer')).toBe(150);
+  });
+
   test('a search waits for receipts, but receipts do not wait for a search', async () => {
     printerModules.answers = { printBuffer: after(10) };
     const ends = printReceipts('A');

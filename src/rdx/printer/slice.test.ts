@@ -1,6 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { PrinterInfo } from '@/printing/types';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
+import { runOrderCommandAction } from '@/rdx/order/actions';
 import {
   cleanupPrintersAction,
   type PrinterSliceState,
@@ -79,6 +80,17 @@ test.each<[string, Action[], Partial<PrinterSliceState>]>([
       printOrderReceiptAsyncAction.failure({ orderId: '501', isAutomatic: false, error: 'cover open' }),
     ],
     { printingRequestState: 'failure' },
+  ],
+  [
+    'however many receipts were printed, the last one is not owed again',
+    [
+      ...inUse,
+      ...Array.from({ length: 150 }, (_, id) =>
+        printOrderReceiptAsyncAction.request({ orderId: `${id}`, isAutomatic: true }),
+      ),
+      runOrderCommandAction({ type: 'DO_ACCEPT', payload: { order_id: '149' } }),
+    ],
+    { owedReceipts: [] },
   ],
 ])('%s', (_, actions, expected) => {
   const state = actions.reduce(printerReducer, printerReducer.getInitialState());

@@ -65,6 +65,8 @@ describe('a change of the status', () => {
     jest.spyOn(api, 'setBusy').mockResolvedValue({});
     poll({ providerAvailabilityStates: { 42: statusBefore } });
     dispatch(change({ ...wish, requestedAvailabilityState: 'busy' }));
+    // Staff change another kitchen before the platform has responded.
+    dispatch(change({ providerId: 7, requestedAvailabilityState: 'busy' }));
     await settle();
     const isInTransition = answers.map((answer) => {
       poll(answer);

@@ -16,7 +16,7 @@ const KEY = 'persist:root';
 
 const session = {
   credentials: { authRequestState: 'success', refreshToken: 'r', accessToken: 'a' },
-  generic: { userActivityTimestamp: 1, userId: 42, sessionId: 's' },
+  generic: { userActivityTimestamp: 1, userId: 42, sessionId: 's', providerIds: [7], cityId: 1 },
 };
 const initial = (slice: keyof RootState) => allReducers[slice](undefined, { type: '' });
 const settings = { ...initial('settings'), enableMapSearchByAddress: true };

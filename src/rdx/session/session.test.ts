@@ -83,14 +83,17 @@ test('a session id is kept while staff use the app at least once an hour', async
 });
 
 describe('a new access token', () => {
-  test('is fetched once for all requests that wait for it', async () => {
+  test('is fetched once for all requests that wait for it, also the next one', async () => {
     const { store, platform } = await signIn();
-    platform.getAccessToken.mockClear();
-    const waits = Promise.all([1, 2, 3].map(() => waitForAccessTokenUpdate(store)));
-    await settle();
-    const token = selectAccessToken(store.getState());
-    expect(await waits).toEqual([token, token, token]);
-    expect(platform.getAccessToken).toHaveBeenCalledTimes(1);
+    // A token is valid for an hour, and the app runs for weeks.
+    for (const _hour of [1, 2]) {
+      platform.getAccessToken.mockClear();
+      const waits = Promise.all([1, 2, 3].map(() => waitForAccessTokenUpdate(store)));
+      await settle();
+      expect(platform.getAccessToken).toHaveBeenCalledTimes(1);
+      const token = selectAccessToken(store.getState());
+      expect(await waits).toEqual([token, token, token]);
+    }
   });
 
   test.each([

@@ -8,8 +8,10 @@ beforeEach(() => {
   audio.reset();
 });
 
-test('a new sound stops the previous one and rewinds it', async () => {
-  await playAudio('incomingOrderRing');
+const rings = ['incomingOrderRing', 'incomingOrderRingV3'] as const;
+
+test.each(rings)('%s is repeated, until a new sound stops and rewinds it', async (name) => {
+  await playAudio(name);
   await playAudio('startPrepBeep');
   const [ring, bell] = audio.sounds;
   expect(ring).toMatchObject({ isPlaying: false, position: 0, loop: true });

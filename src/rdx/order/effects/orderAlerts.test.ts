@@ -13,6 +13,7 @@ import { notifyUserActivityAction } from '@/rdx/session/actions';
 import { cleanupStoreAction, uiMountedAction } from '@/rdx/system/slice';
 import { playAudio, releaseAudioResources } from '@/services/sounds/sounds';
 import {
+  dismissOrderAction,
   focusOrderAction,
   hideOrderAlertAction,
   playSoundAction,
@@ -531,7 +532,7 @@ describe('the ring', () => {
   });
 });
 
-test('the alert for a failed order does not come back after staff opened the order', async () => {
+test('the alert for a failed order does not come back after staff opened or dismissed the order', async () => {
   const { alert, dispatch, nextPoll, order, platform } = start();
   platform.put(failed);
   await nextPoll();
@@ -540,4 +541,7 @@ test('the alert for a failed order does not come back after staff opened the ord
   platform.put(failed);
   await nextPoll();
   expect([order()?.should_show_failure_alert, alert()]).toEqual([false, undefined]);
+  dispatch(dismissOrderAction({ orderId: '500' }));
+  await nextPoll();
+  expect(alert()).toBeUndefined();
 });

@@ -6,6 +6,8 @@ import {
   ServerResponseError,
 } from '@/api/http/errors';
 import { logger } from '@/foundation/logger';
+import { internetRestored } from '@/rdx/network/slice';
+import { restoreSessionAsync } from '@/rdx/session/actions';
 import { cleanupStoreAction } from '@/rdx/system/slice';
 import {
   dismissOrderAction,
@@ -361,12 +363,8 @@ test('a busy platform is not asked for the cooking times of each order', async (
 test('after an outage all orders are fetched and their automatic commands run, even if the first request fails', async () => {
   const { platform, nextPoll, dispatch, actions } = await startWithOrder();
   platform.fetchOrders.mockRejectedValueOnce(new Error('offline'));
-  dispatch(
-    fetchOrdersAsyncAction.request({
-      ordersPerProvider: [{ provider_id: 42, order_ids: [500] }],
-      shouldIgnoreNewStateCheckOnSuccess: true,
-    }),
-  );
+  dispatch(restoreSessionAsync.success({ refreshToken: 'refresh', accessToken: 'access' }));
+  dispatch(internetRestored(60));
   await nextPoll();
   const successes = actions.filter(fetchOrdersAsyncAction.success.match);
   expect(successes.map(({ payload }) => payload.shouldIgnoreNewStateCheckOnSuccess)).toEqual([false, true]);
