@@ -38,6 +38,7 @@ test('the native project contains the permissions, services, icons and the sound
   expect(manifest).not.toContain('usesCleartextTraffic');
   // Otherwise a link on any website could open the app as a tapped notification does, with a page of its own.
   expect(manifest).not.toMatch(/<application[\s\S]*BROWSABLE/);
+  expect(project.readMain('../../../gradle.properties')).toContain('MaxMetaspaceSize=1536m');
   // Without Braze, pushes go directly from Firebase to Expo.
   expect(manifest).toMatch(/BrazeFirebaseMessagingService" tools:node="remove"/);
   expect(manifest).toMatch(/android:configChanges="keyboard\|[^"]*\|fontScale\|[^"]*"/);
