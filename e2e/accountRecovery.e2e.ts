@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { BOTH_SIZES, LANDSCAPE, openApp } from './support/openApp';
+import { stopClock } from './support/tapQuickly';
 
 const PIN = '123456';
 const PASSWORD = 'Hot-Soup-And-7';
@@ -33,17 +34,21 @@ describe.each(BOTH_SIZES)('in %s', (_, viewport) => {
     await button(page, 'Send PIN').tap();
 
     await see(email);
+    // Each number of a countdown shows for one second only.
+    await stopClock(page);
     await page.clock.runFor(300);
     await page.keyboard.type('654321');
     await page.clock.runFor(100);
     await see('Incorrect PIN');
-    await see('Try again in 15');
+    await see('Try again in 16');
     sandbox.operator.addFault({ operation: 'generatePin', times: 1, http_status: 503 });
     await page.clock.runFor(31_000);
     await button(page, 'Send code again').tap();
     await see('Couldn’t send you the PIN, please try again');
+    await page.clock.runFor(1000);
     await button(page, 'Send code again').tap();
-    await see('Resending available in 30');
+    await see('Resending available in 31');
+    await page.clock.resume();
     expect(sandbox.operator.readOverview().mails.map((mail) => mail.email)).toEqual([email, email]);
     await page.getByTestId('screens.AccountRecoveryPinVerification.codeInput').locator('..').tap();
     await page.keyboard.type(PIN);

@@ -11,7 +11,8 @@ export const findMiddle = async (target: Locator): Promise<Spot> => {
   return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
 };
 
-const stopClock = async (page: Page, ahead = 100): Promise<void> => {
+/** From now on, the page's clock only moves when the test lets it. The platform's responses still arrive. */
+export const stopClock = async (page: Page, ahead = 100): Promise<void> => {
   const moment = await page.evaluate((ms) => Date.now() + ms, ahead);
   // On a busy machine, this moment may have passed by now.
   await page.clock.pauseAt(moment).catch(() => stopClock(page, 2 * ahead));
