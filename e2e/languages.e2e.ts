@@ -94,11 +94,12 @@ test('a browser can name the months in every language', async () => {
   expect(await page.evaluate(listMonths, locales)).toEqual(listMonths(locales));
 });
 
-test('a browser that names its language without a country stays in that language after the sign-in', async () => {
+test('the app stays in the language of a browser that names it without a country, and is not translated by the browser', async () => {
   const prepare = async (page: Page) => {
     await page.addInitScript(() => Object.defineProperty(navigator, 'language', { value: 'el' }));
   };
   const app = await openApp(PORTRAIT, { prepare });
   await signIn(app);
   await app.page.getByText('Δεν έχετε ενεργές παραγγελίες').waitFor();
+  expect(await app.page.locator('html').getAttribute('translate')).toBe('no');
 });

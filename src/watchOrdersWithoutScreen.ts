@@ -22,6 +22,7 @@ const watchOrders = async () => {
 };
 
 keepAlive.registerTask((isAfterNativeError) => {
-  if (isAfterNativeError) crashReport('React Native stopped after a native error', { isFatal: true, native: true });
+  const metadata = { isFatal: true, restarted: false, native: true };
+  if (isAfterNativeError) crashReport('React Native stopped after a native error', metadata);
   watchOrders().catch((error) => handleJSError(error, true));
 });

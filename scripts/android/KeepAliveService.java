@@ -32,7 +32,7 @@ public class KeepAliveService extends HeadlessJsTaskService {
   private static final int CHECK_INTERVAL_MS = 10_000;
 
   private final Handler timer = new Handler(Looper.getMainLooper());
-  /** The JavaScript that has got the task. */
+  /** The JavaScript that runs the task; null if it wasn't ready, and may have dropped the task. The next check then starts it again. */
   private ReactContext watching;
   /** How many checks in a row have found no JavaScript. During a reload, there is none for a moment. */
   private int absences;
@@ -63,7 +63,8 @@ public class KeepAliveService extends HeadlessJsTaskService {
   }
 
   private void startTask(boolean isAfterNativeError) {
-    watching = getReactContext();
+    ReactContext loaded = getReactContext();
+    watching = loaded != null && loaded.hasActiveReactInstance() ? loaded : null;
     WritableMap data = Arguments.createMap();
     data.putBoolean("isAfterNativeError", isAfterNativeError);
     startTask(new HeadlessJsTaskConfig("ProviderAppForegroundService", data, 0, true));
@@ -107,7 +108,7 @@ public class KeepAliveService extends HeadlessJsTaskService {
         .build());
   }
 
-  /** Starts the service after an update of the app and after a restart of the device. Only enabled while the service runs. */
+  /** Starts the service after an update of the app and after a restart of the device. Only enabled while staff are signed in. */
   public static class Starter extends BroadcastReceiver {
     @Override
     public void onReceive(Context context, Intent intent) {

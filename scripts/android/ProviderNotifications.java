@@ -64,12 +64,12 @@ public class ProviderNotifications extends ReactContextBaseJavaModule {
     boolean isVisible = isAppVisible();
     Activity screen = context.getCurrentActivity();
     boolean canShow = screen != null && Build.VERSION.SDK_INT >= Build.VERSION_CODES.O_MR1;
-    // Works once after each start of the activity. On a screen that is already on, that would be used up, too.
+    // Android only does this once after each start of the activity. Asking for it while the screen is on would use that up.
     if (canShow) screen.setTurnScreenOn(isAlerting && isDark);
     // After an alert on the lock screen, the activity is started again for the next order. Android allows that while it is visible.
     if (isAlerting ? !isVisible && canDrawOverlays() : isVisible && lock.isKeyguardLocked()) open();
     if (canShow) screen.setShowWhenLocked(isAlerting);
-    // Without a PIN, the device can be unlocked, which always turns the screen on. With one, its page would cover the alert.
+    // Unlocking the device always turns the screen on. If it has a PIN, Android would ask for that, and cover the alert.
     if (canShow && isAlerting && !lock.isKeyguardSecure()) lock.requestDismissKeyguard(screen, null);
     return true;
   }

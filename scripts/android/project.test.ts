@@ -50,6 +50,7 @@ test('the native project contains the permissions, services, icons and the sound
   expect(service).toContain('android.app.PROPERTY_SPECIAL_USE_FGS_SUBTYPE');
   const [starter] = manifest.match(/<receiver android:name="\.KeepAliveService\$Starter"[\s\S]*?<\/receiver>/) ?? [];
   expect(starter).toContain('android:enabled="false"');
+  expect(starter).toContain('android.intent.action.BOOT_COMPLETED');
   expect(starter).toContain('android.intent.action.MY_PACKAGE_REPLACED');
 
   expect(project.list('java/food/tarv/partner')).toContain('AppPackage.java');
@@ -128,16 +129,19 @@ test('builds without the address of the platform, and updates without a certific
     const task = 'ProviderAppForegroundService isAfterNativeError=false';
     const taskAfterError = task.replace('false', 'true');
     expect(runProgram('RunService')).toEqual([
+      'starter 1',
       ...['ongoing notification 3456', task, 'started with 1'],
+      ...['ready:', task],
       'running:',
       ...['reloaded:', task],
       'unloaded:',
       ...['still unloaded in the background:', 'screen closed', taskAfterError],
       'unloaded:',
       ...['still unloaded in front:', 'screen opened', taskAfterError],
+      'starter 2',
     ]);
     // Each callback runs once, although both the frame and the timer come.
-    expect(runProgram('RunFrames')).toEqual(['timer', 'frame']);
+    expect(runProgram('RunFrames')).toEqual(['ping every 20 SECONDS', 'timer', 'frame']);
   },
   60_000,
 );

@@ -54,7 +54,9 @@ export const STUBS = {
     public static final int DONT_KILL_APP = 1;
     public String getInstallerPackageName(String name) { return null; }
     public android.content.Intent getLaunchIntentForPackage(String name) { return new android.content.Intent(); }
-    public void setComponentEnabledSetting(android.content.ComponentName component, int state, int flags) {}
+    public void setComponentEnabledSetting(android.content.ComponentName component, int state, int flags) {
+      System.out.println("starter " + state);
+    }
   }`,
   'android.media.AudioManager': `class AudioManager {
     public int getStreamMaxVolume(int stream) { return 1; }
@@ -141,7 +143,8 @@ export const STUBS = {
   'com.facebook.react.bridge.ReactApplicationContext': 'class ReactApplicationContext extends ReactContext {}',
   'com.facebook.react.bridge.ReactContext': `class ReactContext extends android.content.Context {
     public android.app.Activity getCurrentActivity() { return null; }
-    public boolean hasActiveReactInstance() { return true; }
+    public boolean isReady = true;
+    public boolean hasActiveReactInstance() { return isReady; }
   }`,
   'com.facebook.react.bridge.ReactContextBaseJavaModule': `abstract class ReactContextBaseJavaModule implements NativeModule {
     public ReactContextBaseJavaModule(ReactApplicationContext context) {}
@@ -165,18 +168,23 @@ export const STUBS = {
     public final String text;
     public HeadlessJsTaskConfig(String name, com.facebook.react.bridge.WritableMap data, long timeout, boolean inFront) { text = name + data; }
   }`,
-  'com.facebook.react.modules.core.ReactChoreographer':
-    'class ReactChoreographer { public static void initialize(com.facebook.react.internal.ChoreographerProvider provider) {} }',
+  'com.facebook.react.modules.core.ReactChoreographer': `class ReactChoreographer {
+    public static com.facebook.react.internal.ChoreographerProvider provider;
+    public static void initialize(com.facebook.react.internal.ChoreographerProvider given) { provider = given; }
+  }`,
   'com.facebook.react.modules.network.OkHttpClientFactory':
     'interface OkHttpClientFactory { okhttp3.OkHttpClient createNewNetworkModuleClient(); }',
   'com.facebook.react.modules.network.OkHttpClientProvider': `class OkHttpClientProvider {
     public static okhttp3.OkHttpClient.Builder createClientBuilder() { return new okhttp3.OkHttpClient.Builder(); }
-    public static void setOkHttpClientFactory(OkHttpClientFactory factory) {}
+    public static void setOkHttpClientFactory(OkHttpClientFactory factory) { factory.createNewNetworkModuleClient(); }
   }`,
   'com.facebook.react.uimanager.ViewManager': 'class ViewManager {}',
   'okhttp3.OkHttpClient': `class OkHttpClient {
     public static class Builder {
-      public Builder pingInterval(long interval, java.util.concurrent.TimeUnit unit) { return this; }
+      public Builder pingInterval(long interval, java.util.concurrent.TimeUnit unit) {
+        System.out.println("ping every " + interval + " " + unit);
+        return this;
+      }
       public OkHttpClient build() { return null; }
     }
   }`,
@@ -188,10 +196,15 @@ export const STUBS = {
       android.os.Handler.goOff();
     }
     public static void main(String[] args) {
+      KeepAliveService.Module module = new KeepAliveService.Module(new com.facebook.react.bridge.ReactApplicationContext());
+      module.start();
       KeepAliveService service = new KeepAliveService();
       service.onCreate();
       service.loaded = new com.facebook.react.bridge.ReactContext();
+      service.loaded.isReady = false;
       System.out.println("started with " + service.onStartCommand(null, 0, 1));
+      service.loaded.isReady = true;
+      check("ready");
       check("running");
       service.loaded = new com.facebook.react.bridge.ReactContext();
       check("reloaded");
@@ -201,11 +214,13 @@ export const STUBS = {
       android.app.ActivityManager.isInFront = true;
       check("unloaded");
       check("still unloaded in front");
+      module.stop();
     }
   }`,
   'food.tarv.partner.RunFrames': `class RunFrames {
     public static void main(String[] args) {
-      SteadyFrames frames = new SteadyFrames();
+      new AppPackage();
+      var frames = com.facebook.react.modules.core.ReactChoreographer.provider.getChoreographer();
       frames.postFrameCallback(time -> System.out.println("timer"));
       android.os.Handler.goOff();
       android.view.Choreographer.draw();

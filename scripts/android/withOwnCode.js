@@ -18,7 +18,7 @@ module.exports = (config) =>
   withMainApplication(withSources(config), (project) => {
     project.modResults.contents = CodeGenerator.mergeContents({
       src: project.modResults.contents,
-      tag: 'keepAlive',
+      tag: 'ownCode',
       newSrc: '          add(AppPackage())',
       anchor: /PackageList\(this\)\.packages\.apply/,
       offset: 1,

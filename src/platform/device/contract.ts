@@ -1,4 +1,4 @@
-/** Facts that may identify the device; null where unknown. */
+/** Who manages the device, its serial numbers, and what installed the app; null where unknown. */
 export interface CustomDeviceInfo {
   /** Enrolled in a device-management service; 0 means no. */
   isEnrolled: number;

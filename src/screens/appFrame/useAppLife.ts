@@ -14,7 +14,10 @@ import {
 } from '@/rdx/system/slice';
 import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
 
-/** Android removes the screen of an app by itself after six hours in the background, if staff have used several others since. */
+/**
+ * After six hours in the background, Android removes the screen of an app, if staff have used several others since. This is one
+ * hour less, in case its clock started earlier.
+ */
 const LONGEST_ABSENCE_MS = 5 * 3_600_000;
 
 const mayBeSwipedAway = (state: RootState) =>
@@ -22,8 +25,8 @@ const mayBeSwipedAway = (state: RootState) =>
   TarvAdjustedDate.now() - selectBecomeInactiveTimestamp(state) < LONGEST_ABSENCE_MS;
 
 /**
- * Starts the app when it is first rendered. When staff swipe it away, the app is closed, unless it is restarting, or a flag of
- * the platform keeps it running: then only the screen is unmounted, and new orders still ring.
+ * Starts the app when it is first rendered. When staff swipe it away, the app is closed. If it is restarting, if Android may have
+ * removed the screen, or if a flag of the platform keeps the app running, only the screen is unmounted, and new orders still ring.
  */
 export const useAppLife = () => {
   const dispatch = useDispatch();

@@ -73,8 +73,8 @@ const announceAll = (printers: PrinterInfo[], active?: PrinterInfo): Observable<
   const [first, ...others] = printers;
   if (!first) return of(failure(new Error('Missed printer info')));
   // A single printer is selected automatically. Among several, the active one may have been stored by an earlier version.
-  const isActive = ({ formerIdentifier }: PrinterInfo) => active && formerIdentifier === active.identifier;
-  const selected = others.length > 0 ? printers.find(isActive) : first;
+  const wasActive = ({ formerIdentifier }: PrinterInfo) => active && formerIdentifier === active.identifier;
+  const selected = others.length > 0 ? printers.find(wasActive) : first;
   return selected ? of(success(printers), setActivePrinterAction(selected)) : of(success(printers));
 };
 
