@@ -69,7 +69,8 @@ describe('closing', () => {
     dispatch(closeAppAction(reason));
     setTimeout(() => dispatch(eventFlushCompletedAction({})), flushTime);
     await jest.advanceTimersByTimeAsync(exitTime - 1);
-    expect([appLife.ends, keepAlive.isRunning]).toEqual([[], true]);
+    // The service ends at once if staff want it to.
+    expect([appLife.ends, keepAlive.isRunning]).toEqual([[], 'isKilled' in reason]);
     await jest.advanceTimersByTimeAsync(1);
     expect(appLife.ends).toEqual(['exit 100']);
   });

@@ -56,7 +56,7 @@ export const closeAppEpic: AppEpic = (action$, _, { appLog }) =>
     switchMap(({ payload: { pressedForOrientation, isKilled } }) => {
       if (pressedForOrientation) appLog.closeButtonPressed(pressedForOrientation);
       if (isKilled) appLog.appClosed(isKilled);
-      if (!isKilled) keepAppAliveService.stop();
+      else keepAppAliveService.stop();
       const flushEnd$ = action$.pipe(waitForOneOf(eventFlushCompletedAction, ANALYTICS_TIME_LIMIT));
       const exit$ = defer(async () => {
         await keepAppAliveService.stop();
