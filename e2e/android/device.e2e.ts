@@ -1,5 +1,5 @@
 import { LANDSCAPE, PORTRAIT } from '../support/openApp';
-import { openKitchen } from './support/openKitchen';
+import { openKitchen, rings } from './support/openKitchen';
 import { STATUS_BAR } from './support/openTablet';
 
 const LOST = 'an unhandled rejection';
@@ -29,6 +29,26 @@ test('a tapped notification starts the app with its web page, which can open the
   expect(tablet.state.isInBackground).toBe(false);
   ask('tel:+3725550100');
   await finger.waitFor('the telephone', () => tablet.state.isInBackground);
+  expect(tablet.faults).toEqual([]);
+});
+
+test('the back button dismisses an alert over the support page, and does not go back on that page, which has just moved on', async () => {
+  const kitchen = await openKitchen(LANDSCAPE);
+  const { tablet, finger } = await kitchen.start();
+  await finger.signIn(kitchen.username);
+  for (const id of ['v2.menuButton', 'screens.Support.title']) {
+    await finger.pressId(id);
+    await finger.look();
+  }
+  const page = await finger.waitFor('the page', () => tablet.findNode(({ props }) => Boolean(props.newSource?.uri)));
+  kitchen.fastForward(60);
+  kitchen.placeOrder();
+  await kitchen.waitForRing(tablet);
+  const place = { url: page.props.newSource?.uri, title: '', loading: false, canGoBack: true, canGoForward: false };
+  tablet.run(() => tablet.sendEvent(page, 'topLoadingProgress', { ...place, progress: 1 }));
+  await finger.look();
+  await finger.endAlert(finger.goBack);
+  await finger.waitFor('silence', () => !rings(tablet));
   expect(tablet.faults).toEqual([]);
 });
 

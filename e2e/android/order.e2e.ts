@@ -1,4 +1,5 @@
 import { BOTH_SIZES } from '../support/openApp';
+import { pause } from './support/createFinger';
 import { openKitchen, rings } from './support/openKitchen';
 
 const MINUTE = 60;
@@ -21,7 +22,13 @@ test.each(BOTH_SIZES)('in %s the Android app starts, rings, restarts and accepts
   kitchen.fastForward(MINUTE);
   await next.finger.waitFor('the ring after the restart', () => rings(next.tablet));
   await next.finger.look();
-  await next.finger.endAlert(next.finger.goBack);
+  await next.finger.endAlert(async () => {
+    next.finger.goBack();
+    // The slide of the alert has ended by now, but nobody has seen the order yet.
+    await pause(700);
+    next.finger.goBack();
+  });
+  expect(next.tablet.state.isInBackground).toBe(false);
   await next.finger.waitFor('silence', () => !rings(next.tablet));
   await next.finger.press('Accept');
   await next.finger.waitFor('the accepted order', () => kitchen.readState(order) === 'accepted');

@@ -1,15 +1,18 @@
-import { createElement, useEffect } from 'react';
+import { createElement, useEffect, useRef } from 'react';
 import { BackHandler, View } from 'react-native';
 import type { FocusArea as Contract } from './contract';
 
 export const FocusArea: Contract = ({ isOpen, takesFocus: _, onCancel, ...props }) => {
+  const latestOnCancel = useRef(onCancel);
+  latestOnCancel.current = onCancel;
   useEffect(() => {
-    if (!isOpen || !onCancel) return;
+    if (!isOpen) return;
+    // The last subscription is called first, so a new `onCancel` must not subscribe again: another area may cover this one by now.
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      onCancel();
-      return true;
+      latestOnCancel.current?.();
+      return latestOnCancel.current !== undefined;
     });
     return () => subscription.remove();
-  }, [isOpen, onCancel]);
+  }, [isOpen]);
   return createElement(View, { ...props, importantForAccessibility: isOpen ? 'auto' : 'no-hide-descendants' });
 };

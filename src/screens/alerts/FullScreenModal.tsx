@@ -3,6 +3,7 @@ import { Animated, StatusBar, StyleSheet, useWindowDimensions } from 'react-nati
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { FocusArea } from '@/platform/focusArea';
 import { useIgnoreTapsAfterClosing } from '@/platform/touchables/blindTaps';
+import { useHasElapsed } from '@/screens/generic/useTimeout';
 import { ZIndex } from '@/screens/generic/ZIndex';
 import { AnimationInjector } from '@/uikit/AnimationInjector/AnimationInjector';
 
@@ -40,6 +41,12 @@ const useLayer = (layer: Layer) => {
   }, []);
 };
 
+const BACK_PAUSE_MS = 1000;
+const ignoreBack = () => {};
+
+/** Ignores the device's back button for a moment: a second press would leave the app, before staff have seen the new order. */
+const BackPause = () => !useHasElapsed(BACK_PAUSE_MS) && <FocusArea isOpen onCancel={ignoreBack} />;
+
 /**
  * Covers the whole window, sliding in from below and out again. It ignores taps while it moves: staff meant to tap the
  * screen below, and would dismiss an alert that they haven't seen.
@@ -55,33 +62,40 @@ export const FullScreenModal = memo(function FullScreenModal({
   const { height } = useWindowDimensions();
   const positions = useMemo(() => ({ visible: { marginTop: 0 }, hidden: { marginTop: height } }), [height]);
   const [place, setPlace] = useState<Layer['place']>(visible ? 'moving' : 'away');
+  const [closings, setClosings] = useState(0);
   if (place === (visible ? 'away' : 'up')) setPlace('moving');
   useEffect(() => {
     if (!visible) return;
     // A busy app reports the end of the animation late. The first tap on an alert that stands still must stop its ring.
     const timer = setTimeout(() => setPlace('up'), SLIDE.duration);
-    return () => clearTimeout(timer);
+    return () => {
+      clearTimeout(timer);
+      setClosings((count) => count + 1);
+    };
   }, [visible]);
   useLayer({ place, onCancel });
 
   return (
-    <AnimationInjector
-      animationState={visible ? 'visible' : 'hidden'}
-      animationStyles={positions}
-      animationConfig={SLIDE}
-      onAnimationFinished={() => setPlace(visible ? 'up' : 'away')}
-    >
-      {place !== 'away' && (
-        <Animated.View style={[styles.frame, { backgroundColor }]}>
-          <StatusBar barStyle={statusBarStyle} backgroundColor={backgroundColor} />
-          <SafeAreaView edges={['bottom']} style={[styles.content, place === 'moving' && styles.moving]}>
-            <FocusArea isOpen takesFocus onCancel={cancelTopmost} style={styles.content}>
-              {children}
-            </FocusArea>
-          </SafeAreaView>
-        </Animated.View>
-      )}
-    </AnimationInjector>
+    <>
+      {closings > 0 && <BackPause key={closings} />}
+      <AnimationInjector
+        animationState={visible ? 'visible' : 'hidden'}
+        animationStyles={positions}
+        animationConfig={SLIDE}
+        onAnimationFinished={() => setPlace(visible ? 'up' : 'away')}
+      >
+        {place !== 'away' && (
+          <Animated.View style={[styles.frame, { backgroundColor }]}>
+            <StatusBar barStyle={statusBarStyle} backgroundColor={backgroundColor} />
+            <SafeAreaView edges={['bottom']} style={[styles.content, place === 'moving' && styles.moving]}>
+              <FocusArea isOpen takesFocus onCancel={cancelTopmost} style={styles.content}>
+                {children}
+              </FocusArea>
+            </SafeAreaView>
+          </Animated.View>
+        )}
+      </AnimationInjector>
+    </>
   );
 });
 
