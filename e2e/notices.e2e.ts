@@ -114,3 +114,19 @@ test('Escape dismisses the alert that staff see, and not one below it that opene
   await orderAlert.waitFor({ state: 'detached' });
   expect(errors).toEqual([]);
 });
+
+test.each([
+  ['deprecated', 'hides', 0],
+  ['disabled', 'does not hide', 1],
+] as const)('for a %s version of the app, Escape %s the request to update it', async (verdict, _, remaining) => {
+  const { page, sandbox, errors, fastForward } = await openKitchen();
+  sandbox.operator.setVersionVerdict({ verdict });
+  await page.reload();
+  const notice = page.getByText('A new version of Tarv Merchant is available, please update now.');
+  await notice.waitFor();
+  await fastForward(1);
+  await page.keyboard.press('Escape');
+  await fastForward(1);
+  expect(await notice.count()).toBe(remaining);
+  expect(errors).toEqual([]);
+});

@@ -1,10 +1,8 @@
 import { LANDSCAPE, PORTRAIT } from '../support/openApp';
-import { openKitchen, rings } from './support/openKitchen';
+import { openKitchen, rings, UNTIL_NEXT_RESTART } from './support/openKitchen';
 import { STATUS_BAR } from './support/openTablet';
 
 const LOST = 'an unhandled rejection';
-/** In seconds. After a crash, the app does not restart itself a second time within half an hour. */
-const UNTIL_NEXT_RESTART = 1801;
 
 test('a tapped notification starts the app with its web page, which can open the phone app', async () => {
   const kitchen = await openKitchen(PORTRAIT);

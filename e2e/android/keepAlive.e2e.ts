@@ -1,8 +1,6 @@
 import { LANDSCAPE } from '../support/openApp';
-import { openKitchen, rings } from './support/openKitchen';
+import { openKitchen, rings, UNTIL_NEXT_RESTART } from './support/openKitchen';
 
-/** In seconds. After a crash, the app does not restart itself a second time within half an hour. */
-const UNTIL_NEXT_RESTART = 1801;
 const DAY = 86_400;
 
 /** Signs in, and waits until the service runs. */

@@ -129,7 +129,7 @@ test('builds without the address of the platform, and updates without a certific
     const task = 'ProviderAppForegroundService isAfterNativeError=false';
     const taskAfterError = task.replace('false', 'true');
     expect(runProgram('RunService')).toEqual([
-      'starter 1',
+      ...['starter 1', 'started after a restart'],
       ...['ongoing notification 3456', task, 'started with 1'],
       ...['ready:', task],
       'running:',

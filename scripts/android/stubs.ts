@@ -119,7 +119,9 @@ export const STUBS = {
   'androidx.core.os.HandlerCompat':
     'class HandlerCompat { public static android.os.Handler createAsync(android.os.Looper looper) { return new android.os.Handler(looper); } }',
   'androidx.core.content.ContextCompat': `class ContextCompat {
-    public static void startForegroundService(android.content.Context context, android.content.Intent intent) {}
+    public static void startForegroundService(android.content.Context context, android.content.Intent intent) {
+      System.out.println("started after a restart");
+    }
   }`,
   'com.facebook.react.HeadlessJsTaskService': `class HeadlessJsTaskService extends android.content.Context {
     public static final int START_STICKY = 1;
@@ -198,6 +200,7 @@ export const STUBS = {
     public static void main(String[] args) {
       KeepAliveService.Module module = new KeepAliveService.Module(new com.facebook.react.bridge.ReactApplicationContext());
       module.start();
+      new KeepAliveService.Starter().onReceive(new android.content.Context(), new android.content.Intent());
       KeepAliveService service = new KeepAliveService();
       service.onCreate();
       service.loaded = new com.facebook.react.bridge.ReactContext();

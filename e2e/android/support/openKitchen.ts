@@ -9,6 +9,8 @@ type Finger = ReturnType<typeof createFinger>;
 
 /** With larger steps, the app's timers overtake its requests: it would ring for an order that it hasn't fetched yet. */
 const MOMENT_S = 1;
+/** In seconds. After a crash, the app does not restart itself a second time within half an hour. */
+export const UNTIL_NEXT_RESTART = 1801;
 const PLAIN_START: Start = {
   isInBackground: false,
   hasScreen: true,

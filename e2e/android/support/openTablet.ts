@@ -29,6 +29,11 @@ const findBundle = () => {
   return join(BUILT, 'app', fileMetadata.android.bundle);
 };
 
+/** Timers run on frames. Like a Samsung tablet, this one withholds those of the screen from apps in the background. */
+const HAS_OWN_FRAMES = readFileSync('scripts/android/AppPackage.java', 'utf8').includes(
+  'initialize(SteadyFrames::new)',
+);
+
 /** Height of the status bar, which covers the top of the app's window. */
 export const STATUS_BAR = 24;
 
@@ -157,7 +162,8 @@ export const openTablet = async (
     hasReloaded: isReloaded,
   };
   const tasks = new Set<number>();
-  const clock = createClock(skipped, () => state.isInBackground && !state.hasReloaded && tasks.size === 0);
+  const areTimersPaused = () => !HAS_OWN_FRAMES || (!state.hasReloaded && tasks.size === 0);
+  const clock = createClock(skipped, () => state.isInBackground && areTimersPaused());
   const crash = new Error('any fatal error');
   const realm = vm.createContext({});
   const app = realm as AppRealm;

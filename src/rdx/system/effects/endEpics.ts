@@ -56,6 +56,7 @@ export const closeAppEpic: AppEpic = (action$, _, { appLog }) =>
     switchMap(({ payload: { pressedForOrientation, isKilled } }) => {
       if (pressedForOrientation) appLog.closeButtonPressed(pressedForOrientation);
       if (isKilled) appLog.appClosed(isKilled);
+      // The notification of the service disappears as soon as staff close the app.
       else keepAppAliveService.stop();
       const flushEnd$ = action$.pipe(waitForOneOf(eventFlushCompletedAction, ANALYTICS_TIME_LIMIT));
       const exit$ = defer(async () => {
