@@ -116,17 +116,18 @@ test('Escape dismisses the alert that staff see, and not one below it that opene
 });
 
 test.each([
-  ['deprecated', 'hides', 0],
-  ['disabled', 'does not hide', 1],
-] as const)('for a %s version of the app, Escape %s the request to update it', async (verdict, _, remaining) => {
+  ['deprecated', true],
+  ['disabled', false],
+] as const)('Escape hides the request to update a %s version of the app: %s', async (verdict, isHidden) => {
   const { page, sandbox, errors, fastForward } = await openKitchen();
   sandbox.operator.setVersionVerdict({ verdict });
   await page.reload();
   const notice = page.getByText('A new version of Tarv Merchant is available, please update now.');
-  await notice.waitFor();
-  await fastForward(1);
+  /** Only possible while it stands still. */
+  const tryToClick = () => notice.click({ trial: true });
+  await tryToClick();
   await page.keyboard.press('Escape');
   await fastForward(1);
-  expect(await notice.count()).toBe(remaining);
+  await (isHidden ? notice.waitFor({ state: 'detached' }) : tryToClick());
   expect(errors).toEqual([]);
 });
