@@ -13,6 +13,8 @@ import java.util.concurrent.TimeUnit;
 
 /** The app's own native modules. */
 public class AppPackage implements ReactPackage {
+  /** For each address of a host. Without a limit, one that never responds would leave no time to try the next. */
+  private static final int CONNECT_TIMEOUT_S = 5;
   /** With a shorter interval, a slow upload could delay the pings too much, and would fail. */
   private static final int PING_INTERVAL_S = 20;
 
@@ -21,7 +23,10 @@ public class AppPackage implements ReactPackage {
     ReactChoreographer.initialize(SteadyFrames::new);
     // All requests share one connection. Without pings, they would keep using a dead one for up to a quarter of an hour.
     OkHttpClientProvider.setOkHttpClientFactory(() ->
-        OkHttpClientProvider.createClientBuilder().pingInterval(PING_INTERVAL_S, TimeUnit.SECONDS).build());
+        OkHttpClientProvider.createClientBuilder()
+            .connectTimeout(CONNECT_TIMEOUT_S, TimeUnit.SECONDS)
+            .pingInterval(PING_INTERVAL_S, TimeUnit.SECONDS)
+            .build());
   }
 
   @Override

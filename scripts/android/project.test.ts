@@ -141,7 +141,7 @@ test('builds without the address of the platform, and updates without a certific
       'starter 2',
     ]);
     // Each callback runs once, although both the frame and the timer come.
-    expect(runProgram('RunFrames')).toEqual(['ping every 20 SECONDS', 'timer', 'frame']);
+    expect(runProgram('RunFrames')).toEqual(['connect within 5 SECONDS', 'ping every 20 SECONDS', 'timer', 'frame']);
   },
   60_000,
 );

@@ -183,6 +183,10 @@ export const STUBS = {
   'com.facebook.react.uimanager.ViewManager': 'class ViewManager {}',
   'okhttp3.OkHttpClient': `class OkHttpClient {
     public static class Builder {
+      public Builder connectTimeout(long timeout, java.util.concurrent.TimeUnit unit) {
+        System.out.println("connect within " + timeout + " " + unit);
+        return this;
+      }
       public Builder pingInterval(long interval, java.util.concurrent.TimeUnit unit) {
         System.out.println("ping every " + interval + " " + unit);
         return this;
