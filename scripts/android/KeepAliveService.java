@@ -15,12 +15,14 @@ import androidx.core.app.NotificationCompat;
 import androidx.core.app.NotificationManagerCompat;
 import androidx.core.content.ContextCompat;
 import com.facebook.react.HeadlessJsTaskService;
+import com.facebook.react.ReactHost;
 import com.facebook.react.bridge.Arguments;
 import com.facebook.react.bridge.ReactApplicationContext;
 import com.facebook.react.bridge.ReactContext;
 import com.facebook.react.bridge.ReactContextBaseJavaModule;
 import com.facebook.react.bridge.ReactMethod;
 import com.facebook.react.bridge.WritableMap;
+import com.facebook.react.common.LifecycleState;
 import com.facebook.react.jstasks.HeadlessJsTaskConfig;
 
 /** Keeps the app's JavaScript running while other apps are in the foreground. A notification tells staff about it. */
@@ -57,6 +59,7 @@ public class KeepAliveService extends HeadlessJsTaskService {
     } catch (IllegalStateException refused) {
       // Android may refuse this while another app is in the foreground. The service then runs until Android ends it.
     }
+    correctLifecycle();
     startTask(false);
     // React Native's default would repeat the last intent, and Android delays such restarts by twice the service's running time.
     return START_STICKY;
@@ -70,8 +73,15 @@ public class KeepAliveService extends HeadlessJsTaskService {
     startTask(new HeadlessJsTaskConfig("ProviderAppForegroundService", data, 0, true));
   }
 
+  /** After a reload in the background, React Native behaves as if the app was in front (ReactHostImpl.kt). */
+  private void correctLifecycle() {
+    ReactHost host = getReactHost();
+    if (host.getLifecycleState() == LifecycleState.RESUMED && !ProviderNotifications.isAppVisible()) host.onHostPause();
+  }
+
   /** Starts the task again when the JavaScript that ran it is gone: it was reloaded, or unloaded after a native error. */
   private void checkTask() {
+    correctLifecycle();
     ReactContext loaded = getReactContext();
     if (loaded != null) {
       absences = 0;

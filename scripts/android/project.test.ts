@@ -133,7 +133,7 @@ test('builds without the address of the platform, and updates without a certific
       ...['ongoing notification 3456', task, 'started with 1'],
       ...['ready:', task],
       'running:',
-      ...['reloaded:', task],
+      ...['reloaded:', 'paused', task],
       'unloaded:',
       ...['still unloaded in the background:', 'screen closed', taskAfterError],
       'unloaded:',

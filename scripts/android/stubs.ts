@@ -126,14 +126,24 @@ export const STUBS = {
   'com.facebook.react.HeadlessJsTaskService': `class HeadlessJsTaskService extends android.content.Context {
     public static final int START_STICKY = 1;
     public com.facebook.react.bridge.ReactContext loaded;
+    public final ReactHost host = new ReactHost();
     public void onCreate() {}
     public void onDestroy() {}
     public int onStartCommand(android.content.Intent intent, int flags, int startId) { return 3; }
     protected final com.facebook.react.bridge.ReactContext getReactContext() { return loaded; }
+    protected ReactHost getReactHost() { return host; }
     public final void startForeground(int id, android.app.Notification notification) {
       System.out.println((notification.isOngoing ? "ongoing " : "") + "notification " + id);
     }
     protected final void startTask(com.facebook.react.jstasks.HeadlessJsTaskConfig task) { System.out.println(task.text); }
+  }`,
+  'com.facebook.react.ReactHost': `class ReactHost {
+    public com.facebook.react.common.LifecycleState state;
+    public com.facebook.react.common.LifecycleState getLifecycleState() { return state; }
+    public void onHostPause() {
+      System.out.println("paused");
+      state = null;
+    }
   }`,
   'com.facebook.react.ReactPackage': `interface ReactPackage {
     java.util.List<com.facebook.react.bridge.NativeModule> createNativeModules(com.facebook.react.bridge.ReactApplicationContext c);
@@ -159,6 +169,7 @@ export const STUBS = {
     public void putInt(String name, int value) {}
     @Override public String toString() { return text; }
   }`,
+  'com.facebook.react.common.LifecycleState': 'enum LifecycleState { RESUMED }',
   'com.facebook.react.internal.ChoreographerProvider': `interface ChoreographerProvider {
     interface Choreographer {
       void postFrameCallback(android.view.Choreographer.FrameCallback callback);
@@ -214,11 +225,13 @@ export const STUBS = {
       check("ready");
       check("running");
       service.loaded = new com.facebook.react.bridge.ReactContext();
+      service.host.state = com.facebook.react.common.LifecycleState.RESUMED;
       check("reloaded");
       service.loaded = null;
       check("unloaded");
       check("still unloaded in the background");
       android.app.ActivityManager.isInFront = true;
+      service.host.state = com.facebook.react.common.LifecycleState.RESUMED;
       check("unloaded");
       check("still unloaded in front");
       module.stop();

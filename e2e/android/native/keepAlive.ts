@@ -8,6 +8,8 @@ const [, TASK] = /HeadlessJsTaskConfig\("(\w+)"/.exec(KEEP_ALIVE_SERVICE) ?? [];
 const IS_STICKY = KEEP_ALIVE_SERVICE.includes('return START_STICKY;');
 /** Android kills apps that start a service in this way and stop it before it has shown its notification. */
 const HAS_TO_NOTIFY = KEEP_ALIVE_SERVICE.includes('context.startForegroundService(');
+/** Without this, React Native behaves as if the app was in the foreground after a reload. */
+const CORRECTS_LIFECYCLE = KEEP_ALIVE_SERVICE.includes('host.onHostPause();');
 
 /** Delay of the service's start on a busy tablet. */
 const UNTIL_FIRST_RUN_MS = 1000;
@@ -25,6 +27,7 @@ export const keepAlive = (tablet: Tablet) => {
     tasks.add(lastTask);
     tablet.wake();
     tablet.run(() => tablet.call('AppRegistry', 'startHeadlessTask', lastTask, TASK, { isAfterNativeError }));
+    if (CORRECTS_LIFECYCLE && state.isInBackground && state.hasReloaded) tablet.move(true);
   };
   // The service goes on while the JavaScript is loaded again, and then starts its task anew.
   const checkTask = () => {

@@ -73,6 +73,8 @@ export interface Tablet {
   updateConfig?: { name: string; slug: string };
   state: {
     isInBackground: boolean;
+    /** Whether the JavaScript was reloaded, and the app hasn't moved since. */
+    hasReloaded: boolean;
     hasScreen: boolean;
     /** Whether the app can be seen and used without unlocking the tablet. */
     isOnLockScreen: boolean;
@@ -110,6 +112,8 @@ export interface Tablet {
   /** To be called when paused timers may have to continue. */
   wake(): void;
   runService(isAfterNativeError?: boolean): void;
+  /** Moves the app to the background or the foreground. */
+  move(isInBackground: boolean): void;
   /** Brings the app to the front, and creates its screen if there is none. */
   open(): void;
   /** Delivers a push with this data. */
