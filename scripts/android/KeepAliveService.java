@@ -24,6 +24,7 @@ import com.facebook.react.bridge.ReactMethod;
 import com.facebook.react.bridge.WritableMap;
 import com.facebook.react.common.LifecycleState;
 import com.facebook.react.jstasks.HeadlessJsTaskConfig;
+import com.facebook.react.jstasks.HeadlessJsTaskContext;
 
 /** Keeps the app's JavaScript running while other apps are in the foreground. A notification tells staff about it. */
 public class KeepAliveService extends HeadlessJsTaskService {
@@ -50,6 +51,10 @@ public class KeepAliveService extends HeadlessJsTaskService {
     timer.removeCallbacksAndMessages(null);
     super.onDestroy();
   }
+
+  /** React Native's own method would end the service with its last task. */
+  @Override
+  public void onHeadlessJsTaskFinish(int task) {}
 
   /** The intent is null when Android restarts the service. */
   @Override
@@ -132,7 +137,7 @@ public class KeepAliveService extends HeadlessJsTaskService {
 
   /** Lets JavaScript start and stop the service. */
   public static class Module extends ReactContextBaseJavaModule {
-    private final Context context;
+    private final ReactApplicationContext context;
     private final Intent service;
 
     Module(ReactApplicationContext context) {
@@ -144,6 +149,14 @@ public class KeepAliveService extends HeadlessJsTaskService {
     @Override
     public String getName() {
       return "KeepAlive";
+    }
+
+    /** Ends all tasks before the JavaScript is unloaded. Otherwise, its timers would run for ever, and keep its memory. */
+    @Override
+    public void invalidate() {
+      HeadlessJsTaskContext tasks = HeadlessJsTaskContext.getInstance(context);
+      // They are numbered from 1.
+      for (int task = 1; tasks.hasActiveTasks(); task++) tasks.finishTask(task);
     }
 
     /** Not with `startForegroundService`: Android would end the app if the service were stopped before its notification shows. */

@@ -136,6 +136,7 @@ export const STUBS = {
       System.out.println((notification.isOngoing ? "ongoing " : "") + "notification " + id);
     }
     protected final void startTask(com.facebook.react.jstasks.HeadlessJsTaskConfig task) { System.out.println(task.text); }
+    public void onHeadlessJsTaskFinish(int task) { System.out.println("service ended"); }
   }`,
   'com.facebook.react.ReactHost': `class ReactHost {
     public com.facebook.react.common.LifecycleState state;
@@ -160,6 +161,7 @@ export const STUBS = {
   }`,
   'com.facebook.react.bridge.ReactContextBaseJavaModule': `abstract class ReactContextBaseJavaModule implements NativeModule {
     public ReactContextBaseJavaModule(ReactApplicationContext context) {}
+    public void invalidate() {}
   }`,
   'com.facebook.react.bridge.ReactMethod':
     '@interface ReactMethod { boolean isBlockingSynchronousMethod() default false; }',
@@ -180,6 +182,12 @@ export const STUBS = {
   'com.facebook.react.jstasks.HeadlessJsTaskConfig': `class HeadlessJsTaskConfig {
     public final String text;
     public HeadlessJsTaskConfig(String name, com.facebook.react.bridge.WritableMap data, long timeout, boolean inFront) { text = name + data; }
+  }`,
+  'com.facebook.react.jstasks.HeadlessJsTaskContext': `class HeadlessJsTaskContext {
+    private static final java.util.List<Integer> tasks = new java.util.ArrayList<>(java.util.List.of(1, 3));
+    public static HeadlessJsTaskContext getInstance(com.facebook.react.bridge.ReactContext c) { return new HeadlessJsTaskContext(); }
+    public boolean hasActiveTasks() { return !tasks.isEmpty(); }
+    public void finishTask(int task) { if (tasks.remove((Integer) task)) System.out.println("task " + task + " ended"); }
   }`,
   'com.facebook.react.modules.core.ReactChoreographer': `class ReactChoreographer {
     public static com.facebook.react.internal.ChoreographerProvider provider;
@@ -226,6 +234,8 @@ export const STUBS = {
       check("running");
       service.loaded = new com.facebook.react.bridge.ReactContext();
       service.host.state = com.facebook.react.common.LifecycleState.RESUMED;
+      module.invalidate();
+      service.onHeadlessJsTaskFinish(3);
       check("reloaded");
       service.loaded = null;
       check("unloaded");
