@@ -97,9 +97,13 @@ test('when Android ends the service that it had restarted, opening the app start
   expect([...tablet.faults, ...returned.tablet.faults]).toEqual([]);
 });
 
-test('a push starts the app after Android has killed it, and the app keeps running', async () => {
+test.each([
+  ['killed the app', false],
+  ['ended its service to save power', true],
+])('after Android has %s, a push starts it again, and the app keeps running', async (_, isServiceGone) => {
   const { kitchen, tablet } = await openKeptAlive();
   tablet.stop();
+  if (isServiceGone) kitchen.disk.service = undefined;
   const woken = await kitchen.start({ isInBackground: true, hasScreen: false, push: { type: 'incoming_order' } });
   await kitchen.letPassSlowly(10);
   kitchen.placeOrder({ delivery_type: 'takeaway' });

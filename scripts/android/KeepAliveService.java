@@ -65,7 +65,8 @@ public class KeepAliveService extends HeadlessJsTaskService {
       // Android may refuse this while another app is in the foreground. The service then runs until Android ends it.
     }
     correctLifecycle();
-    startTask(false);
+    // The app starts the service after each push, and it may be running.
+    if (watching == null || watching != getReactContext()) startTask(false);
     // React Native's default would repeat the last intent, and Android delays such restarts by twice the service's running time.
     return START_STICKY;
   }

@@ -132,7 +132,7 @@ test('builds without the address of the platform, and updates without a certific
       ...['starter 1', 'started after a restart'],
       ...['ongoing notification 3456', task, 'started with 1'],
       ...['ready:', task],
-      ...['running:', 'task 1 ended', 'task 3 ended'],
+      ...['ongoing notification 3456', 'running:', 'task 1 ended', 'task 3 ended'],
       ...['reloaded:', 'paused', task],
       'unloaded:',
       ...['still unloaded in the background:', 'screen closed', taskAfterError],

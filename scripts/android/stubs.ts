@@ -231,6 +231,7 @@ export const STUBS = {
       System.out.println("started with " + service.onStartCommand(null, 0, 1));
       service.loaded.isReady = true;
       check("ready");
+      service.onStartCommand(null, 0, 2);
       check("running");
       service.loaded = new com.facebook.react.bridge.ReactContext();
       service.host.state = com.facebook.react.common.LifecycleState.RESUMED;

@@ -39,7 +39,8 @@ export const keepAlive = (tablet: Tablet) => {
     modules: {
       KeepAlive: {
         start() {
-          if (state.isInBackground && !disk.service) throw new Error('BackgroundServiceStartNotAllowedException');
+          if (state.isInBackground && !disk.service && !tablet.hasUrgentPush)
+            throw new Error('BackgroundServiceStartNotAllowedException');
           disk.service ??= { startedAt: Date.now(), hasRun: false, isSticky: IS_STICKY };
           tablet.setTimer(tablet.runService, UNTIL_FIRST_RUN_MS, false);
           return true;

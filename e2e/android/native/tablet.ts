@@ -116,6 +116,8 @@ export interface Tablet {
   move(isInBackground: boolean): void;
   /** Brings the app to the front, and creates its screen if there is none. */
   open(): void;
-  /** Delivers a push with this data. */
+  /** Delivers an urgent push with this data. */
   push(data: object): void;
+  /** For a few seconds after such a push, the app may start a service from the background. */
+  hasUrgentPush?: boolean;
 }

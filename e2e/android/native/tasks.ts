@@ -2,6 +2,7 @@ import type { Tablet } from './tablet';
 
 const UNTIL_LISTENING_MS = 1000;
 const UNTIL_TORN_DOWN_MS = 2000;
+const URGENCY_MS = 10_000;
 
 /** expo-task-manager (TaskService.java), for the task that takes silent pushes. */
 export const tasks = (tablet: Tablet) => {
@@ -14,7 +15,12 @@ export const tasks = (tablet: Tablet) => {
   const tearDown = () => {
     if (isLoadedForPush && events.size === 0 && !state.hasScreen) tablet.stop();
   };
+  const endUrgency = () => {
+    tablet.hasUrgentPush = false;
+  };
   tablet.push = (data) => {
+    tablet.hasUrgentPush = true;
+    setTimer(endUrgency, URGENCY_MS, false);
     isLoadedForPush ||= !state.hasScreen;
     const eventId = `push ${events.size}`;
     events.add(eventId);

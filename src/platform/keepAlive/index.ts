@@ -21,6 +21,15 @@ let endings: (() => void)[] = [];
 
 const untilStopped = () => new Promise<void>((resolve) => endings.push(resolve));
 
+/** Starts the service again if Android has ended it to save power. For a few seconds after an urgent push, the app may do so. */
+export const reviveService = async () => {
+  try {
+    if (await keyValueStore.getItem(MARK)) service.start();
+  } catch {
+    // The push wasn't urgent.
+  }
+};
+
 /** Resolves when the service stops, or at once when it shouldn't be running. */
 export const waitForServiceEnd = async () => {
   if (await keyValueStore.getItem(MARK)) await untilStopped();

@@ -1,6 +1,6 @@
 import { registerTaskAsync } from 'expo-notifications';
 import { defineTask } from 'expo-task-manager';
-import { waitForServiceEnd } from '@/platform/keepAlive';
+import { reviveService, waitForServiceEnd } from '@/platform/keepAlive';
 import type { SilentPushes } from './contract';
 
 let isTaskOpen = false;
@@ -20,6 +20,7 @@ export const silentPushes: SilentPushes = {
   async register(taskName, loadWork) {
     // Define the task synchronously: when a push starts the app, Android looks for it as soon as the scripts are loaded.
     defineTask(taskName, async ({ data }) => {
+      await reviveService();
       await (await loadWork()).handlePush(data);
       await keepScriptsLoaded();
     });
