@@ -11,12 +11,15 @@ import android.provider.Settings;
 import com.facebook.react.bridge.ReactApplicationContext;
 import com.facebook.react.bridge.ReactContextBaseJavaModule;
 import com.facebook.react.bridge.ReactMethod;
+import com.facebook.react.bridge.UiThreadUtil;
 
 /**
  * Shows the app on the lock screen and over other apps while it rings for a new order. All methods are synchronous, so that
  * JavaScript can catch their exceptions. An exception in an asynchronous method would stop React Native.
  */
 public class ProviderNotifications extends ReactContextBaseJavaModule {
+  private static final int WAKE_UP_TIME_MS = 2000;
+
   private final ReactApplicationContext context;
 
   ProviderNotifications(ReactApplicationContext context) {
@@ -60,7 +63,8 @@ public class ProviderNotifications extends ReactContextBaseJavaModule {
   @ReactMethod(isBlockingSynchronousMethod = true)
   public boolean setAlerting(boolean isAlerting) {
     KeyguardManager lock = context.getSystemService(KeyguardManager.class);
-    boolean isDark = !context.getSystemService(PowerManager.class).isInteractive();
+    PowerManager power = context.getSystemService(PowerManager.class);
+    boolean isDark = !power.isInteractive();
     boolean isVisible = isAppVisible();
     Activity screen = context.getCurrentActivity();
     boolean canShow = screen != null && Build.VERSION.SDK_INT >= Build.VERSION_CODES.O_MR1;
@@ -69,8 +73,12 @@ public class ProviderNotifications extends ReactContextBaseJavaModule {
     // After an alert on the lock screen, the activity is started again for the next order. Android allows that while it is visible.
     if (isAlerting ? !isVisible && canDrawOverlays() : isVisible && lock.isKeyguardLocked()) open();
     if (canShow) screen.setShowWhenLocked(isAlerting);
-    // Unlocking the device always turns the screen on. If it has a PIN, Android would ask for that, and cover the alert.
+    // Unlocking the device always turns the screen on. If it has a PIN, Android asks for that, and covers the alert. So this is only
+    // done if the screen stays dark: some versions don't turn it on if nobody has unlocked the device since the last alert.
     if (canShow && isAlerting && !lock.isKeyguardSecure()) lock.requestDismissKeyguard(screen, null);
+    else if (canShow && isAlerting) UiThreadUtil.runOnUiThread(() -> {
+      if (!power.isInteractive()) lock.requestDismissKeyguard(screen, null);
+    }, WAKE_UP_TIME_MS);
     return true;
   }
 

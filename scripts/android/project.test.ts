@@ -123,7 +123,7 @@ test('builds without the address of the platform, and updates without a certific
 }, 60_000);
 
 (hasCompiler() ? test : test.skip)(
-  'the service restarts its task, and timers go on without frames',
+  'the service restarts its task, a dark screen turns on for an alert, and timers go on without frames',
   () => {
     expect(compile()).toBe('');
     const task = 'ProviderAppForegroundService isAfterNativeError=false';
@@ -140,6 +140,7 @@ test('builds without the address of the platform, and updates without a certific
       ...['still unloaded in front:', 'screen opened', taskAfterError],
       'starter 2',
     ]);
+    expect(runProgram('RunAlert')).toEqual(['still dark:', 'PIN requested', 'turned on:']);
     // Each callback runs once, although both the frame and the timer come.
     expect(runProgram('RunFrames')).toEqual(['connect within 5 SECONDS', 'ping every 20 SECONDS', 'timer', 'frame']);
   },

@@ -20,8 +20,8 @@ export const STUBS = {
   'android.app.KeyguardManager': `class KeyguardManager {
     public static class KeyguardDismissCallback {}
     public boolean isKeyguardLocked() { return false; }
-    public boolean isKeyguardSecure() { return false; }
-    public void requestDismissKeyguard(Activity activity, KeyguardDismissCallback callback) {}
+    public boolean isKeyguardSecure() { return true; }
+    public void requestDismissKeyguard(Activity activity, KeyguardDismissCallback callback) { System.out.println("PIN requested"); }
   }`,
   'android.app.Notification': 'class Notification { public boolean isOngoing; }',
   'android.app.PendingIntent': `class PendingIntent {
@@ -34,7 +34,9 @@ export const STUBS = {
   'android.content.Context': `class Context {
     public android.content.pm.PackageManager getPackageManager() { return new android.content.pm.PackageManager(); }
     public String getPackageName() { return "app"; }
-    public <T> T getSystemService(Class<T> type) { return type.cast(new android.app.ActivityManager()); }
+    public <T> T getSystemService(Class<T> type) {
+      try { return type.getConstructor().newInstance(); } catch (ReflectiveOperationException error) { throw new AssertionError(error); }
+    }
     public void startActivity(Intent intent) { System.out.println("screen opened"); }
     public ComponentName startService(Intent intent) { return null; }
     public boolean stopService(Intent intent) { return false; }
@@ -77,7 +79,8 @@ export const STUBS = {
     public void removeCallbacksAndMessages(Object token) {}
   }`,
   'android.os.Looper': 'class Looper { public static Looper getMainLooper() { return null; } }',
-  'android.os.PowerManager': 'class PowerManager { public boolean isInteractive() { return true; } }',
+  'android.os.PowerManager':
+    'class PowerManager { public static boolean isOn; public boolean isInteractive() { return isOn; } }',
   'android.provider.Settings': `class Settings {
     public static final String ACTION_MANAGE_OVERLAY_PERMISSION = "";
     public static boolean canDrawOverlays(android.content.Context context) { return true; }
@@ -155,7 +158,7 @@ export const STUBS = {
   'com.facebook.react.bridge.NativeModule': 'interface NativeModule { String getName(); }',
   'com.facebook.react.bridge.ReactApplicationContext': 'class ReactApplicationContext extends ReactContext {}',
   'com.facebook.react.bridge.ReactContext': `class ReactContext extends android.content.Context {
-    public android.app.Activity getCurrentActivity() { return null; }
+    public android.app.Activity getCurrentActivity() { return new android.app.Activity(); }
     public boolean isReady = true;
     public boolean hasActiveReactInstance() { return isReady; }
   }`,
@@ -165,6 +168,9 @@ export const STUBS = {
   }`,
   'com.facebook.react.bridge.ReactMethod':
     '@interface ReactMethod { boolean isBlockingSynchronousMethod() default false; }',
+  'com.facebook.react.bridge.UiThreadUtil': `class UiThreadUtil {
+    public static boolean runOnUiThread(Runnable callback, long delay) { return new android.os.Handler(null).postDelayed(callback, delay); }
+  }`,
   'com.facebook.react.bridge.WritableMap': `class WritableMap {
     private String text = "";
     public void putBoolean(String name, boolean value) { text += " " + name + "=" + value; }
@@ -246,6 +252,19 @@ export const STUBS = {
       check("unloaded");
       check("still unloaded in front");
       module.stop();
+    }
+  }`,
+  'food.tarv.partner.RunAlert': `class RunAlert {
+    public static void main(String[] args) {
+      ProviderNotifications alert = new ProviderNotifications(new com.facebook.react.bridge.ReactApplicationContext());
+      android.app.ActivityManager.isInFront = true;
+      alert.setAlerting(true);
+      System.out.println("still dark:");
+      android.os.Handler.goOff();
+      alert.setAlerting(true);
+      System.out.println("turned on:");
+      android.os.PowerManager.isOn = true;
+      android.os.Handler.goOff();
     }
   }`,
   'food.tarv.partner.RunFrames': `class RunFrames {
