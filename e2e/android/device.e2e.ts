@@ -91,23 +91,6 @@ test('staff who denied notifications for good are led to the device’s settings
   expect(tablet.faults).toEqual([]);
 });
 
-test('an encryption key that Android can no longer use is replaced, so that staff stay signed in again', async () => {
-  const kitchen = await openKitchen(PORTRAIT);
-  const start = async () => {
-    const { tablet, finger } = await kitchen.start();
-    const screen = await finger.waitFor(
-      'a screen',
-      () => (finger.findId('v2.home') && 'home') || (finger.findId('screens.Login.username') && 'login'),
-    );
-    if (screen === 'login') await finger.signIn(kitchen.username);
-    tablet.stop();
-    return screen;
-  };
-  expect([await start(), await start()]).toEqual(['login', 'home']);
-  kitchen.disk.brokenKeys.add('key_v1');
-  expect([await start(), await start(), await start(), await start()]).toEqual(['login', 'login', 'login', 'home']);
-});
-
 test('the device’s language is sent without the script and the regional preferences in its tag', async () => {
   const kitchen = await openKitchen(PORTRAIT);
   const { tablet, finger } = await kitchen.start({ languageTag: 'az-Latn-AZ-u-mu-celsius' });

@@ -2,8 +2,11 @@ import * as ExpoSecureStore from 'expo-secure-store';
 import { encryptedStores } from '../encryptedStore';
 import type { SecureStore } from './contract';
 
-/** Reading can fail temporarily, or for ever if Android's key is broken. After this many failures the secret counts as lost. */
-const MAX_FAILURES = 3;
+/**
+ * Reading can fail temporarily, or for ever if Android's key is broken. The app tries again every ten seconds. After this many
+ * failures the secret counts as lost.
+ */
+const MAX_FAILURES = 60;
 
 /** Counts for each secret the failed attempts to read it since the last success, and how often it was lost. */
 const openCounters = () => encryptedStores.open({ id: 'secureStore' });
@@ -22,13 +25,38 @@ const getOptions = (name: string) => {
   return losses ? { keychainService: `${name}.${losses}` } : {};
 };
 
+const getCopies = (name: string) => [name, `${name}.copy`];
+
+/**
+ * Android sometimes refuses a single operation, and expo-secure-store may then even delete the secret. So there are two copies,
+ * and a missing one is stored again.
+ */
+const read = (name: string) => {
+  const options = getOptions(name);
+  const missing: string[] = [];
+  let secret: string | null = null;
+  let failure: unknown;
+  for (const copy of getCopies(name)) {
+    try {
+      const found = ExpoSecureStore.getItem(copy, options);
+      if (found) secret = found;
+      else missing.push(copy);
+    } catch (error) {
+      failure = error;
+    }
+  }
+  if (secret === null && failure) throw failure;
+  if (secret) for (const copy of missing) ExpoSecureStore.setItemAsync(copy, secret, options).catch(() => {});
+  return secret;
+};
+
 export const secureStore: SecureStore = {
   prepare: async () => {},
   isLasting: () => true,
   getItem(name) {
     const failures = `${name}.failures`;
     try {
-      const secret = ExpoSecureStore.getItem(name, getOptions(name));
+      const secret = read(name);
       openCounters().remove(failures);
       return secret;
     } catch (error) {
@@ -38,5 +66,7 @@ export const secureStore: SecureStore = {
       return null;
     }
   },
-  setItem: (name, value) => ExpoSecureStore.setItem(name, value, getOptions(name)),
+  setItem(name, value) {
+    for (const copy of getCopies(name)) ExpoSecureStore.setItem(copy, value, getOptions(name));
+  },
 };

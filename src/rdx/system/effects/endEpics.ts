@@ -6,6 +6,7 @@ import {
   EMPTY,
   filter,
   ignoreElements,
+  interval,
   map,
   mergeMap,
   of,
@@ -15,11 +16,13 @@ import {
   timer,
 } from 'rxjs';
 import { actionFilter, waitForOneOf } from '@/foundation/effects/operators';
+import { mmkvStorage } from '@/foundation/storage';
 import { appLife } from '@/platform/appLife';
 import type { AppEpic } from '@/rdx/AppEpic';
 import { eventFlushCompletedAction, requestEventFlushAction } from '@/rdx/analytics/slice';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
 import { announcePollingResponse } from '@/rdx/order/actions';
+import { selectRefreshToken } from '@/rdx/session/selectors';
 import {
   appStateChangedAction,
   closeAppAction,
@@ -86,6 +89,23 @@ export const restartAppEpic: AppEpic = (action$) =>
     mergeMap(() => ExitAppUtil.restartApp()),
     ignoreElements(),
   );
+
+const REOPENING_INTERVAL = 10_000;
+
+/**
+ * If Android couldn't decrypt the saved session at the start, the app shows the sign-in screen, and no order rings. So it restarts
+ * as soon as Android can. If staff have signed in by then, their session is saved instead, because it has ended the other one.
+ */
+export const reopenStorageEpic: AppEpic = (_, state$) => {
+  if (mmkvStorage.isOpen()) return EMPTY;
+  return interval(REOPENING_INTERVAL).pipe(
+    map(() => Boolean(selectRefreshToken(state$.value))),
+    filter((isSignedIn) => mmkvStorage.reopen(isSignedIn)),
+    take(1),
+    filter((isSignedIn) => !isSignedIn),
+    map(() => restartAppAction({ shouldSkipForegroundWait: true })),
+  );
+};
 
 /**
  * Restarts at most once in half an hour, as after a crash. Otherwise a timestamp that grows with every response would

@@ -2,6 +2,7 @@ import { combineEpics } from '@/foundation/effects/combineEpics';
 import { appStateBecameActiveEpic, appStateEpic, backgroundReminderEpic } from './appStateEpics';
 import {
   closeAppEpic,
+  reopenStorageEpic,
   resetAppDueToCriticalSettingsChangeEpic,
   restartAppDueToCriticalSettingsChangeEpic,
   restartAppEpic,
@@ -12,6 +13,7 @@ import { checkAndInstallOtaUpdatesEpic, startOtaUpdatesTaskEpic } from './update
 export const systemEpics = combineEpics(
   closeAppEpic,
   restartAppEpic,
+  reopenStorageEpic,
   restartAppDueToCriticalSettingsChangeEpic,
   resetAppDueToCriticalSettingsChangeEpic,
   backgroundReminderEpic,

@@ -1,0 +1,57 @@
+import { PORTRAIT } from '../support/openApp';
+import { MOMENT_MS, pause } from './support/createFinger';
+import { openKitchen } from './support/openKitchen';
+
+/** A tablet that was switched off while staff were signed in. */
+const openSignedIn = async () => {
+  const kitchen = await openKitchen(PORTRAIT);
+  const { tablet, finger } = await kitchen.start();
+  await finger.signIn(kitchen.username);
+  tablet.stop();
+  return kitchen;
+};
+
+test.each([
+  ['with its screen', {}],
+  ['in the background', { isInBackground: true, hasScreen: false }],
+])('a tablet that started %s while Android could not decrypt its data soon rings without a login', async (_, how) => {
+  const kitchen = await openSignedIn();
+  kitchen.disk.brokenKeys.add('key_v1');
+  const { tablet, finger } = await kitchen.start(how);
+  await kitchen.letPassSlowly(30);
+  expect(tablet.state.isRestarting).toBe(false);
+  kitchen.disk.brokenKeys.clear();
+  await kitchen.letPassSlowly(11);
+  await finger.waitFor('the restart', () => tablet.state.isRestarting);
+  tablet.stop();
+  kitchen.placeOrder({ delivery_type: 'takeaway' });
+  const restarted = await kitchen.start({ ...how, isReloaded: true });
+  await kitchen.waitForRing(restarted.tablet);
+});
+
+test.each([
+  ['as soon as Android can decrypt data again', true],
+  ['with another key if Android never can', false],
+])('a login without the saved data is saved %s', async (_, isTemporary) => {
+  const kitchen = await openSignedIn();
+  kitchen.disk.brokenKeys.add('key_v1');
+  const { tablet, finger } = await kitchen.start();
+  await finger.signIn(kitchen.username);
+  if (isTemporary) kitchen.disk.brokenKeys.clear();
+  for (let tries = 0; tries < (isTemporary ? 1 : 60); tries++) {
+    kitchen.fastForward(11);
+    await pause(MOMENT_MS);
+  }
+  tablet.stop();
+  await (await kitchen.start()).finger.waitForId('v2.home');
+});
+
+test('staff stay signed in when the encryption key was deleted, because there is a copy', async () => {
+  const kitchen = await openSignedIn();
+  for (const copy of ['mmkv_key_encrypted', 'mmkv_key_encrypted.copy']) {
+    expect(kitchen.disk.secure.delete(`key_v1-${copy}`)).toBe(true);
+    const { tablet, finger } = await kitchen.start();
+    await finger.waitForId('v2.home');
+    tablet.stop();
+  }
+});
