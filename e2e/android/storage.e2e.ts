@@ -55,3 +55,9 @@ test('staff stay signed in when the encryption key was deleted, because there is
     tablet.stop();
   }
 });
+
+test('staff stay signed in after a power cut while the app was saving', async () => {
+  const kitchen = await openSignedIn();
+  for (const file of kitchen.disk.mmkv.values()) file.isTorn = true;
+  await (await kitchen.start()).finger.waitForId('v2.home');
+});

@@ -19,7 +19,10 @@ type Scripted = Pick<
   | 'checkContentChanged'
 >;
 
-const openMMKV = (disk: Disk, { id, encryptionKey = '', encryptionType = 'AES-128' }: Configuration): Scripted => {
+const openMMKV = (
+  disk: Disk,
+  { id, encryptionKey = '', encryptionType = 'AES-128', recoveryStrategy }: Configuration,
+): Scripted => {
   const longest = encryptionType === 'AES-256' ? 32 : 16;
   if (!id) throw new Error('Failed to create MMKV instance! `id` cannot be empty!');
   if (encryptionKey.length > longest) {
@@ -27,8 +30,9 @@ const openMMKV = (disk: Disk, { id, encryptionKey = '', encryptionType = 'AES-12
   }
   const lock = encryptionKey && `${encryptionType}:${encryptionKey}`;
   const stored = disk.mmkv.get(id);
-  // With a wrong key the file is unreadable, and MMKV discards its content.
-  const file = stored?.lock === lock ? stored : { lock, values: new Map<string, string | number | boolean>() };
+  // MMKV discards the content of a file with another key, and by default also after a power cut (MMKV_IO.cpp).
+  const isReadable = stored?.lock === lock && (!stored.isTorn || recoveryStrategy === 'recover-on-error');
+  const file = isReadable ? stored : { lock, values: new Map<string, string | number | boolean>() };
   disk.mmkv.set(id, file);
   const { values } = file;
   const listeners = new Set<(key: string) => void>();

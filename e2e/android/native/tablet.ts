@@ -12,7 +12,7 @@ export interface Service {
 /** Everything that survives the end of the app's process. */
 export interface Disk {
   files: Map<string, string>;
-  mmkv: Map<string, { lock: string; values: Map<string, string | number | boolean> }>;
+  mmkv: Map<string, { lock: string; values: Map<string, string | number | boolean>; isTorn?: boolean }>;
   secure: Map<string, string>;
   /** Encryption keys that Android can no longer use, by the name of their keychain service. */
   brokenKeys: Set<string>;

@@ -6,9 +6,12 @@ const LONGEST_KEY = 32;
 
 export const encryptedStores: EncryptedStores = {
   open: ({ id, encryptionKey }) =>
-    createMMKV(
-      encryptionKey ? { id, encryptionKey: encryptionKey.slice(0, LONGEST_KEY), encryptionType: 'AES-256' } : { id },
-    ),
+    createMMKV({
+      id,
+      // By default, MMKV discards everything if the power fails while it writes.
+      recoveryStrategy: 'recover-on-error',
+      ...(encryptionKey && { encryptionKey: encryptionKey.slice(0, LONGEST_KEY), encryptionType: 'AES-256' }),
+    }),
   exists: existsMMKV,
   delete: (id) => void deleteMMKV(id),
 };

@@ -2,6 +2,7 @@ import {
   anyObject,
   bool,
   enumOf,
+  headerText,
   int,
   intFrom,
   list,
@@ -35,7 +36,8 @@ const accountId: Schema = {
 const credentialsFields: SavedFields<Omit<CredentialsSessionState, 'authError' | 'abortAuthError'>> = {
   authRequestState: enumOf(NetworkRequestState),
   refreshToken: text,
-  accessToken: text,
+  // A damaged one may contain characters with which no request can be sent.
+  accessToken: headerText,
 };
 
 const genericFields: SavedFields<Omit<GenericSessionState, 'activeSessionType'>> = {

@@ -116,6 +116,7 @@ test.each<[string, keyof RootState, unknown, object, string[]]>([
 test.each([
   ["an older version's type", { ...session, generic: { activeSessionType: 'credentials' } }, 'r', 0],
   ['invalid provider ids', { ...session, generic: { ...session.generic, providerIds: [0] } }, 'r', 1],
+  ['a damaged access token', { ...session, credentials: { refreshToken: 'r', accessToken: 'a\uFFFD' } }, 'r', 1],
   ['an invalid token', { ...session, credentials: { refreshToken: 7, accessToken: 'a' } }, undefined, 1],
 ])('a session with %s is restored as far as it is valid', (_, saved, refreshToken, damages) => {
   const { state, log } = restore(toText({ session: saved }));
