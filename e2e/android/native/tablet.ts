@@ -21,6 +21,9 @@ export interface Disk {
   service?: Service;
   /** Name of the registered task that receives pushes. */
   pushTask?: string;
+  /** What the server for updates offers, and what the app has fetched from it. */
+  offeredUpdate?: 'update' | 'rollback';
+  fetchedUpdate?: 'update' | 'rollback';
 }
 
 type KotlinType = 'String' | 'Int' | 'Double' | 'Boolean' | 'Map' | 'Bytes' | 'URI';

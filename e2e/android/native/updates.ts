@@ -4,8 +4,22 @@ import type { Tablet } from './tablet';
 type Unused = 'getExtraParamsAsync' | 'setExtraParamAsync' | 'readLogEntriesAsync' | 'clearLogEntriesAsync';
 
 /** expo-updates. It is disabled, as in builds without a URL for updates, unless the test runs an update. */
-export const updates = ({ reload, updateConfig, expo: { async, refuse } }: Tablet) => {
-  const refuseUpdates = () => refuse('ERR_UPDATES_DISABLED', 'expo-updates is not enabled.');
+export const updates = ({ disk, reload, updateConfig, expo: { async, refuse } }: Tablet) => {
+  /** The answer has the format of UpdatesModule.kt. */
+  const describeOffer = () => {
+    if (!updateConfig) return refuse('ERR_UPDATES_DISABLED', 'expo-updates is not enabled.');
+    const isOffered = disk.offeredUpdate === 'update';
+    return {
+      isAvailable: isOffered,
+      isNew: isOffered,
+      isRollBackToEmbedded: disk.offeredUpdate === 'rollback',
+      ...(isOffered && { manifestString: JSON.stringify({ createdAt: new Date().toISOString() }) }),
+    };
+  };
+  const fetchOffer = () => {
+    disk.fetchedUpdate = disk.offeredUpdate;
+    return describeOffer();
+  };
   const module: Omit<UpdatesModuleInterface, Unused> = {
     isEnabled: Boolean(updateConfig),
     isEmergencyLaunch: false,
@@ -42,8 +56,8 @@ export const updates = ({ reload, updateConfig, expo: { async, refuse } }: Table
       restartCount: 0,
     },
     reload: async('reload', ['Map?'], reload),
-    checkForUpdateAsync: async('checkForUpdateAsync', [], refuseUpdates),
-    fetchUpdateAsync: async('fetchUpdateAsync', [], refuseUpdates),
+    checkForUpdateAsync: async('checkForUpdateAsync', [], describeOffer) as never,
+    fetchUpdateAsync: async('fetchUpdateAsync', [], fetchOffer) as never,
   };
   return { expoModules: { ExpoUpdates: () => module } };
 };

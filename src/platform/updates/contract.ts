@@ -1,4 +1,4 @@
-/** A downloaded update of the app's scripts, which the next restart applies. */
+/** A downloaded update of the app's scripts, or the return to those of the installed app. The next restart applies it. */
 export interface FetchedUpdate {
   /** False when this update is already running. */
   isNew: boolean;

@@ -5,10 +5,13 @@ export const updates: Updates = {
   async checkForUpdate() {
     // Builds without an address for updates don't support them. With an address, app.config.js also requires a certificate.
     if (!ExpoUpdates.isEnabled) return { isAvailable: false };
-    return { isAvailable: (await ExpoUpdates.checkForUpdateAsync()).isAvailable };
+    const { isAvailable, isRollBackToEmbedded } = await ExpoUpdates.checkForUpdateAsync();
+    return { isAvailable: isAvailable || isRollBackToEmbedded };
   },
   async fetchUpdate() {
-    const { isNew, manifest } = await ExpoUpdates.fetchUpdateAsync();
+    const { isNew, manifest, isRollBackToEmbedded } = await ExpoUpdates.fetchUpdateAsync();
+    // The running update was withdrawn. Without a date, the app would count as too old, and restart during orders.
+    if (isRollBackToEmbedded) return { isNew: true, createdAt: new Date().toISOString() };
     return { isNew, createdAt: manifest && 'createdAt' in manifest ? String(manifest.createdAt) : undefined };
   },
   getRunningUpdate() {

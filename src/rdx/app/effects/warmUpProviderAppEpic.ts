@@ -24,6 +24,7 @@ import { announcePollingResponse } from '@/rdx/order/actions';
 import { fixActivePrinterAction } from '@/rdx/printer/slice';
 import { selectDevicePublicInfo } from '@/rdx/system/selectorsOfDevice';
 import { runRecurrentTasksAction } from '@/rdx/tasks/slice';
+import { noteStart } from '@/services/exitApp/checkForUpdatesUntilStarted';
 import { initAudioResourcesNoWait } from '@/services/sounds/sounds';
 import { createTask } from '@/services/tasks/createTask';
 import type { TaskService } from '@/services/tasks/TaskService';
@@ -93,6 +94,7 @@ export const warmUpProviderAppEpic: AppEpic = (action$, state$, { taskService, c
     actionFilter(warmUpProviderAppAsyncAction.request),
     switchMap(() => from(refreshDeviceInfo())),
     switchMap(() => {
+      noteStart();
       registerTasks(taskService, config, !selectIsAppWarm(state$.value));
       setTimeout(initAudioResourcesNoWait, SOUND_LOADING_DELAY);
       const { isAppInstalledFromPlayMarket } = selectDevicePublicInfo(state$.value);
