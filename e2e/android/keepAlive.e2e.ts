@@ -141,13 +141,15 @@ test('after hours in the background, Android removes the screen of the app, whic
 
 test('restarted in the background, it still shows a notification, and goes on when Android removes its screen', async () => {
   const { kitchen, tablet } = await openKeptAlive();
+  tablet.move(true);
+  kitchen.fastForward(4 * 3600);
   tablet.stop();
   const restarted = await kitchen.start({ isInBackground: true, isReloaded: true });
   await kitchen.letPassSlowly(2);
   kitchen.placeOrder({ delivery_type: 'takeaway' });
   await kitchen.waitForRing(restarted.tablet);
   expect(restarted.tablet.notifications).toMatchObject([{ title: 'New order received' }]);
-  kitchen.fastForward(7 * 3600);
+  kitchen.fastForward(3 * 3600);
   await kitchen.letPassSlowly(10);
   restarted.tablet.swipeAway();
   await kitchen.letPassSlowly(10);

@@ -15,7 +15,6 @@ import androidx.core.app.NotificationCompat;
 import androidx.core.app.NotificationManagerCompat;
 import androidx.core.content.ContextCompat;
 import com.facebook.react.HeadlessJsTaskService;
-import com.facebook.react.ReactHost;
 import com.facebook.react.bridge.Arguments;
 import com.facebook.react.bridge.ReactApplicationContext;
 import com.facebook.react.bridge.ReactContext;
@@ -33,6 +32,7 @@ public class KeepAliveService extends HeadlessJsTaskService {
   private static final String TITLE = "Tarv Merchant App";
   private static final String TEXT = "This notification keeps you connected while the app is in the background.";
   private static final int CHECK_INTERVAL_MS = 10_000;
+  private static final int SECOND_LOOK_MS = 1000;
 
   private final Handler timer = new Handler(Looper.getMainLooper());
   /** The JavaScript that runs the task; null if it wasn't ready, and may have dropped the task. The next check then starts it again. */
@@ -81,8 +81,12 @@ public class KeepAliveService extends HeadlessJsTaskService {
 
   /** After a reload in the background, React Native behaves as if the app was in front (ReactHostImpl.kt). */
   private void correctLifecycle() {
-    ReactHost host = getReactHost();
-    if (host.getLifecycleState() == LifecycleState.RESUMED && !ProviderNotifications.isAppVisible()) host.onHostPause();
+    // When staff open the app, Android may report it as visible a moment too late, and React Native must not pause then. So look twice.
+    if (isWronglyResumed()) timer.postDelayed(() -> { if (isWronglyResumed()) getReactHost().onHostPause(); }, SECOND_LOOK_MS);
+  }
+
+  private boolean isWronglyResumed() {
+    return getReactHost().getLifecycleState() == LifecycleState.RESUMED && !ProviderNotifications.isAppVisible();
   }
 
   /** Starts the task again when the JavaScript that ran it is gone: it was reloaded, or unloaded after a native error. */

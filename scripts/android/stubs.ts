@@ -71,10 +71,14 @@ export const STUBS = {
   }`,
   'android.os.Debug': 'class Debug { public static long getPss() { return 0; } }',
   'android.os.Handler': `class Handler {
-    private static Runnable next;
-    public static void goOff() { next.run(); }
+    private static java.util.List<Runnable> waiting = new java.util.ArrayList<>();
+    public static void goOff() {
+      java.util.List<Runnable> due = waiting;
+      waiting = new java.util.ArrayList<>();
+      due.forEach(Runnable::run);
+    }
     public Handler(Looper looper) {}
-    public boolean postDelayed(Runnable callback, long delay) { next = callback; return true; }
+    public boolean postDelayed(Runnable callback, long delay) { return waiting.add(callback); }
     public void removeCallbacks(Runnable callback) {}
     public void removeCallbacksAndMessages(Object token) {}
   }`,

@@ -9,7 +9,7 @@ const IS_STICKY = KEEP_ALIVE_SERVICE.includes('return START_STICKY;');
 /** Android kills apps that start a service in this way and stop it before it has shown its notification. */
 const HAS_TO_NOTIFY = KEEP_ALIVE_SERVICE.includes('context.startForegroundService(');
 /** Without this, React Native behaves as if the app was in the foreground after a reload. */
-const CORRECTS_LIFECYCLE = KEEP_ALIVE_SERVICE.includes('host.onHostPause();');
+const CORRECTS_LIFECYCLE = KEEP_ALIVE_SERVICE.includes('.onHostPause();');
 
 /** Delay of the service's start on a busy tablet. */
 const UNTIL_FIRST_RUN_MS = 1000;

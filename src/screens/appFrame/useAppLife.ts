@@ -9,20 +9,20 @@ import {
   closeAppAction,
   lowMemoryAction,
   selectAppState,
-  selectBecomeInactiveTimestamp,
+  selectLastUserActivityTimestamp,
   uiMountedAction,
 } from '@/rdx/system/slice';
 import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
 
 /**
  * After six hours in the background, Android removes the screen of an app, if staff have used several others since. This is one
- * hour less, in case its clock started earlier.
+ * hour less, in case its clock started earlier. After a restart in the background, only the last touch tells how long that was.
  */
 const LONGEST_ABSENCE_MS = 5 * 3_600_000;
 
 const mayBeSwipedAway = (state: RootState) =>
   selectAppState(state) !== 'background' ||
-  TarvAdjustedDate.now() - selectBecomeInactiveTimestamp(state) < LONGEST_ABSENCE_MS;
+  TarvAdjustedDate.now() - selectLastUserActivityTimestamp(state) < LONGEST_ABSENCE_MS;
 
 /**
  * Starts the app when it is first rendered. When staff swipe it away, the app is closed. If it is restarting, if Android may have
