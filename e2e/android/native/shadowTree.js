@@ -56,6 +56,7 @@ export const installShadowTree = (tablet) => {
       tablet.onMount[node.viewName]?.(node);
       if (node.viewName === 'RNGestureHandlerButton' && !gestures) fault(`a dead button: ${node.props.testID}`);
       if (node.viewName === 'RCTRawText' && !isInText) fault(`text outside of a text: ${node.props.text}`);
+      if (node.viewName === 'LottieAnimationView' && rectOf(node).height === 0) fault('an animation without a height');
     }
     for (const child of node.children) reportMount(child, gestures, isInText || /Text$/.test(node.viewName));
   };
@@ -84,8 +85,8 @@ export const installShadowTree = (tablet) => {
     completeRoot(_rootTag, set) {
       screen = set.map(open);
       tablet.later(() => {
-        for (const node of screen) reportMount(node, false, false);
         tablet.layout.compute(screen);
+        for (const node of screen) reportMount(node, false, false);
         screen.forEach(reportLayout);
       });
     },

@@ -52,7 +52,7 @@ export const AirAlertModal = () => {
       <touchables.dimming role="button" testID={testID} style={styles.tapArea} onPress={dismiss}>
         <CenteringContainer style={styles.content}>
           <View style={{ width: side, height: side }}>
-            <AnimatedImage source={warningTriangle} lottieViewStyle={styles.picture} />
+            <AnimatedImage source={warningTriangle} />
           </View>
           <Text type="HeadingL" intlId={texts.title} testID={`${testID}.title`} color={color} style={styles.text} />
           <Text
@@ -72,6 +72,5 @@ export const AirAlertModal = () => {
 const styles = StyleSheet.create({
   tapArea: { flex: 1 },
   content: { gap: 16, paddingHorizontal: 24, backgroundColor: Colors.bg.dangerPrimary },
-  picture: { height: '100%' },
   text: { textAlign: 'center' },
 });

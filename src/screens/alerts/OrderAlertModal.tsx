@@ -63,7 +63,7 @@ const OrderAlertAnnouncement = ({ testID, animation, titleIntlId }: OrderAlertLo
   return (
     <>
       <View style={{ width: side, height: side }}>
-        <AnimatedImage source={animation} lottieViewStyle={styles.picture} />
+        <AnimatedImage source={animation} />
       </View>
       <Text
         intlId={titleIntlId}
@@ -136,7 +136,6 @@ export const OrderAlertModal = () => {
 
 const styles = StyleSheet.create({
   content: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  picture: { height: '100%' },
   title: { textAlign: 'center', paddingHorizontal: 12, fontFamily: FontTypes.HeadingXL.fontFamily },
   titleInLandscape: { fontSize: 96, lineHeight: 112 },
   titleInPortrait: { fontSize: 48, lineHeight: 60 },
