@@ -13,7 +13,8 @@ export const SnackBarWrapper = () => {
   const { bottom } = useSafeAreaInsets();
   if (!message) return null;
   return (
-    <View style={[styles.place, { bottom: bottom + 8 }, isLandscape && styles.inTheMiddle]}>
+    // Otherwise, the bar's `elevation` would raise it above the alert for a new order on Android.
+    <View collapsable={false} style={[styles.place, { bottom: bottom + 8 }, isLandscape && styles.inTheMiddle]}>
       <SnackBar message={message} visible style={styles.bar} />
     </View>
   );
