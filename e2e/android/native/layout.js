@@ -4,6 +4,7 @@ import {
   Direction,
   Display,
   Edge,
+  Errata,
   FlexDirection,
   Gutter,
   Justify,
@@ -16,6 +17,8 @@ import {
 
 /** A window of its own, which covers the screen wherever its parent is. */
 const MODAL = 'RCTModalHostView';
+/** Height of the navigation buttons, which cover the bottom of the screen. */
+export const NAVIGATION_BAR = 48;
 const LETTER_WIDTH = 0.52;
 const LINE_HEIGHT = 1.2;
 
@@ -153,13 +156,24 @@ export const createLayout = async ({ device, textOf }) => {
   const { Config, Node } = await loadYoga();
   const config = Config.create();
   config.setPointScaleFactor(device.scale);
+  // As in YogaLayoutableShadowNode.cpp.
+  config.setErrata(Errata.All);
   const rects = new Map();
+
+  /** Pads a safe area by the part that the navigation buttons covered in the last layout (SafeAreaUtils.kt). */
+  const padSafeArea = (box, { tag, props }) => {
+    const { y = 0, height = 0 } = rects.get(tag) ?? {};
+    const covered = Math.min(y + height - device.height, 0) + NAVIGATION_BAR;
+    const own = props.paddingBottom ?? props.paddingVertical ?? props.padding ?? 0;
+    if (props.edges.bottom !== 'off') box.setPadding(Edge.Bottom, own + Math.max(covered, 0));
+  };
 
   const build = (node) => {
     const { viewName, props } = node;
     const box = Node.create(config);
     applyStyle(box, props);
     if (/ScrollView$/.test(viewName)) box.setOverflow(Overflow.Scroll);
+    if (viewName === 'RNCSafeAreaView') padSafeArea(box, node);
     if (viewName === MODAL) {
       box.setPositionType(PositionType.Absolute);
       box.setWidth(device.width);
@@ -184,8 +198,7 @@ export const createLayout = async ({ device, textOf }) => {
   };
 
   return {
-    compute(screen) {
-      rects.clear();
+    compute(screen, isFirst = true) {
       const root = Node.create(config);
       root.setWidth(device.width);
       root.setHeight(device.height);
@@ -194,8 +207,11 @@ export const createLayout = async ({ device, textOf }) => {
         root.insertChild(box, index);
       });
       root.calculateLayout(device.width, device.height, Direction.LTR);
+      rects.clear();
       for (const one of built) read(one, 0, 0);
       root.freeRecursive();
+      // Only now is it known how much of a new safe area is covered.
+      if (isFirst) this.compute(screen, false);
     },
     rectOf: (tag) => rects.get(tag),
   };

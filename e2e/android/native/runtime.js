@@ -13,6 +13,17 @@ const NOT_IN_HERMES = [
   'supportedValuesOf',
 ];
 
+/** TypeScript accepts these, but Hermes in React Native 0.86 lacks them. core-js-compat/data.json says what later ones have. */
+const removeUnsupported = () => {
+  for (const name of NOT_IN_HERMES) delete Intl[name];
+  delete Intl.DateTimeFormat.prototype.formatRange;
+  delete Array.prototype.toSorted;
+  delete Object.groupBy;
+  delete Map.groupBy;
+  const iterator = Object.getPrototypeOf(Object.getPrototypeOf([].values()));
+  for (const helper of Object.getOwnPropertyNames(iterator)) delete iterator[helper];
+};
+
 const installClock = ({ getAhead }) => {
   const RealDate = Date;
   const now = () => RealDate.now() + getAhead();
@@ -57,11 +68,8 @@ const installText = ({ node }) => {
       return Uint8Array.from(node.Buffer.from(String(text)));
     }
   };
-  globalThis.btoa = (text) => {
-    if (/[^\0-\xff]/.test(text)) throw new Error('Found invalid character when converting to base64');
-    return node.Buffer.from(String(text), 'latin1').toString('base64');
-  };
-  globalThis.atob = (text) => node.Buffer.from(String(text), 'base64').toString('latin1');
+  globalThis.btoa = node.btoa;
+  globalThis.atob = node.atob;
 };
 
 /** The app handles uncaught errors itself. Tests have to fail on them all the same. */
@@ -86,7 +94,7 @@ const watchErrors = ({ fault, isExpected }) => {
 
 export const installRuntime = (tablet) => {
   const { fault, state, now } = tablet;
-  for (const name of NOT_IN_HERMES) delete Intl[name];
+  removeUnsupported();
   installClock(tablet);
   installTimers(tablet);
   installText(tablet);

@@ -193,7 +193,7 @@ export const openTablet = async (
     isExpected: (error: unknown) => error === crash,
     open: () => open(),
     log: () => {},
-    node: { Buffer, fetch, AbortController, crypto: globalThis.crypto, Uint8Array },
+    node: { Buffer, fetch, AbortController, crypto: globalThis.crypto, Uint8Array, atob, btoa },
     ...clock,
   };
   evaluate(join(BUILT, 'native.js'));
