@@ -16,6 +16,19 @@ test('the app rings after Android has emptied the cache, and continues to ring a
   expect(tablet.faults).toEqual([]);
 });
 
+test('the app rings with another player if the first one waits for an audio output', async () => {
+  const kitchen = await openKitchen(LANDSCAPE);
+  const { tablet, finger } = await kitchen.start();
+  await finger.signIn(kitchen.username);
+  await finger.waitFor('the sounds', () => tablet.players.length === 4);
+  for (const player of tablet.players) player.hang();
+  kitchen.placeOrder({ delivery_type: 'takeaway' });
+  await kitchen.waitForRing(tablet);
+  await kitchen.letPassSlowly(20);
+  expect(tablet.players).toHaveLength(5);
+  expect(tablet.faults).toEqual([]);
+});
+
 test('the buttons of a Bluetooth speaker neither stop a ring nor start one', async () => {
   const kitchen = await openKitchen(LANDSCAPE);
   const { tablet, finger } = await kitchen.start();

@@ -6,7 +6,7 @@ import type { Tablet } from './tablet';
  * background, players fall silent, unless the app has asked for another mode.
  */
 export const audio = (tablet: Tablet) => {
-  const { players, disk, later, state } = tablet;
+  const { players, disk, later, run, setTimer, state } = tablet;
   let shouldPlayInBackground = false;
   const { SharedObject, SharedRef, async, check } = tablet.expo;
   /** Sounds without a `file:` URI are resources of the app's package. */
@@ -21,25 +21,44 @@ export const audio = (tablet: Tablet) => {
     #shouldPlay = false;
     #hasBegunInForeground = false;
     #isBroken = false;
+    #isStuck = false;
     #isReleased = false;
+    #position = 0;
     constructor(...args: unknown[]) {
       super();
       check('new AudioPlayer', ['Map?', 'Double', 'Boolean', 'Double'], args);
       this.#uri = (args[0] as { uri: string }).uri;
       players.push(this);
       this.#report('ready');
+      setTimer(() => this.#moveOn(), Number(args[1]), true);
     }
     #report(playbackState: string, error: string | null = null) {
-      later(() => this.emit('playbackStatusUpdate', { error, playbackState, playing: this.#shouldPlay }));
+      later(() => this.#emitStatus(playbackState, error));
     }
-    get isPlaying() {
+    #emitStatus(playbackState: string, error: string | null) {
+      const currentTime = this.#position;
+      this.emit('playbackStatusUpdate', { currentTime, error, playbackState, playing: this.#shouldPlay });
+    }
+    #moveOn() {
+      if (!this.#claimsToPlay) return;
+      if (!this.#isStuck) this.#position += 1;
+      run(() => this.#emitStatus('ready', null));
+    }
+    get #claimsToPlay() {
       const isInterrupted = this.#hasBegunInForeground && state.isInBackground && !shouldPlayInBackground;
       return this.#shouldPlay && !isInterrupted && !this.#isBroken && !this.#isReleased;
+    }
+    get isPlaying() {
+      return this.#claimsToPlay && !this.#isStuck;
     }
     /** After an error, ExoPlayer stays silent until its source is set again (BaseAudioPlayer.kt). */
     fail() {
       this.#isBroken = true;
       this.#report('idle', 'Source error');
+    }
+    /** While it waits for an audio output, ExoPlayer may claim to play. */
+    hang() {
+      this.#isStuck = true;
     }
     /** A button of a Bluetooth speaker (AudioUtils.kt creates a media session for each player). */
     pressMediaButton(button: 'play or pause' | 'stop') {

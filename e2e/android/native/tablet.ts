@@ -66,6 +66,7 @@ export interface Tablet {
     readonly isPlaying: boolean;
     readonly loop: boolean;
     fail(): void;
+    hang(): void;
     pressMediaButton(button: 'play or pause' | 'stop'): void;
   }[];
   /** The app's notifications. */
