@@ -8,6 +8,7 @@ import { fetchOrdersAsyncAction, focusOrderAction, updatePollingMap } from '@/rd
 import { selectVisibleOrders } from '@/rdx/order/selectors';
 import { makeOrderInfo, makePollingOrder, mapOrders } from '@/rdx/order/testing/orders';
 import type { OrderInfo } from '@/rdx/order/types';
+import { Settings } from '@/rdx/settings/slice';
 import { renderInApp } from '@/screens/testing/renderInApp';
 import { Colors } from '@/uikit/tokens/Colors';
 import { OrderCard } from '../orderCard/OrderCard';
@@ -19,6 +20,12 @@ afterAll(() => jest.useRealTimers());
 const ids = $tid.screens.OrderManagement.OrderListRowInfo;
 
 const List = () => <OrderRows orders={useSelector(selectVisibleOrders)} pendingActions={{}} isInView />;
+
+const nothing = () => {};
+
+const Card = ({ order }: { order: OrderInfo }) => (
+  <OrderCard order={order} isDelayPanelOpened={false} openHelpScreen={nothing} openRejectOrderScreen={nothing} />
+);
 
 const storeOrders = (...orders: OrderInfo[]) => fetchOrdersAsyncAction.success({ ordersMap: mapOrders(...orders) });
 
@@ -74,6 +81,38 @@ test('a tap opens the order, then reports it as focused', () => {
   ]);
 });
 
+test('after staff correct the time zone, the agreed time and that of a finished order are right within a minute', () => {
+  const offset = jest.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(-120);
+  const noon = Date.UTC(2026, 6, 6, 12) / 1000;
+  const { short } = makeOrderInfo();
+  const { scheduledRegular: text_intl_id, scheduledValue: value_intl_id } = $tk.components.OrderCard.infoETA;
+  const scheduled = makeOrderInfo({
+    scheduled_order: { pick_up_timestamp: noon, is_preparing_stage: false },
+    short: { ...short, eta_type: 'scheduledTime' },
+    show_info_eta: { text_intl_id, value_intl_id, client_name: null, should_hide_eta_value: false },
+  });
+  const finished = makeOrderInfo({
+    full_order_id: '501',
+    timestamp_when_preparation_was_finished: noon,
+    short: { ...short, eta_type: 'empty', status_label: {} },
+  });
+  renderInApp(
+    <>
+      <List />
+      <Card order={scheduled} />
+    </>,
+    (dispatch) => {
+      dispatch(storeOrders(scheduled, finished));
+      dispatch(Settings.enableDisplayingPreparationCompletionTimestamp.set(true));
+    },
+  );
+  expect(screen.getAllByText(/14:00/)).toHaveLength(3);
+  offset.mockReturnValue(-240);
+  act(() => jest.advanceTimersByTime(60_000));
+  expect(screen.getAllByText(/16:00/)).toHaveLength(3);
+  offset.mockRestore();
+});
+
 test('a changed order re-renders only its own row and card, and a poll only the minutes, once they change', () => {
   const onCommit = jest.fn();
   const rendered = new Set<string>();
@@ -85,11 +124,10 @@ test('a changed order re-renders only its own row and card, and a poll only the 
     return Object.defineProperty(order, 'total', total);
   };
   const shown = makeWatchedOrder(1, 'Ann');
-  const nothing = () => {};
   const app = renderInApp(
     <Profiler id="orders" onRender={onCommit}>
       <List />
-      <OrderCard order={shown} isDelayPanelOpened={false} openHelpScreen={nothing} openRejectOrderScreen={nothing} />
+      <Card order={shown} />
     </Profiler>,
     (dispatch) => dispatch(storeOrders(shown, makeWatchedOrder(2, 'Bob'), makeWatchedOrder(3, 'Cid'))),
   );

@@ -7,6 +7,7 @@ import { touchables } from '@/platform/touchables';
 import type { OrderInfo } from '@/rdx/order/types';
 import { useIsAppContentOrientationLandscape } from '@/rdx/orientation/slice';
 import { Settings } from '@/rdx/settings/slice';
+import { useTimeText } from '@/screens/orderManagement/eta/useTimeText';
 import { Text } from '@/uikit/Text/Text';
 import { getRowColors } from './getRowColors';
 import { OrderRowInfo } from './OrderRowInfo';
@@ -19,6 +20,7 @@ const OrderRowStatusLabel = ({ order, darkMode }: { order: OrderInfo; darkMode: 
   const isTimeShown = useSelector(Settings.enableDisplayingPreparationCompletionTimestamp.select);
   const { status_label } = order.short;
   const finishedAt = order.timestamp_when_preparation_was_finished;
+  const time = useTimeText(finishedAt, getFormattedTime);
   const color = getColorFromType(status_label?.highlight?.color, darkMode);
   return (
     <View style={[styles.column, isLandscape && styles.landscape]}>
@@ -31,7 +33,7 @@ const OrderRowStatusLabel = ({ order, darkMode }: { order: OrderInfo; darkMode: 
       />
       {isTimeShown && finishedAt && (
         <Text type="BodyMAccent" color={color}>
-          {getFormattedTime(finishedAt)}
+          {time}
         </Text>
       )}
     </View>

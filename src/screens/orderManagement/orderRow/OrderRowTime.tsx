@@ -13,6 +13,7 @@ import {
 import type { OrderInfo } from '@/rdx/order/types';
 import { CircularProgress, getRingOffset } from '@/screens/generic/CircularProgress';
 import { useScheduledPickupDate } from '@/screens/orderManagement/eta/useScheduledPickupDate';
+import { useTimeText } from '@/screens/orderManagement/eta/useTimeText';
 import { Spinner } from '@/uikit/Spinner/Spinner';
 import { Text } from '@/uikit/Text/Text';
 import type { RowColors } from './getRowColors';
@@ -98,7 +99,7 @@ const Countdown = ({ order, colors }: Props) => {
 const ScheduledTime = ({ timestamp, color }: { timestamp: number; color: string }) => (
   <View style={styles.box} testID={scheduleIds.view}>
     <Text type="BodyMAccent" color={color} testID={scheduleIds.time}>
-      {getFormattedTime(timestamp)}
+      {useTimeText(timestamp, getFormattedTime)}
     </Text>
     <Text type="BodyXSAccent" color={color} testID={scheduleIds.date}>
       {useScheduledPickupDate(timestamp)}

@@ -184,6 +184,23 @@ it("corrects the clock by the platform's only while the flag is on", async () =>
   expect(TarvAdjustedDate.offset).toBe(0);
 });
 
+it('lets the engine notice another time zone, which it only does for a date that it has not cached', async () => {
+  const years = new Set<number>();
+  let offset = -120;
+  let known = offset;
+  jest.spyOn(Date.prototype, 'getTimezoneOffset').mockImplementation(function (this: Date) {
+    if (!years.has(this.getFullYear())) known = offset;
+    years.add(this.getFullYear());
+    return known;
+  });
+  const { nextPoll } = start();
+  await nextPoll();
+  expect(new Date().getTimezoneOffset()).toBe(-120);
+  offset = -240;
+  for (let poll = 0; poll < 10; poll += 1) await nextPoll();
+  expect(new Date().getTimezoneOffset()).toBe(-240);
+});
+
 it.each([
   ['the session is restored without polling', [stopPollingAction(), restoreSessionAsync.success(tokens)], 1],
   ['the session is restored during polling', [restoreSessionAsync.success(tokens)], 0],

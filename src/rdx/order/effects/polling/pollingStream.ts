@@ -106,6 +106,12 @@ const pollWithTimeout = async (ordersPerProvider: OrdersPerProvider, timeout: nu
 /** A poll may have to wait for a new access token first. After this time it counts as lost, so that the loop goes on. */
 const LONGEST_SIGN_IN_MS = 90_000;
 
+/**
+ * Hermes caches the offsets of dates, and only notices that staff have changed the time zone when it needs one that it hasn't
+ * cached, such as that of a random year.
+ */
+const noticeTimeZone = () => void new Date(1970 + Math.random() * 60, 0).getTimezoneOffset();
+
 const correctClock = ({ timing }: TimedPollingResponse, { featureFlags }: Services) => {
   const { serverTimeFromResponseEpochSeconds: serverTime } = timing;
   if (!featureFlags.getFlags().enable_time_correction) TarvAdjustedDate.reset();
@@ -134,6 +140,7 @@ export const pollingStream = (
         timeout(limit.milliseconds + LONGEST_SIGN_IN_MS),
         map(({ duration, timedResponse }) => {
           limit = adaptToResponse(limit, duration, config);
+          noticeTimeZone();
           correctClock(timedResponse, services);
           return timedResponse;
         }),
