@@ -1,2 +1,3 @@
 import './startup';
+import '@/platform/abortedRequests';
 import './watchOrdersWithoutScreen';

@@ -5,6 +5,11 @@ export const network = (tablet) => {
   const { node, run } = tablet;
   const { SharedObject, check, refuse } = tablet.expo;
 
+  const responses = [];
+  /** Listeners keep a response in memory (EventEmitter.cpp). */
+  tablet.countResponsesInMemory = () =>
+    responses.filter((response) => response.listenerCount('readyForJSFinalization') > 0).length;
+
   class NativeResponse extends SharedObject {
     _rawHeaders = [];
     status = -1;
@@ -20,6 +25,10 @@ export const network = (tablet) => {
     });
     #isComplete = false;
 
+    constructor() {
+      super();
+      responses.push(this);
+    }
     /** Resolves after the headers. The body is received in chunks. */
     async receive(reply) {
       const { status, statusText, url, redirected } = reply;
@@ -38,16 +47,16 @@ export const network = (tablet) => {
           if (this.#isStreaming) run(() => this.emit('didReceiveResponseData', Uint8Array.from(chunk)));
           else this.#chunks.push(chunk);
         }
+        this.#isComplete = true;
+        this.#finish();
+        if (this.#isStreaming) run(() => this.emit('didComplete'));
       } catch (error) {
         run(() => this.emit('didFailWithError', error.message));
-        return;
       }
-      this.#isComplete = true;
-      this.#finish();
-      run(() => {
-        if (this.#isStreaming) this.emit('didComplete');
-        this.emit('readyForJSFinalization');
-      });
+      this.reportEnd();
+    }
+    reportEnd() {
+      run(() => this.emit('readyForJSFinalization'));
     }
     #take() {
       this.bodyUsed = true;
@@ -86,6 +95,7 @@ export const network = (tablet) => {
       try {
         await this.#response.receive(await node.fetch(url, { method, headers, redirect, signal, body: sent }));
       } catch (error) {
+        if (!signal.aborted) this.#response.reportEnd();
         refuse('ERR_FETCH', error.cause?.message ?? error.message);
       }
     }

@@ -60,6 +60,7 @@ interface NativeSide extends Pick<Scripted, 'players' | 'notifications' | 'gestu
   textOf(view: View): string;
   rectOf(view: View): { x: number; y: number; width: number; height: number };
   connect(isConnected: boolean): void;
+  countResponsesInMemory(): number;
   reportRejection(reason: unknown): void;
   emit(event: string, body?: object): void;
   sendEvent(view: View, type: string, payload: object, priority?: number): void;
