@@ -24,7 +24,7 @@ const reachPrinters = ({ url, operator }: Pick<Sandbox, 'url' | 'operator'>): Pr
 /** Created by scripts/lib/androidRun.mjs. */
 const BUILT = '.cache/android-run';
 
-const findBundle = () => {
+export const findBundle = () => {
   const { fileMetadata } = JSON.parse(readFileSync(join(BUILT, 'app/metadata.json'), 'utf8'));
   return join(BUILT, 'app', fileMetadata.android.bundle);
 };
