@@ -1,4 +1,4 @@
-import { createSelector } from '@reduxjs/toolkit';
+import { createSelector, lruMemoize } from '@reduxjs/toolkit';
 import { useCallback, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/rdx/allReducers';
@@ -10,8 +10,12 @@ const selectServerTime = ({ provider }: RootState) => provider.currentServerTime
 
 /** Calculated once per poll response: `serverTime` does not change in between, so later results would drift with the clock. */
 const createTimeToActiveSelector = () =>
-  createSelector([selectScheduledStatusToActiveTimestampByProviderId, selectServerTime], (timestamp, serverTime) =>
-    timestamp && serverTime ? TarvAdjustedDate.nowSeconds() + timestamp - serverTime : undefined,
+  createSelector(
+    [selectScheduledStatusToActiveTimestampByProviderId, selectServerTime],
+    (timestamp, serverTime) =>
+      timestamp && serverTime ? TarvAdjustedDate.nowSeconds() + timestamp - serverTime : undefined,
+    // The default would keep the results of all polls.
+    { memoize: lruMemoize },
   );
 
 /** The result varies a little from poll to poll, because each response takes a different time to arrive. */
