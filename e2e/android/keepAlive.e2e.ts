@@ -48,11 +48,7 @@ test('in the background the app rings, also after a crash or after Android has k
   last.tablet.open();
   await last.finger.endAlert();
   await last.finger.press('Accept');
-  await last.finger.pressId('v2.menuButton');
-  await last.finger.pressId('screens.Settings.title');
-  await last.finger.pressId('screens.SettingsScreen.list.profile');
-  await last.finger.pressId('screens.Profile.logOut');
-  await last.finger.waitForId('screens.Login.username');
+  await last.finger.signOut();
   await last.finger.waitFor('the end of the service', () => !kitchen.disk.service);
   expect(last.tablet.faults).toEqual([]);
 });

@@ -1,5 +1,4 @@
 import { PORTRAIT } from '../support/openApp';
-import { MOMENT_MS, pause } from './support/createFinger';
 import { openKitchen } from './support/openKitchen';
 
 /** A tablet that was switched off while staff were signed in. */
@@ -38,12 +37,26 @@ test.each([
   const { tablet, finger } = await kitchen.start();
   await finger.signIn(kitchen.username);
   if (isTemporary) kitchen.disk.brokenKeys.clear();
-  for (let tries = 0; tries < (isTemporary ? 1 : 60); tries++) {
-    kitchen.fastForward(11);
-    await pause(MOMENT_MS);
-  }
+  await finger.waitFor('the restart', () => {
+    kitchen.fastForward(10);
+    return tablet.state.isRestarting;
+  });
   tablet.stop();
-  await (await kitchen.start()).finger.waitForId('v2.home');
+  await (await kitchen.start({ isReloaded: true })).finger.waitForId('v2.home');
+});
+
+test('staff who signed out while Android could not decrypt the saved data stay signed out', async () => {
+  const kitchen = await openSignedIn();
+  kitchen.disk.brokenKeys.add('key_v1');
+  const { tablet, finger } = await kitchen.start();
+  await finger.signIn(kitchen.username);
+  await finger.look();
+  await finger.signOut();
+  kitchen.disk.brokenKeys.clear();
+  await kitchen.letPassSlowly(11);
+  await finger.waitFor('the restart', () => tablet.state.isRestarting);
+  tablet.stop();
+  await (await kitchen.start({ isReloaded: true })).finger.waitForId('screens.Login.username');
 });
 
 test('staff stay signed in when the encryption key was deleted, because there is a copy', async () => {

@@ -1,22 +1,27 @@
 import { LANDSCAPE } from '../support/openApp';
-import { openKitchen } from './support/openKitchen';
+import { openKitchen, UNTIL_NEXT_RESTART } from './support/openKitchen';
 
-test('an app that cannot start because of an update installs the next one', async () => {
+test.each([
+  ['installs the next one', 'update', 120],
+  ['tries again after half an hour', undefined, UNTIL_NEXT_RESTART],
+] as const)('an app that cannot start because of an update %s', async (_, offeredUpdate, seconds) => {
   const kitchen = await openKitchen(LANDSCAPE);
-  const broken = { hasUpdate: true, isReloaded: true, hasScreen: false };
+  const { tablet, finger } = await kitchen.start();
+  await finger.signIn(kitchen.username);
+  await finger.waitFor('the service', () => kitchen.disk.service?.hasRun);
+  tablet.stop();
+  const broken = { hasUpdate: true, isReloaded: true, isInBackground: true, missingModule: 'ExpoAudio' };
   const first = await kitchen.start(broken);
-  first.tablet.crash();
   await first.finger.waitFor('the restart', () => first.tablet.state.isRestarting);
   first.tablet.stop();
 
-  const { tablet, finger } = await kitchen.start(broken);
-  tablet.crash();
+  const second = await kitchen.start(broken);
   await kitchen.letPassSlowly(65);
-  expect(tablet.state.isRestarting).toBe(false);
-  kitchen.disk.offeredUpdate = 'update';
-  await kitchen.letPassSlowly(65);
-  await finger.waitFor('the restart', () => tablet.state.isRestarting);
-  expect(kitchen.disk.fetchedUpdate).toBe('update');
+  expect(second.tablet.state.isRestarting).toBe(false);
+  kitchen.disk.offeredUpdate = offeredUpdate;
+  kitchen.fastForward(seconds);
+  await second.finger.waitFor('the restart', () => second.tablet.state.isRestarting);
+  expect(kitchen.disk.fetchedUpdate).toBe(offeredUpdate);
 });
 
 test.each([

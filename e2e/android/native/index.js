@@ -94,11 +94,9 @@ export const boot = async (outside) => {
   installShadowTree(tablet);
   tablet.layout = await createLayout(tablet);
   installExpo(tablet);
-  installModules(
-    tablet,
-    SCRIPTED.map((script) => script(tablet)),
-    ABSENT,
-  );
+  const scripts = SCRIPTED.map((script) => script(tablet));
+  for (const { expoModules } of scripts) delete expoModules?.[tablet.missingModule];
+  installModules(tablet, scripts, [...ABSENT, tablet.missingModule]);
   // Hermes has none of these.
   for (const name of ['WebAssembly', 'SharedArrayBuffer', 'Atomics', 'console']) delete globalThis[name];
   return tablet;

@@ -29,9 +29,9 @@ export const keepAlive = (tablet: Tablet) => {
     tablet.run(() => tablet.call('AppRegistry', 'startHeadlessTask', lastTask, TASK, { isAfterNativeError }));
     if (CORRECTS_LIFECYCLE && state.isInBackground && state.hasReloaded) tablet.move(true);
   };
-  // The service goes on while the JavaScript is loaded again, and then starts its task anew.
+  // The service goes on while the JavaScript is loaded again, and then starts its task anew, but only once.
   const checkTask = () => {
-    if (disk.service?.hasRun && tasks.size === 0) tablet.runService();
+    if (disk.service?.hasRun && lastTask === 0) tablet.runService();
   };
   tablet.setTimer(checkTask, CHECK_INTERVAL_MS, true);
 

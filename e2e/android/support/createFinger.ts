@@ -133,6 +133,14 @@ export const createFinger = (tablet: Tablet) => {
       await pressId('screens.Login.continueButton');
       await waitForId('v2.home');
     },
+    /** Signs out in the settings, and waits for the sign-in screen. */
+    async signOut() {
+      await pressId('v2.menuButton');
+      await pressId('screens.Settings.title');
+      await pressId('screens.SettingsScreen.list.profile');
+      await pressId('screens.Profile.logOut');
+      await waitForId('screens.Login.username');
+    },
     /** Presses the device's back button. It goes to the open dialog, if there is one. */
     goBack() {
       const dialog = collect(({ viewName }) => viewName === 'RCTModalHostView').at(-1);

@@ -124,6 +124,8 @@ export interface Start {
   hasEpsonLibrary: boolean;
   /** Runs an update of the app that was published without an `.env` file. */
   hasUpdate: boolean;
+  /** A module of Expo that the update needs, but the installed app lacks. */
+  missingModule?: string;
 }
 
 const readAppConfig = (environment: Record<string, string>) => {

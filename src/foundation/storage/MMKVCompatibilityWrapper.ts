@@ -1,6 +1,5 @@
 import { logger } from '@/foundation/logger';
 import type { TextStore } from '@/platform/encryptedStore/contract';
-import { createMemoryStore } from '@/platform/encryptedStore/createMemoryStore';
 
 /**
  * Wraps a synchronous store. Damaged entries count as missing. Values for which there is no space left can still be read
@@ -11,41 +10,11 @@ export class MMKVCompatibilityWrapper {
   private isDamageLogged = false;
   private isFull = false;
 
-  private store: TextStore;
-  /** Everything that was saved since the start; undefined if the store is open. */
-  private unsaved?: Map<string, string>;
-
-  /** Never throws: if the store can't be opened, data is only kept in memory until `reopen` succeeds. */
-  constructor(private readonly open: () => TextStore) {
-    try {
-      this.store = open();
-    } catch (error) {
-      logger.error('The store cannot be opened; data is only kept in memory.', error);
-      this.unsaved = new Map();
-      this.store = createMemoryStore(this.unsaved);
-    }
-  }
-
-  isOpen() {
-    return !this.unsaved;
-  }
-
-  /**
-   * Returns whether the store can be opened now. What was saved since the start then replaces its data, or, without
-   * `shouldReplaceData`, that data stays for the next start.
-   */
-  reopen(shouldReplaceData: boolean) {
-    try {
-      const store = this.open();
-      if (!shouldReplaceData) return true;
-      for (const [key, text] of this.unsaved ?? []) store.set(key, text);
-      this.store = store;
-      this.unsaved = undefined;
-      return true;
-    } catch {
-      return false;
-    }
-  }
+  constructor(
+    private readonly store: TextStore,
+    /** False if the device's store couldn't be opened, and this one only lasts until the app ends. */
+    readonly isOpen = true,
+  ) {}
 
   getString(key: string) {
     try {

@@ -10,7 +10,7 @@ let opened: MMKVCompatibilityWrapper | null | undefined;
 const openWhenPresent = () => {
   const encryptionKey = secureStore.getItem(`mmkv_key_${ID}`);
   if (!encryptionKey || !encryptedStores.exists(ID)) return null;
-  return new MMKVCompatibilityWrapper(() => encryptedStores.open({ id: ID, encryptionKey }));
+  return new MMKVCompatibilityWrapper(encryptedStores.open({ id: ID, encryptionKey }));
 };
 
 /** The encrypted store of earlier versions. It is only read. */

@@ -26,9 +26,15 @@ interface Options {
 /** Written to every encrypted store. If it is missing, the store was damaged. */
 const MARK = '@storage/mark';
 
+/** Opens a store. Never throws: if the store can't be opened, it is replaced by one in memory, which lasts until the app ends. */
 export const loadStorage = ({ enableEncryption = false, instanceID }: Options = {}) => {
   const id = instanceID || (enableEncryption ? 'encrypted' : 'main');
-  return new MMKVCompatibilityWrapper(() => (enableEncryption ? openEncrypted(id) : encryptedStores.open({ id })));
+  try {
+    return new MMKVCompatibilityWrapper(enableEncryption ? openEncrypted(id) : encryptedStores.open({ id }));
+  } catch (error) {
+    logger.error('The store cannot be opened; data is saved only until the app ends.', error);
+    return new MMKVCompatibilityWrapper(createMemoryStore(), false);
+  }
 };
 
 const openEncrypted = (id: string) => {

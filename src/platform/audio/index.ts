@@ -41,6 +41,7 @@ export const audio: Audio = {
       },
       stop() {
         isWanted = false;
+        clearTimeout(standstill);
         player.pause();
         return player.seekTo(0);
       },

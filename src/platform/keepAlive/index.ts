@@ -21,6 +21,14 @@ let endings: (() => void)[] = [];
 
 const untilStopped = () => new Promise<void>((resolve) => endings.push(resolve));
 
+let startWork = (_isAfterNativeError: boolean) => {};
+
+// Registered here, so that the task and with it the timers also run if the rest of the app can't be loaded.
+AppRegistry.registerHeadlessTask(TASK, () => ({ isAfterNativeError }) => {
+  startWork(isAfterNativeError);
+  return untilStopped();
+});
+
 /** Starts the service again if Android has ended it to save power. For a few seconds after an urgent push, the app may do so. */
 export const reviveService = async () => {
   try {
@@ -53,9 +61,7 @@ export const keepAlive: KeepAlive = {
     keyValueStore.removeItem(MARK);
   },
   leaveTimer: async () => {},
-  registerTask: (work) =>
-    AppRegistry.registerHeadlessTask(TASK, () => ({ isAfterNativeError }) => {
-      work(isAfterNativeError);
-      return untilStopped();
-    }),
+  registerTask: (work) => {
+    startWork = work;
+  },
 };

@@ -10,7 +10,7 @@ import { setAutomaticPrintingEnabledInSettingsAction } from '@/rdx/printer/slice
 import { Settings } from '@/rdx/settings/slice';
 import { startApp } from '@/rdx/testing/startApp';
 import { startStore } from '@/rdx/testing/startStore';
-import { restoreState, saveChanges } from './savedState';
+import { prepareNextRun, restoreState, saveChanges } from './savedState';
 
 const KEY = 'persist:root';
 
@@ -51,6 +51,13 @@ test('a valid state is restored completely', () => {
   const slices = { session, system, settings };
   expect(restore(toText({ ...slices, order: {} }))).toEqual({ state: slices, log: [] });
   expect(restore(toText(slices, 1))).toEqual({ state: slices, log: [{ lost: [], version: 1 }] });
+});
+
+test('a session of a run that could not read the saved state replaces the saved one, and nothing else', () => {
+  mmkvStorage.setString(KEY, toText({ settings, session }));
+  expect([prepareNextRun(), restoreState()]).toEqual([true, { settings, session }]);
+  const next = { ...session, credentials: { ...session.credentials, refreshToken: 'next' } } as RootState['session'];
+  expect([prepareNextRun(next), restoreState()]).toEqual([true, { settings, session: next }]);
 });
 
 test('every change is saved for the next run', async () => {

@@ -1,7 +1,7 @@
 import { type Reducer, type Store, weakMapMemoize } from '@reduxjs/toolkit';
 import { isRecord } from '@/foundation/collections/guards';
 import { logger } from '@/foundation/logger';
-import { legacyMmkvStorage, mmkvStorage } from '@/foundation/storage';
+import { legacyMmkvStorage, loadStorage, mmkvStorage } from '@/foundation/storage';
 import { allReducers, type RootState } from '@/rdx/allReducers';
 import { type Reading, readMembers, type SavedFields } from './readMembers';
 import {
@@ -96,3 +96,14 @@ export const saveChanges = ({ getState, subscribe }: Pick<Store<RootState>, 'get
 
 /** Call this before sending something that must not be sent twice, so that the next run knows about it even if the app ends. */
 export const saveNow = () => save();
+
+/**
+ * For a run that started without the saved state, because the store couldn't be opened. Returns whether the next run can open it.
+ * `session` then replaces the saved one.
+ */
+export const prepareNextRun = (session?: RootState['session']) => {
+  const storage = loadStorage({ enableEncryption: true });
+  const saved = storage.getMap(SAVED_AS);
+  if (session) storage.setMap(SAVED_AS, { ...(isRecord(saved) && saved), session: toText(session) });
+  return storage.isOpen;
+};

@@ -1,5 +1,6 @@
 import { logger } from '@/foundation/logger';
 import { getStorageItem, setStorageItem } from '@/foundation/storage';
+import { isStarting } from './checkForUpdatesUntilStarted';
 import { ExitAppUtil } from './ExitAppUtil';
 
 const STAMP_KEY = 'lastRestartBecauseOfErrorTimestamp';
@@ -29,13 +30,15 @@ const restartAfterError = async (error: unknown, metadata: Record<string, unknow
 
 /**
  * Handles uncaught errors. A fatal one restarts the app, but at most once in half an hour: an app that fails at every start
- * must not restart endlessly.
+ * must not restart endlessly. Nobody may be there to help one that couldn't start, so it tries again after that time.
  */
 export const handleJSError = async (error: unknown, isFatal: boolean, errorDebugMetadata: object = {}) => {
   if (!isFatal) return crashReport(error, { isFatal: false, restarted: false });
   const metadata = { errorDebugMetadata, hasSetRouteAsRestorable: true };
   try {
     if (await checkIsRestartAllowed()) return await restartAfterError(error, metadata);
+    if (isStarting())
+      setTimeout(() => isStarting() && handleJSError(error, true), MINIMUM_TIME_BETWEEN_RESTARTS + 1000);
     const lastRestartBecauseOfErrorTimestamp = (await getStorageItem(STAMP_KEY)) ?? '';
     crashReport(error, { ...metadata, isFatal: true, restarted: false, lastRestartBecauseOfErrorTimestamp });
   } catch {

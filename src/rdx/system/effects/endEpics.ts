@@ -10,10 +10,12 @@ import {
   map,
   mergeMap,
   of,
+  startWith,
   switchMap,
   take,
   takeUntil,
   timer,
+  withLatestFrom,
 } from 'rxjs';
 import { actionFilter, waitForOneOf } from '@/foundation/effects/operators';
 import { mmkvStorage } from '@/foundation/storage';
@@ -22,7 +24,9 @@ import type { AppEpic } from '@/rdx/AppEpic';
 import { eventFlushCompletedAction, requestEventFlushAction } from '@/rdx/analytics/slice';
 import { warmUpProviderAppAsyncAction } from '@/rdx/app/actions';
 import { announcePollingResponse } from '@/rdx/order/actions';
-import { selectRefreshToken } from '@/rdx/session/selectors';
+import { prepareNextRun } from '@/rdx/savedState/savedState';
+import { authenticateAsync } from '@/rdx/session/actions';
+import { selectAuthRequestState } from '@/rdx/session/selectors';
 import {
   appStateChangedAction,
   closeAppAction,
@@ -93,16 +97,21 @@ export const restartAppEpic: AppEpic = (action$) =>
 const REOPENING_INTERVAL = 10_000;
 
 /**
- * If Android couldn't decrypt the saved session at the start, the app shows the sign-in screen, and no order rings. So it restarts
- * as soon as Android can. If staff have signed in by then, their session is saved instead, because it has ended the other one.
+ * If Android couldn't decrypt the saved state at the start, the app shows the sign-in screen, and no order rings. So it restarts
+ * as soon as Android can. If staff have signed in by then, the new session stays, because it has ended the saved one.
  */
-export const reopenStorageEpic: AppEpic = (_, state$) => {
-  if (mmkvStorage.isOpen()) return EMPTY;
+export const reopenStorageEpic: AppEpic = (action$, state$) => {
+  if (mmkvStorage.isOpen) return EMPTY;
+  const hasSignedIn$ = action$.pipe(
+    actionFilter(authenticateAsync.success),
+    map(() => true),
+    startWith(false),
+  );
   return interval(REOPENING_INTERVAL).pipe(
-    map(() => Boolean(selectRefreshToken(state$.value))),
-    filter((isSignedIn) => mmkvStorage.reopen(isSignedIn)),
+    withLatestFrom(hasSignedIn$),
+    filter(() => selectAuthRequestState(state$.value) !== 'waiting'),
+    filter(([, hasSignedIn]) => prepareNextRun(hasSignedIn ? state$.value.session : undefined)),
     take(1),
-    filter((isSignedIn) => !isSignedIn),
     map(() => restartAppAction({ shouldSkipForegroundWait: true })),
   );
 };

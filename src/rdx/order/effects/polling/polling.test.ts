@@ -185,12 +185,13 @@ it("corrects the clock by the platform's only while the flag is on", async () =>
 });
 
 it('lets the engine notice another time zone, which it only does for a date that it has not cached', async () => {
-  const years = new Set<number>();
+  const cached = new Set<string>();
   let offset = -120;
   let known = offset;
   jest.spyOn(Date.prototype, 'getTimezoneOffset').mockImplementation(function (this: Date) {
-    if (!years.has(this.getFullYear())) known = offset;
-    years.add(this.getFullYear());
+    const month = `${this.getFullYear()} ${this.getMonth()}`;
+    if (!cached.has(month)) known = offset;
+    cached.add(month);
     return known;
   });
   const { nextPoll } = start();

@@ -108,9 +108,9 @@ const LONGEST_SIGN_IN_MS = 90_000;
 
 /**
  * Hermes caches the offsets of dates, and only notices that staff have changed the time zone when it needs one that it hasn't
- * cached, such as that of a random year.
+ * cached, such as that of a random month.
  */
-const noticeTimeZone = () => void new Date(1970 + Math.random() * 60, 0).getTimezoneOffset();
+const noticeTimeZone = () => void new Date(1970, Math.random() * 720).getTimezoneOffset();
 
 const correctClock = ({ timing }: TimedPollingResponse, { featureFlags }: Services) => {
   const { serverTimeFromResponseEpochSeconds: serverTime } = timing;
