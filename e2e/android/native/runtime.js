@@ -1,28 +1,20 @@
 // The globals that Hermes and React Native's C++ install (ReactInstance.cpp, TimerManager.cpp).
 const noop = () => {};
 
-/** Members of `Intl` that exist in Node, but not in Hermes. */
-const NOT_IN_HERMES = [
-  'PluralRules',
-  'RelativeTimeFormat',
-  'ListFormat',
-  'DisplayNames',
-  'Locale',
-  'Segmenter',
-  'DurationFormat',
-  'supportedValuesOf',
-];
+const iterators = Object.getPrototypeOf(Object.getPrototypeOf([].values()));
 
-/** TypeScript accepts these, but Hermes in React Native 0.86 lacks them. core-js-compat/data.json says what later ones have. */
-const removeUnsupported = () => {
-  for (const name of NOT_IN_HERMES) delete Intl[name];
-  delete Intl.DateTimeFormat.prototype.formatRange;
-  delete Array.prototype.toSorted;
-  delete Object.groupBy;
-  delete Map.groupBy;
-  const iterator = Object.getPrototypeOf(Object.getPrototypeOf([].values()));
-  for (const helper of Object.getOwnPropertyNames(iterator)) delete iterator[helper];
-};
+/** Members that TypeScript accepts and some version of Node has, but not Hermes in React Native 0.86. */
+const NOT_IN_HERMES = [
+  [Intl, 'PluralRules RelativeTimeFormat ListFormat DisplayNames Locale Segmenter DurationFormat supportedValuesOf'],
+  [Intl.DateTimeFormat.prototype, 'formatRange formatRangeToParts'],
+  [Intl.NumberFormat.prototype, 'formatRange formatRangeToParts'],
+  [Array, 'fromAsync'],
+  [Array.prototype, 'toSorted'],
+  [Object, 'groupBy'],
+  [Map, 'groupBy'],
+  [iterators, 'map filter take drop flatMap reduce toArray forEach some every find'],
+  [globalThis, 'Iterator FinalizationRegistry'],
+];
 
 const installClock = ({ getAhead }) => {
   const RealDate = Date;
@@ -94,7 +86,7 @@ const watchErrors = ({ fault, isExpected }) => {
 
 export const installRuntime = (tablet) => {
   const { fault, state, now } = tablet;
-  removeUnsupported();
+  for (const [owner, names] of NOT_IN_HERMES) for (const name of names.split(' ')) delete owner[name];
   installClock(tablet);
   installTimers(tablet);
   installText(tablet);

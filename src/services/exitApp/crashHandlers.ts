@@ -20,7 +20,7 @@ export const crashReport = (reported: unknown, metadata: Record<string, unknown>
 export const canRestart = (stamp: number) =>
   !stamp || Math.abs(TarvAdjustedDate.now() - stamp) > MINIMUM_TIME_BETWEEN_RESTARTS;
 
-export const checkIsRestartAllowed = async () => canRestart(Number(await getStorageItem(STAMP_KEY)));
+const checkIsRestartAllowed = async () => canRestart(Number(await getStorageItem(STAMP_KEY)));
 
 const restartAfterError = async (error: unknown, metadata: Record<string, unknown>) => {
   crashReport(error, { ...metadata, isFatal: true, restarted: true });
