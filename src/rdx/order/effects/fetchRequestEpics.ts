@@ -1,5 +1,5 @@
 import type { StateObservable } from 'redux-observable';
-import { concatMap, delay, distinctUntilChanged, filter, map, merge, switchMap, take } from 'rxjs';
+import { delay, distinctUntilChanged, filter, map, merge, switchMap, take } from 'rxjs';
 import type { PollingOrder } from '@/api/contract/records/polling';
 import { combineEpics } from '@/foundation/effects/combineEpics';
 import { actionFilter } from '@/foundation/effects/operators';
@@ -8,7 +8,7 @@ import { isTimeToPrepare } from '@/orderEngine/mapOrder';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
 import { internetRestored } from '@/rdx/network/slice';
-import { announcePollingResponse, fetchOrdersAsyncAction, playSoundAction } from '@/rdx/order/actions';
+import { announcePollingResponse, fetchOrdersAsyncAction } from '@/rdx/order/actions';
 import {
   groupByProvider,
   selectActiveOrderIdsPerProvider,
@@ -147,13 +147,12 @@ const triggerMockOrderStateChangesEpic: AppEpic = (action$, state$) =>
     actionFilter(announcePollingResponse),
     map(() => Object.values(selectOrdersMap(state$.value)).filter(isDue)),
     filter((dueOrders) => dueOrders.length > 0),
-    concatMap((dueOrders) => [
+    map((dueOrders) =>
       fetchOrdersAsyncAction.request({
         ordersPerProvider: groupByProvider(dueOrders).sort((one, other) => one.provider_id - other.provider_id),
         isForMockTransition: true,
       }),
-      playSoundAction({ sound: 'startPrepBeep' }),
-    ]),
+    ),
   );
 
 /** Everything that requests orders, except for commands. */

@@ -6,12 +6,14 @@ import {
   ServerResponseError,
 } from '@/api/http/errors';
 import { logger } from '@/foundation/logger';
+import type { RootState } from '@/rdx/allReducers';
 import { internetRestored } from '@/rdx/network/slice';
 import { restoreSessionAsync } from '@/rdx/session/actions';
 import { cleanupStoreAction } from '@/rdx/system/slice';
 import {
   dismissOrderAction,
   fetchOrdersAsyncAction,
+  playSoundAction,
   runOrderCommandAction,
   sortOrdersAction,
   stopPollingAction,
@@ -395,6 +397,18 @@ describe('a scheduled takeaway order whose time has come', () => {
       [501],
     ]);
     expect(order('501')).toBeDefined();
+  });
+
+  test.each<[string, number, Partial<RootState>, number]>([
+    ['rings once', 0, {}, 1],
+    ['rings although the app was not running', 60_000, {}, 1],
+    ['is silent once staff have started it', 60_000, { startedOrders: { orderIds: ['500'] } }, 0],
+  ])('%s', async (_case, delay, saved, sounds) => {
+    jest.setSystemTime(Date.now() + delay);
+    const { platform, nextPoll, count } = startOrderEngine([42], saved);
+    platform.put(due);
+    for (let poll = 0; poll < 10; poll++) await nextPoll();
+    expect(count(playSoundAction.type)).toBe(sounds);
   });
 });
 
