@@ -2,6 +2,7 @@ import { config } from '@/config';
 import { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { FlagsService } from '@/foundation/flags';
 import { defaultFlags } from '@/foundation/flags/fullFlags';
+import { fileTransport } from '@/foundation/logger';
 import { appLife } from '@/platform/appLife/index.fake';
 import { blobRegistry } from '@/platform/blobRegistry/index.fake';
 import { keepAlive } from '@/platform/keepAlive/index.fake';
@@ -32,7 +33,10 @@ beforeEach(() => {
   jest.useFakeTimers({ now: NOW });
   appLife.reset();
 });
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
 
 const start = () => {
   const appLog = new AppLogService();
@@ -75,11 +79,18 @@ describe('closing', () => {
     expect(appLife.ends).toEqual(['exit 100']);
   });
 
-  test.each([uiMountedAction(true), appStateChangedAction('active')])('is cancelled by $type', async (opened) => {
+  test.each([
+    [uiMountedAction(true), 0],
+    [appStateChangedAction('active'), 0],
+    // The log files are still being written.
+    [appStateChangedAction('active'), 2100],
+  ])('is cancelled by %j after %i ms', async (opened, delay) => {
+    jest.spyOn(fileTransport, 'flush').mockImplementation(() => new Promise((resolve) => setTimeout(resolve, 200)));
     const { dispatch } = start();
     dispatch(closeAppAction({ isKilled: true }));
+    await jest.advanceTimersByTimeAsync(delay);
     dispatch(opened);
-    await jest.advanceTimersByTimeAsync(2000);
+    await jest.advanceTimersByTimeAsync(3000);
     expect(appLife.ends).toEqual([]);
   });
 

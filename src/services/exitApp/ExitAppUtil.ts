@@ -3,7 +3,6 @@ import { withTimeLimit } from '@/foundation/withTimeLimit';
 import { appLife } from '@/platform/appLife';
 import { runAppCleanup } from './appCleanup';
 
-const EXIT_CODE = 100;
 const WRITING_LIMIT_IN_MS = 1000;
 
 let isRestarting = false;
@@ -14,18 +13,16 @@ const finishLogFiles = () =>
     () => {},
   );
 
-/** Every exit and restart goes through here, so that resources are released and the log files are complete. */
 export const ExitAppUtil = {
-  async exitApp() {
+  /** Every exit and restart begins with this, so that resources are released and the log files are complete. */
+  async prepareEnd() {
     runAppCleanup();
     await finishLogFiles();
-    appLife.exit(EXIT_CODE);
   },
 
   async restartApp() {
     isRestarting = true;
-    runAppCleanup();
-    await finishLogFiles();
+    await ExitAppUtil.prepareEnd();
     appLife.restart();
   },
 

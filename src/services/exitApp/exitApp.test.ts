@@ -25,8 +25,8 @@ test('resources are released and log files written before the process ends', asy
     steps.push(`written, ${appLife.ends.length} ends`);
     throw new Error('disk full');
   });
-  await ExitAppUtil.exitApp();
-  expect([...steps, ...appLife.ends]).toEqual(['cleanup', 'written, 0 ends', 'exit 100']);
+  await ExitAppUtil.restartApp();
+  expect([...steps, ...appLife.ends]).toEqual(['cleanup', 'written, 0 ends', 'restart']);
 });
 
 test.each([

@@ -41,6 +41,7 @@ import { canRestart } from '@/services/exitApp/crashHandlers';
 import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
 import { keepAppAliveService } from '@/services/keepAlive/keepAppAliveService';
 
+const EXIT_CODE = 100;
 const ANALYTICS_TIME_LIMIT = 2000;
 /**
  * After a native error, React Native removes the screens as after a swipe, and then ends the scripts. The service that starts
@@ -66,14 +67,15 @@ export const closeAppEpic: AppEpic = (action$, _, { appLog }) =>
       // The notification of the service disappears as soon as staff close the app.
       else keepAppAliveService.stop();
       const flushEnd$ = action$.pipe(waitForOneOf(eventFlushCompletedAction, ANALYTICS_TIME_LIMIT));
-      const exit$ = defer(async () => {
-        await keepAppAliveService.stop();
-        await ExitAppUtil.exitApp();
-      });
-      return concat(
-        of(requestEventFlushAction()),
-        concat(isKilled ? timer(PAUSE_AFTER_SWIPE) : flushEnd$, exit$).pipe(ignoreElements()),
-      ).pipe(takeUntil(action$.pipe(filter(isOpened))));
+      const exit$ = concat(
+        isKilled ? timer(PAUSE_AFTER_SWIPE) : flushEnd$,
+        defer(keepAppAliveService.stop),
+        defer(ExitAppUtil.prepareEnd),
+        defer(async () => appLife.exit(EXIT_CODE)),
+      );
+      return concat(of(requestEventFlushAction()), exit$.pipe(ignoreElements())).pipe(
+        takeUntil(action$.pipe(filter(isOpened))),
+      );
     }),
   );
 
