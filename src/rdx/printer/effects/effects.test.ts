@@ -1,6 +1,7 @@
 import { AppLogService } from '@/diagnostics/appLog/AppLogService';
 import { translationsService } from '@/foundation/translations';
 import { alertDialog } from '@/platform/alertDialog/index.fake';
+import { appLife } from '@/platform/appLife/index.fake';
 import { printerModules } from '@/platform/printers/index.fake';
 import { PrinterService } from '@/printing/PrinterService';
 import { printerTable } from '@/printing/printerTable';
@@ -24,6 +25,7 @@ import {
 } from '@/rdx/printer/slice';
 import { makePollingAnnouncement } from '@/rdx/testing/makePollingAnnouncement';
 import { startStore } from '@/rdx/testing/startStore';
+import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
 import { printerEpics } from './index';
 
 const kitchen: PrinterInfo = { name: 'Kitchen', identifier: 'TCP:1', type: 'Epson' };
@@ -161,6 +163,23 @@ test('each receipt reports its own result, and print buttons wait for the last',
     ['ReceiptPrintFailed', '500', false, 'Error: The printer did not answer in time.'],
   ]);
   expect(alertDialog.messages).toHaveLength(3);
+});
+
+test.each([
+  ['for a receipt that is being printed, because the next run would print it again', 2000, 2000],
+  ['five seconds for a printer that hangs', 20_000, 5000],
+])('a restart waits %s', async (_, printingTime, restartTime) => {
+  appLife.reset();
+  const { dispatch } = await startWithPrinter();
+  dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(makeOrderInfo()) }));
+  const print = () => new Promise((resolve) => setTimeout(resolve, printingTime));
+  printerModules.answers = { printBuffer: print };
+  dispatch(printOrderReceiptAsyncAction.request({ orderId: '500' }));
+  ExitAppUtil.restartApp();
+  await jest.advanceTimersByTimeAsync(restartTime - 1);
+  expect(appLife.ends).toEqual([]);
+  await jest.advanceTimersByTimeAsync(1);
+  expect(appLife.ends).toEqual(['restart']);
 });
 
 test('receipts that are missing when the app ends are printed by the next run, and by no later one', async () => {

@@ -23,6 +23,7 @@ import {
 import { selectIsDarkKitchenMode } from '@/rdx/provider/selectors';
 import { saveNow } from '@/rdx/savedState/savedState';
 import type { AppServices } from '@/services/AppServices';
+import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
 
 const { request, success, failure } = printOrderReceiptAsyncAction;
 
@@ -71,7 +72,7 @@ const printReceipt = (
       translations.getGlobalIntl(),
     );
     saveNow();
-    return printerService.print(printer, receipt);
+    return ExitAppUtil.finishBeforeRestart(printerService.print(printer, receipt));
   };
   return defer(print).pipe(
     map(() => success(outcome)),
