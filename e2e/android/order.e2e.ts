@@ -1,4 +1,4 @@
-import { BOTH_SIZES } from '../support/openApp';
+import { BOTH_SIZES, LANDSCAPE } from '../support/openApp';
 import { pause } from './support/createFinger';
 import { openKitchen, rings } from './support/openKitchen';
 
@@ -44,4 +44,34 @@ test.each(BOTH_SIZES)('in %s the Android app starts, rings, restarts and accepts
   next.finger.goBack();
   await next.finger.waitFor('the home screen of the device', () => next.tablet.state.isInBackground);
   expect(next.tablet.faults).toEqual([]);
+});
+
+test('while the thumb rests on the button of an order, taps elsewhere neither accept the order nor report it ready', async () => {
+  const kitchen = await openKitchen(LANDSCAPE);
+  const { tablet, finger } = await kitchen.start();
+  await finger.signIn(kitchen.username);
+  const order = kitchen.placeOrder({ delivery_type: 'takeaway' });
+  kitchen.fastForward(MINUTE);
+  await finger.endAlert();
+  const liftFromAccept = await finger.rest('Accept');
+  for (const _ of ['a tap', 'another one']) await finger.pressId('v2.menuButton');
+  liftFromAccept();
+  await finger.look();
+  expect(kitchen.readState(order)).not.toBe('accepted');
+  await finger.press('Accept');
+  await finger.waitFor('the accepted order', () => kitchen.readState(order) === 'accepted');
+  await finger.look();
+
+  const liftFromReady = await finger.rest('Ready For Pickup');
+  kitchen.placeOrder();
+  kitchen.fastForward(MINUTE);
+  await finger.waitFor('the ring', () => rings(tablet));
+  await finger.look();
+  await finger.pressId('screens.IncomingOrderModal');
+  liftFromReady();
+  // A thumb on the alert itself doesn't matter.
+  await finger.rest('New Orders');
+  await finger.endAlert();
+  expect(kitchen.readState(order)).toBe('accepted');
+  expect(tablet.faults).toEqual([]);
 });

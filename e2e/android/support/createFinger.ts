@@ -49,11 +49,26 @@ export const createFinger = (tablet: Tablet) => {
     return { pageX: x + width / 2, pageY: y + height / 2, locationX: width / 2, locationY: height / 2 };
   };
 
-  const touch = (view: View, type: 'topTouchStart' | 'topTouchEnd') => {
-    const point = { ...aimAt(view), identifier: 1, target: view.tag, timestamp: tablet.now(), force: 1 };
-    const touches = type === 'topTouchEnd' ? [] : [point];
-    const payload = { ...point, touches, targetTouches: touches, changedTouches: [point] };
-    tablet.run(() => tablet.sendEvent(view, type, payload, DISCRETE));
+  /** The fingers on the glass. The events of all of them go to what the first one touched (JSTouchDispatcher.kt). */
+  const fingers = new Map<number, object>();
+  let target: View;
+  const send = (type: 'topTouchStart' | 'topTouchEnd', finger: object) => {
+    const payload = { ...finger, touches: [...fingers.values()], changedTouches: [finger] };
+    tablet.run(() => tablet.sendEvent(target, type, payload, DISCRETE));
+  };
+
+  /** Puts a finger on a view. The returned function lifts it. */
+  const touch = (view: View) => {
+    if (fingers.size === 0) target = view;
+    let identifier = 0;
+    while (fingers.has(identifier)) identifier += 1;
+    const finger = { ...aimAt(view), identifier, target: target.tag, timestamp: tablet.now() };
+    fingers.set(identifier, finger);
+    send('topTouchStart', finger);
+    return () => {
+      fingers.delete(identifier);
+      send('topTouchEnd', { ...finger, timestamp: tablet.now() });
+    };
   };
 
   /** Buttons of the gesture handler get the touch from their handlers (RNGestureHandlerButtonViewManager.kt). */
@@ -94,9 +109,9 @@ export const createFinger = (tablet: Tablet) => {
     // A new view is found before its layout is computed. Until then, all touches would seem to be on the same spot.
     await waitFor('the layout of a button', () => tablet.rectOf(view).width > 0);
     if (view.viewName === 'RNGestureHandlerButton') return pressGesture(view);
-    touch(view, 'topTouchStart');
+    const lift = touch(view);
     await pause(PRESS_MS);
-    return touch(view, 'topTouchEnd');
+    lift();
   };
 
   /** Looks at a screen that has just opened: the app ignores taps that are too quick for that. */
@@ -119,6 +134,8 @@ export const createFinger = (tablet: Tablet) => {
     waitForId,
     pressId,
     press: async (text: string) => press(await waitFor(text, () => findText(text))),
+    /** Leaves a finger on a button, until the returned function is called. */
+    rest: async (text: string) => touch(await waitFor(text, () => findText(text))),
     look,
     /** Ends the alert for a new order, by default with a tap, and looks at that order. */
     async endAlert(end: (alert: View) => unknown = press) {

@@ -218,3 +218,20 @@ test('when another screen opens by itself, taps that were meant for the last one
   openScreen(0);
   expect(tap('button', 150)).toEqual(['button']);
 });
+
+const thumb = { identifier: 0, pageX: 100, pageY: 500 };
+const second = { identifier: 1, pageX: 400, pageY: 100 };
+test.each([
+  ['the thumb on it, even if that has slipped', [thumb], { ...thumb, pageX: 160 }, 1],
+  ['one half of a broad thumb', [thumb], { ...second, pageX: 115, pageY: 510 }, 1],
+  ['a second finger elsewhere', [thumb], second, 0],
+  // It gets the lowest free number.
+  ['a finger elsewhere that came down after another', [thumb, second], thumb, 0],
+])('Android reports a press when staff lift %s', (_, touches, lifted, presses) => {
+  const press = jest.fn();
+  render(<touchables.withoutFeedback testID="button" onPress={press} />);
+  act(() => jest.advanceTimersByTime(5000));
+  fireEvent(screen.getByTestId('button'), 'pressIn', { nativeEvent: { touches } });
+  fireEvent.press(screen.getByTestId('button'), { nativeEvent: { ...lifted, changedTouches: [lifted] } });
+  expect(press).toHaveBeenCalledTimes(presses);
+});

@@ -27,15 +27,18 @@ const SLIDE_MS = 250;
 /** Taps that are closer together than this are on the same spot. */
 const SPOT_SIZE = 40;
 
-interface Spot {
-  pageX?: number;
-  pageY?: number;
+interface Touch {
+  pageX: number;
+  pageY: number;
+  identifier?: string | number;
 }
+
+const areClose = (one: Touch, other: Touch) => Math.hypot(one.pageX - other.pageX, one.pageY - other.pageY) < SPOT_SIZE;
 
 /** Only browsers send `pointerType` and `detail`, the number of quick clicks in a row. */
 interface Tap {
   timeStamp?: number;
-  nativeEvent?: Spot & { changedTouches?: Spot[]; pointerType?: string; detail?: number };
+  nativeEvent?: Partial<Touch> & { changedTouches?: Touch[]; touches?: Touch[]; pointerType?: string; detail?: number };
 }
 
 /** The last taps without a pause between them, and where the last one was. */
@@ -101,8 +104,7 @@ const notePress = (control: string, { isIrreversible = false, reactionMs = REACT
   lastJump = longAgo;
 };
 
-const isOnSpotOfLastPress = () =>
-  Math.hypot(series.pageX - lastPress.pageX, series.pageY - lastPress.pageY) < SPOT_SIZE;
+const isOnSpotOfLastPress = () => areClose(series, lastPress);
 
 type Marks = Pick<TouchableProps, 'isIrreversible' | 'takesEffectAtOnce' | 'isWhereBackWas'>;
 
@@ -201,14 +203,29 @@ export const useIsTapTooSoon = (state: unknown) => {
   return useCallback(() => isUnseen(latest.current), []);
 };
 
-/** Makes a touchable ignore blind taps. */
+/**
+ * On Android, what the first finger touches gets the events of all fingers, and is pressed as soon as one of them is lifted
+ * (JSTouchDispatcher.kt). So if the thumb that holds the tablet rests on "Accept", a tap anywhere would accept the order.
+ */
+const isTapElsewhere = ({ nativeEvent }: Tap, finger?: Touch) => {
+  const lifted = nativeEvent?.changedTouches?.[0];
+  // Keyboards, screen readers and clicks in a browser have no touches.
+  if (!lifted) return false;
+  // A broad thumb can count as two fingers.
+  return !finger || (lifted.identifier !== finger.identifier && !areClose(lifted, finger));
+};
+
+/** Makes a touchable ignore blind taps, and taps elsewhere. */
 export const useBlindTapFilter = (touchableProps: TouchableProps) => {
   const { onPress, onLongPress, reactsToBlindTaps, isIrreversible, takesEffectAtOnce, isWhereBackWas, ...props } =
     touchableProps;
   const id = useId();
+  /** The finger on the touchable. Unknown if it isn't the only one on the glass, because then it may be anywhere. */
+  const finger = useRef<Touch>(undefined);
   const claim = (tap: Tap = {}, isPress = false) => {
     noteTap(tap, isPress);
-    if (isTapBlind(id, touchableProps) && !reactsToBlindTaps) return false;
+    const isMeant = !isTapBlind(id, touchableProps) && !(isPress && isTapElsewhere(tap, finger.current));
+    if (!isMeant && !reactsToBlindTaps) return false;
     notePress(id, { isIrreversible });
     return true;
   };
@@ -217,6 +234,10 @@ export const useBlindTapFilter = (touchableProps: TouchableProps) => {
     ...props,
     onPress: filter(onPress),
     onLongPress: filter(onLongPress),
+    onPressIn({ nativeEvent: { touches = [] } = {} }: Tap = {}) {
+      finger.current = touches.length === 1 ? touches[0] : undefined;
+      props.onPressIn?.();
+    },
     // Staff tap on a disabled button to get what it offers, and not what may appear in its place.
     onTouchStart: props.disabled ? claim : undefined,
   };
