@@ -96,10 +96,20 @@ test.each(BOTH_SIZES)('in %s an air alert covers the screen until a tap, and the
   expect(errors).toEqual([]);
 });
 
+/** Gives the focus to the button with which staff report an order ready. */
+const focusOnReady = async ({ page, placeOrder, press, find, providerIds }: Kitchen) => {
+  const order = placeOrder({ provider_id: providerIds[1], delivery_type: 'takeaway' });
+  await page.getByRole('button', { name: /Unaccepted order/ }).click();
+  await press('Accept');
+  await find('Ready For Pickup').focus();
+  return order;
+};
+
 test('Escape dismisses the alert that staff see, and not one below it that opened later', async () => {
   const kitchen = await openKitchen(LANDSCAPE, 'group');
   const { page, sandbox, errors, fastForward, placeOrder, providerIds } = kitchen;
   await switchOn(kitchen);
+  const order = await focusOnReady(kitchen);
   await fastForward(60);
   sandbox.operator.startAirAlert({ provider_id: providerIds[0] ?? 0 });
   await fastForward(12);
@@ -110,8 +120,31 @@ test('Escape dismisses the alert that staff see, and not one below it that opene
   await orderAlert.waitFor();
   await page.keyboard.press('Escape');
   await airAlert.waitFor({ state: 'detached' });
+  await page.keyboard.press('Enter');
   await page.keyboard.press('Escape');
   await orderAlert.waitFor({ state: 'detached' });
+  await kitchen.waitForState(order, 'accepted');
+  expect(errors).toEqual([]);
+});
+
+test('after a dialog has closed above an alert, keys only reach the alert', async () => {
+  const kitchen = await openKitchen(LANDSCAPE, 'group');
+  const { page, sandbox, errors, fastForward, placeOrder } = kitchen;
+  const order = await focusOnReady(kitchen);
+  sandbox.operator.setIncident({ status: 'partial_outage' });
+  await fastForward(60);
+  const incident = page.getByTestId('components.IncidentOngoingModal.confirmBtn');
+  await incident.waitFor();
+  placeOrder();
+  const orderAlert = page.getByTestId('screens.IncomingOrderModal');
+  await orderAlert.waitFor();
+  await incident.press('Enter');
+  // Only possible once the dialog is closed, and the alert stands still.
+  await orderAlert.click({ trial: true });
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Escape');
+  await orderAlert.waitFor({ state: 'detached' });
+  await kitchen.waitForState(order, 'accepted');
   expect(errors).toEqual([]);
 });
 

@@ -6,6 +6,8 @@ interface FocusAreaProps extends PropsWithChildren {
   isOpen: boolean;
   /** Moves the focus into the area when it opens, and back when it closes. For areas that open over the rest of the screen. */
   takesFocus?: boolean;
+  /** For areas that cover the whole window: no key reaches anything below them. */
+  coversAll?: boolean;
   /** Called for Escape in the open area, and for the device's back button. */
   onCancel?(): void;
   style?: StyleProp<ViewStyle>;

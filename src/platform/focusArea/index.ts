@@ -2,7 +2,7 @@ import { createElement, useEffect, useRef } from 'react';
 import { BackHandler, View } from 'react-native';
 import type { FocusArea as Contract } from './contract';
 
-export const FocusArea: Contract = ({ isOpen, takesFocus: _, onCancel, ...props }) => {
+export const FocusArea: Contract = ({ isOpen, takesFocus: _, coversAll: __, onCancel, ...props }) => {
   const latestOnCancel = useRef(onCancel);
   latestOnCancel.current = onCancel;
   useEffect(() => {

@@ -7,7 +7,10 @@ const giveFocusTo = (element: Element | null) => {
   if (element instanceof HTMLElement) element.focus({ preventScroll: true });
 };
 
-export const FocusArea: Contract = ({ isOpen, takesFocus = false, onCancel, ...props }) => {
+/** What staff see, if a dialog or an area covers everything else. Later ones cover earlier ones. */
+const findTopmost = () => [...document.querySelectorAll('[aria-modal=true]')].at(-1);
+
+export const FocusArea: Contract = ({ isOpen, takesFocus = false, coversAll = false, onCancel, ...props }) => {
   const ref = useRef<View & HTMLElement>(null);
   const opener = useRef<Element>(null);
 
@@ -28,6 +31,19 @@ export const FocusArea: Contract = ({ isOpen, takesFocus = false, onCancel, ...p
 
   useEffect(() => {
     const area = ref.current;
+    if (!isOpen || !coversAll || !area) return;
+    // What closes returns the focus to what had it before, even if that is covered by now.
+    const keepKeyAway = (event: KeyboardEvent) => {
+      if (findTopmost() !== area || area.contains(event.target as Element)) return;
+      event.stopPropagation();
+      giveFocusTo(area);
+    };
+    document.addEventListener('keydown', keepKeyAway, true);
+    return () => document.removeEventListener('keydown', keepKeyAway, true);
+  }, [isOpen, coversAll]);
+
+  useEffect(() => {
+    const area = ref.current;
     if (!isOpen || !onCancel || !area) return;
     const cancelOnEscape = (event: KeyboardEvent) => {
       if (event.key !== 'Escape') return;
@@ -39,5 +55,6 @@ export const FocusArea: Contract = ({ isOpen, takesFocus = false, onCancel, ...p
     return () => area.removeEventListener('keyup', cancelOnEscape);
   }, [isOpen, onCancel]);
 
-  return createElement(View, { ...props, ref, ...(takesFocus && { tabIndex: -1 as const }) });
+  const marks = { ...(takesFocus && { tabIndex: -1 as const }), ...(coversAll && { 'aria-modal': true }) };
+  return createElement(View, { ...props, ...marks, ref });
 };

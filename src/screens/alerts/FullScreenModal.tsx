@@ -88,7 +88,7 @@ export const FullScreenModal = memo(function FullScreenModal({
           <Animated.View style={[styles.frame, { backgroundColor }]}>
             <StatusBar barStyle={statusBarStyle} backgroundColor={backgroundColor} />
             <SafeAreaView edges={['bottom']} style={[styles.content, place === 'moving' && styles.moving]}>
-              <FocusArea isOpen takesFocus onCancel={cancelTopmost} style={styles.content}>
+              <FocusArea isOpen takesFocus coversAll={visible} onCancel={cancelTopmost} style={styles.content}>
                 {children}
               </FocusArea>
             </SafeAreaView>
