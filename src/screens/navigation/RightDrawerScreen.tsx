@@ -24,6 +24,10 @@ const useDrawerWidth = (widthInLandscape: number) => {
   return useIsAppContentOrientationLandscape() ? widthInLandscape : window.width;
 };
 
+/** By default, a finger that slips by 5 points already drags the menu, and presses nothing. */
+const tolerateSlips: DrawerNavigationOptions['configureGestureHandler'] = (drag) =>
+  drag.activeOffsetX([-20, 20]).failOffsetY([-20, 20]);
+
 const LeftDrawerNavigator = () => {
   const width = useDrawerWidth(400);
   const options: DrawerNavigationOptions = {
@@ -32,6 +36,7 @@ const LeftDrawerNavigator = () => {
     drawerStyle: [styles.leftDrawer, { width }],
     overlayColor: Colors.special.scrim,
     overlayAccessibilityLabel: useIntlMessage($tk.global.actions.close),
+    configureGestureHandler: tolerateSlips,
   };
   return (
     <Navigator screenOptions={options} drawerContent={() => <LeftDrawerNav />}>
