@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { touchables } from '.';
-import { noteNavigation, noteTap, useIgnoreTapsAfterClosing } from './blindTaps';
+import { noteNavigation, noteTap, useNoteCover } from './blindTaps';
 import type { TouchableProps } from './contract';
 
 beforeAll(() => jest.useFakeTimers());
@@ -140,7 +140,7 @@ describe('after an alert', () => {
   const pressed: string[] = [];
   beforeEach(() => pressed.splice(0));
   const Screen = ({ hasAlert }: { hasAlert: boolean }) => {
-    useIgnoreTapsAfterClosing(hasAlert);
+    useNoteCover(hasAlert);
     return (
       <>
         <touchables.withoutFeedback testID="button" onPress={() => pressed.push('button')} />
@@ -222,16 +222,26 @@ test('when another screen opens by itself, taps that were meant for the last one
 const thumb = { identifier: 0, pageX: 100, pageY: 500 };
 const second = { identifier: 1, pageX: 400, pageY: 100 };
 test.each([
-  ['the thumb on it, even if that has slipped', [thumb], { ...thumb, pageX: 160 }, 1],
-  ['one half of a broad thumb', [thumb], { ...second, pageX: 115, pageY: 510 }, 1],
-  ['a second finger elsewhere', [thumb], second, 0],
+  ['the thumb on it, even if that has slipped', [thumb], { ...thumb, pageX: 160 }, undefined, 1],
+  ['one half of a broad thumb', [thumb], { ...second, pageX: 115, pageY: 510 }, undefined, 1],
+  ['a second finger elsewhere', [thumb], second, undefined, 0],
   // It gets the lowest free number.
-  ['a finger elsewhere that came down after another', [thumb, second], thumb, 0],
-])('Android reports a press when staff lift %s', (_, touches, lifted, presses) => {
+  ['a finger elsewhere that came down after another', [thumb, second], thumb, undefined, 0],
+  ['the thumb just as an alert covers the button', [thumb], thumb, 100, 1],
+  ['the thumb when they have seen such an alert', [thumb], thumb, 1000, 0],
+])('Android reports a press when staff lift %s', (_, touches, lifted, coveredFor, presses) => {
   const press = jest.fn();
-  render(<touchables.withoutFeedback testID="button" onPress={press} />);
+  const Screen = ({ isCovered = false }) => {
+    useNoteCover(isCovered);
+    return <touchables.withoutFeedback testID="button" onPress={press} />;
+  };
+  const { rerender } = render(<Screen />);
   act(() => jest.advanceTimersByTime(5000));
-  fireEvent(screen.getByTestId('button'), 'pressIn', { nativeEvent: { touches } });
+  fireEvent(screen.getByTestId('button'), 'pressIn', { nativeEvent: { touches, changedTouches: touches.slice(-1) } });
+  if (coveredFor) {
+    rerender(<Screen isCovered />);
+    act(() => jest.advanceTimersByTime(coveredFor));
+  }
   fireEvent.press(screen.getByTestId('button'), { nativeEvent: { ...lifted, changedTouches: [lifted] } });
   expect(press).toHaveBeenCalledTimes(presses);
 });

@@ -93,6 +93,8 @@ const longAgo: Change = { seenAt: Number.NEGATIVE_INFINITY };
 
 /** Something that covers the whole screen opened or closed, perhaps by itself and while staff were tapping. */
 let lastOverlayChange = longAgo;
+/** Something that covers the whole screen opened, perhaps while a finger was resting on a button. */
+let lastCover = longAgo;
 /** Another screen opened by itself, and staff haven't pressed anything on it yet. */
 let lastJump = longAgo;
 /** The last press changed the screen, perhaps under the finger. Only the pressed control still reacts there to every tap. */
@@ -150,9 +152,10 @@ export const noteNavigation = () => {
 };
 
 /** For what covers the whole screen. It may close by itself, while staff are tapping anywhere on it. */
-export const useIgnoreTapsAfterClosing = (isOpen: boolean) =>
+export const useNoteCover = (isOpen: boolean) =>
   useLayoutEffect(() => {
     if (!isOpen) return;
+    lastCover = startChange();
     return () => {
       lastOverlayChange = startChange(isChangeExpected() ? REACTION_MS : LOOK_MS);
     };
@@ -203,16 +206,23 @@ export const useIsTapTooSoon = (state: unknown) => {
   return useCallback(() => isUnseen(latest.current), []);
 };
 
+/** The finger on a touchable. */
+interface Finger extends Touch {
+  downAt: number;
+}
+
 /**
  * On Android, what the first finger touches gets the events of all fingers, and is pressed as soon as one of them is lifted
- * (JSTouchDispatcher.kt). So if the thumb that holds the tablet rests on "Accept", a tap anywhere would accept the order.
+ * (JSTouchDispatcher.kt). So if the thumb that holds the tablet rests on "Accept", a tap anywhere would accept the order. The same
+ * goes for staff who lift that thumb because an alert has covered the button.
  */
-const isTapElsewhere = ({ nativeEvent }: Tap, finger?: Touch) => {
+const isTapElsewhere = ({ nativeEvent }: Tap, finger?: Finger) => {
   const lifted = nativeEvent?.changedTouches?.[0];
   // Keyboards, screen readers and clicks in a browser have no touches.
   if (!lifted) return false;
   // A broad thumb can count as two fingers.
-  return !finger || (lifted.identifier !== finger.identifier && !areClose(lifted, finger));
+  if (!finger || (lifted.identifier !== finger.identifier && !areClose(lifted, finger))) return true;
+  return finger.downAt < lastCover.seenAt && performance.now() >= lastCover.seenAt;
 };
 
 /** Makes a touchable ignore blind taps, and taps elsewhere. */
@@ -221,7 +231,7 @@ export const useBlindTapFilter = (touchableProps: TouchableProps) => {
     touchableProps;
   const id = useId();
   /** The finger on the touchable. Unknown if it isn't the only one on the glass, because then it may be anywhere. */
-  const finger = useRef<Touch>(undefined);
+  const finger = useRef<Finger>(undefined);
   const claim = (tap: Tap = {}, isPress = false) => {
     noteTap(tap, isPress);
     const isMeant = !isTapBlind(id, touchableProps) && !(isPress && isTapElsewhere(tap, finger.current));
@@ -234,8 +244,9 @@ export const useBlindTapFilter = (touchableProps: TouchableProps) => {
     ...props,
     onPress: filter(onPress),
     onLongPress: filter(onLongPress),
-    onPressIn({ nativeEvent: { touches = [] } = {} }: Tap = {}) {
-      finger.current = touches.length === 1 ? touches[0] : undefined;
+    onPressIn({ nativeEvent: { touches = [], changedTouches = [] } = {} }: Tap = {}) {
+      const [touch] = changedTouches;
+      finger.current = touch && touches.length <= 1 ? { ...touch, downAt: performance.now() } : undefined;
       props.onPressIn?.();
     },
     // Staff tap on a disabled button to get what it offers, and not what may appear in its place.
