@@ -1,14 +1,16 @@
 import type { Page } from 'playwright-core';
 import { LANDSCAPE, PORTRAIT } from './support/openApp';
-import { type Kitchen, openKitchen, pressByKeyboard } from './support/openKitchen';
+import { type Kitchen, openKitchen, pressByKeyboard, waitUntilStill } from './support/openKitchen';
 import { findMiddle, tapQuickly } from './support/tapQuickly';
 
 const DAY = 24 * 60 * 60;
 
 const pressByTouch =
   ({ find }: Kitchen) =>
-  (...control: Parameters<Kitchen['find']>) =>
-    find(...control).tap();
+  async (...control: Parameters<Kitchen['find']>) => {
+    await waitUntilStill(find(...control));
+    await find(...control).tap();
+  };
 
 /** Waits for the next change, and for a menu that contains it. An earlier request for the menu may still be pending. */
 const waitForChangedMenu = (page: Page) => {
@@ -55,7 +57,8 @@ test.each([
     await press('Margherita');
     await press('Olives');
     await choose('Hidden');
-    await fastForward(DAY);
+    // Not exactly a day, because the app corrects its clock by whole seconds.
+    await fastForward(DAY + 60);
     await page.getByText('Hidden: 1').waitFor();
     await press('Skip');
     await page.getByText('Hidden: 1').waitFor({ state: 'detached' });
@@ -71,7 +74,7 @@ describe('a dish that was sold out for a day', () => {
     await press('Search menu');
     await page.keyboard.type('lasa');
     await press('Lasagne');
-    await Promise.all([waitForChangedMenu(page), find('Sold out today', 'radio').click()]);
+    await Promise.all([waitForChangedMenu(page), press('Sold out today', 'radio')]);
     await press('Back');
     await find('Sold out and hidden').waitFor();
   };
@@ -121,7 +124,7 @@ test('a search keeps its text when the menu fails to load', async () => {
   await page.keyboard.type('lasa');
   await press('Lasagne');
   sandbox.operator.addFault({ operation: 'getMenu', times: 1, http_status: 503 });
-  await find('Hidden', 'radio').click();
+  await press('Hidden', 'radio');
   await press('Retry');
   await find('Lasagne').waitFor();
   expect(await page.getByTestId('components.SearchFilter.searchInput').inputValue()).toBe('lasa');

@@ -163,12 +163,12 @@ test.each(BOTH_SIZES)(
 );
 
 test('an order can get a cooking time and be accepted while its help is open', async () => {
-  const { press, find, placeOrder, waitForState } = await openKitchen(LANDSCAPE);
+  const { press, placeOrder, waitForState } = await openKitchen(LANDSCAPE);
   const order = placeOrder({ delivery_type: 'takeaway' });
   await press('1 Unaccepted order');
   await press('Other');
   await press('Get help');
-  await find('20', 'radio').click();
+  await press('20', 'radio');
   await press('Accept order');
   await waitForState(order, 'accepted');
 });

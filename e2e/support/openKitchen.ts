@@ -15,8 +15,8 @@ export interface Kitchen extends OpenApp {
   providerIds: number[];
   /** Finds a control by its name, if it is enabled and in reach. */
   find(name: string, role?: 'button' | 'radio'): Locator;
-  /** Waits until the button can be pressed, and clicks it. */
-  press(name: string): Promise<void>;
+  /** Waits until the control can be pressed and stands still, as staff would, and clicks it. */
+  press(...control: Parameters<Kitchen['find']>): Promise<void>;
   /** Fast-forwards the clocks of the app and the platform. Otherwise they run normally. */
   fastForward(seconds: number): Promise<void>;
   /** Creates an order, by default for the account's first restaurant. */
@@ -33,6 +33,17 @@ const findOrder = ({ sandbox }: OpenApp, id: number) =>
 
 const MOMENT_MS = 50;
 const LONGEST_WAIT_MS = 20_000;
+/** Longer than anything slides in. */
+const SLIDE_MS = 500;
+
+/**
+ * Staff wait until a panel has slid in before they tap on it. Playwright can't tell on a busy machine, because the browser then
+ * draws frames in which the page's clock, and so the panel, doesn't move.
+ */
+export const waitUntilStill = async (control: Locator) => {
+  await control.waitFor();
+  await control.page().clock.runFor(SLIDE_MS);
+};
 
 /** Opens the app, and signs in to a new test account. */
 export const openKitchen = async (
@@ -56,7 +67,10 @@ export const openKitchen = async (
     ...app,
     providerIds,
     find,
-    press: (name) => find(name).click(),
+    async press(...control) {
+      await waitUntilStill(find(...control));
+      await find(...control).click();
+    },
     async fastForward(seconds) {
       ahead += seconds * 1000;
       await app.page.clock.fastForward(seconds * 1000);
