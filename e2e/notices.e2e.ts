@@ -127,12 +127,26 @@ test('Escape dismisses the alert that staff see, and not one below it that opene
   expect(errors).toEqual([]);
 });
 
-test('after a dialog has closed above an alert, keys only reach the alert', async () => {
+/** Opens the support page, and gives its text field the focus. */
+const focusOnSupport = async ({ page, providerIds }: Kitchen) => {
+  await page.getByTestId('v2.menuButton').click();
+  await page.getByTestId('screens.Support.title').click();
+  await page.getByTestId(`components.DarkKitchen.ProviderList.list.@${providerIds[1]}`).click();
+  const chat = page.frameLocator('iframe');
+  await chat.getByRole('button', { name: 'The printer' }).click();
+  await chat.getByRole('textbox').focus();
+};
+
+test.each([
+  ['the button of an order', focusOnReady],
+  ['the support page', focusOnSupport],
+])('after a dialog has closed above an alert, no key reaches %s', async (_, focus) => {
   const kitchen = await openKitchen(LANDSCAPE, 'group');
   const { page, sandbox, errors, fastForward, placeOrder } = kitchen;
-  const order = await focusOnReady(kitchen);
+  const order = await focus(kitchen);
   sandbox.operator.setIncident({ status: 'partial_outage' });
-  await fastForward(60);
+  // The app asks for the platform's status every three to eight minutes.
+  await fastForward(500);
   const incident = page.getByTestId('components.IncidentOngoingModal.confirmBtn');
   await incident.waitFor();
   placeOrder();
@@ -144,7 +158,7 @@ test('after a dialog has closed above an alert, keys only reach the alert', asyn
   await page.keyboard.press('Enter');
   await page.keyboard.press('Escape');
   await orderAlert.waitFor({ state: 'detached' });
-  await kitchen.waitForState(order, 'accepted');
+  if (order) await kitchen.waitForState(order, 'accepted');
   expect(errors).toEqual([]);
 });
 

@@ -54,6 +54,7 @@ test('while the thumb rests on the button of an order, taps elsewhere neither ac
   kitchen.fastForward(MINUTE);
   await finger.endAlert();
   const liftFromAccept = await finger.rest('Accept');
+  await finger.look();
   for (const _ of ['a tap', 'another one']) await finger.pressId('v2.menuButton');
   liftFromAccept();
   await finger.look();
@@ -63,6 +64,7 @@ test('while the thumb rests on the button of an order, taps elsewhere neither ac
   await finger.look();
 
   const liftFromReady = await finger.rest('Ready For Pickup');
+  await finger.look();
   kitchen.placeOrder();
   kitchen.fastForward(MINUTE);
   await finger.waitFor('the ring', () => rings(tablet));

@@ -33,13 +33,17 @@ export const FocusArea: Contract = ({ isOpen, takesFocus = false, coversAll = fa
     const area = ref.current;
     if (!isOpen || !coversAll || !area) return;
     // What closes returns the focus to what had it before, even if that is covered by now.
-    const keepKeyAway = (event: KeyboardEvent) => {
+    const keepAway = (event: Event) => {
       if (findTopmost() !== area || area.contains(event.target as Element)) return;
       event.stopPropagation();
       giveFocusTo(area);
     };
-    document.addEventListener('keydown', keepKeyAway, true);
-    return () => document.removeEventListener('keydown', keepKeyAway, true);
+    // A web page in a frame, such as that of the support, keeps its keys to itself. So it must not get the focus either.
+    const events = ['keydown', 'focusin'];
+    for (const type of events) document.addEventListener(type, keepAway, true);
+    return () => {
+      for (const type of events) document.removeEventListener(type, keepAway, true);
+    };
   }, [isOpen, coversAll]);
 
   useEffect(() => {

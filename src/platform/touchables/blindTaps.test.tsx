@@ -221,15 +221,22 @@ test('when another screen opens by itself, taps that were meant for the last one
 
 const thumb = { identifier: 0, pageX: 100, pageY: 500 };
 const second = { identifier: 1, pageX: 400, pageY: 100 };
-test.each([
-  ['the thumb on it, even if that has slipped', [thumb], { ...thumb, pageX: 160 }, undefined, 1],
-  ['one half of a broad thumb', [thumb], { ...second, pageX: 115, pageY: 510 }, undefined, 1],
-  ['a second finger elsewhere', [thumb], second, undefined, 0],
+interface Circumstances {
+  /** For how long the finger on the button has been there when another one is lifted. */
+  rest?: number;
+  coveredFor?: number;
+}
+
+test.each<[string, object[], object, Circumstances, number]>([
+  ['the thumb on it, even if that has slipped', [thumb], { ...thumb, pageX: 160 }, {}, 1],
+  ['one half of a broad thumb', [thumb], { ...second, pageX: 115, pageY: 510 }, {}, 1],
+  ['a second finger elsewhere', [thumb], second, {}, 0],
+  ['a second finger elsewhere during a quick tap', [thumb], second, { rest: 200 }, 1],
   // It gets the lowest free number.
-  ['a finger elsewhere that came down after another', [thumb, second], thumb, undefined, 0],
-  ['the thumb just as an alert covers the button', [thumb], thumb, 100, 1],
-  ['the thumb when they have seen such an alert', [thumb], thumb, 1000, 0],
-])('Android reports a press when staff lift %s', (_, touches, lifted, coveredFor, presses) => {
+  ['a finger elsewhere that came down after another', [thumb, second], thumb, {}, 0],
+  ['the thumb just as an alert covers the button', [thumb], thumb, { coveredFor: 100 }, 1],
+  ['the thumb when they have seen such an alert', [thumb], thumb, { coveredFor: 1000 }, 0],
+])('Android reports a press when staff lift %s', (_, touches, lifted, { rest = 500, coveredFor = 0 }, presses) => {
   const press = jest.fn();
   const Screen = ({ isCovered = false }) => {
     useNoteCover(isCovered);
@@ -238,10 +245,9 @@ test.each([
   const { rerender } = render(<Screen />);
   act(() => jest.advanceTimersByTime(5000));
   fireEvent(screen.getByTestId('button'), 'pressIn', { nativeEvent: { touches, changedTouches: touches.slice(-1) } });
-  if (coveredFor) {
-    rerender(<Screen isCovered />);
-    act(() => jest.advanceTimersByTime(coveredFor));
-  }
+  act(() => jest.advanceTimersByTime(rest));
+  rerender(<Screen isCovered={coveredFor > 0} />);
+  act(() => jest.advanceTimersByTime(coveredFor));
   fireEvent.press(screen.getByTestId('button'), { nativeEvent: { ...lifted, changedTouches: [lifted] } });
   expect(press).toHaveBeenCalledTimes(presses);
 });

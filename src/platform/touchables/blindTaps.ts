@@ -220,6 +220,8 @@ const isTapElsewhere = ({ nativeEvent }: Tap, finger?: Finger) => {
   const lifted = nativeEvent?.changedTouches?.[0];
   // Keyboards, screen readers and clicks in a browser have no touches.
   if (!lifted) return false;
+  // A quick tap counts, whatever else touches the glass in the meantime.
+  if (finger && performance.now() - finger.downAt < REACTION_MS) return false;
   // A broad thumb can count as two fingers.
   if (!finger || (lifted.identifier !== finger.identifier && !areClose(lifted, finger))) return true;
   return finger.downAt < lastCover.seenAt && performance.now() >= lastCover.seenAt;

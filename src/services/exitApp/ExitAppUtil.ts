@@ -13,6 +13,10 @@ const unfinishedWork = new Set<Promise<unknown>>();
 const waitFor = (work: Promise<unknown>, milliseconds: number) =>
   withTimeLimit(work, milliseconds, () => new Error('The end of the app would take too long')).catch(() => {});
 
+const finishWork = async () => {
+  while (unfinishedWork.size > 0) await Promise.allSettled(unfinishedWork);
+};
+
 export const ExitAppUtil = {
   /** Every exit and restart begins with this, so that resources are released and the log files are complete. */
   async prepareEnd() {
@@ -28,7 +32,7 @@ export const ExitAppUtil = {
 
   async restartApp() {
     isRestarting = true;
-    await waitFor(Promise.allSettled(unfinishedWork), WORK_LIMIT_IN_MS);
+    await waitFor(finishWork(), WORK_LIMIT_IN_MS);
     await ExitAppUtil.prepareEnd();
     appLife.restart();
   },

@@ -1,4 +1,5 @@
 import { combineEpics } from '@/foundation/effects/combineEpics';
+import { announceStartEpic } from './announceStartEpic';
 import { clearStaleErrorsEpic } from './commands/clearStaleErrorsEpic';
 import { countMutedOrderEpic } from './commands/cookingTimeFeedback';
 import { runOrderCommandEpic } from './commands/runOrderCommandEpic';
@@ -19,6 +20,8 @@ export const orderEpics = combineEpics(
   clearStaleErrorsEpic,
   countMutedOrderEpic,
   orderListEpics,
+  // Before the next one, whose ring for a new order has to replace this sound.
+  announceStartEpic,
   runAutomaticActionsEpic,
   orderAlertEpics,
   fetchRequestEpics,

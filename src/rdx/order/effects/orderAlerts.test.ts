@@ -442,6 +442,22 @@ describe('when a new order rings', () => {
 });
 
 describe('the ring', () => {
+  test('of an order that the app accepts replaces the sound of one that staff have to start', async () => {
+    const { dispatch, nextPoll, platform } = start();
+    dispatch(getProviderInfosAsyncAction.success(infosWithAutomaticKitchen([42])));
+    platform.put();
+    platform.put({
+      order_id: 501,
+      delivery_type: 'takeaway',
+      dispatch_type: 'scheduled',
+      provider_state: 'accepted',
+      provider_state_for_app: 'accepted',
+      expected_timestamp_when_preparation_is_ready: START_IN_SECONDS - 60,
+    });
+    await nextPoll();
+    expect(audio.sounds.filter(({ isPlaying }) => isPlaying)).toMatchObject([{ loop: true }]);
+  });
+
   test('starts although the first attempt fails', async () => {
     const { isRinging, nextPoll, platform } = start();
     audio.beforeLoading = async () => {

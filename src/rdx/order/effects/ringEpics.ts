@@ -27,20 +27,13 @@ import type { AudioName } from '@/foundation/sounds/AudioName';
 import { orderAlert } from '@/platform/orderAlert';
 import type { AppEpic } from '@/rdx/AppEpic';
 import type { RootState } from '@/rdx/allReducers';
-import {
-  fetchOrdersAsyncAction,
-  hideOrderAlertAction,
-  playSoundAction,
-  showOrderAlertAction,
-  stopSoundAction,
-} from '@/rdx/order/actions';
+import { hideOrderAlertAction, playSoundAction, showOrderAlertAction, stopSoundAction } from '@/rdx/order/actions';
 import {
   LONGEST_AUTO_ACCEPTANCE_MS,
   selectIsOrderAlertVisible,
   selectMustRingForNewOrder,
   selectNewOrderSoundAudioName,
 } from '@/rdx/order/selectors';
-import { isTakeawayScheduledOrder, type OrderInfo } from '@/rdx/order/types';
 import { hideProviderInactiveModalAction } from '@/rdx/provider/actions';
 import { sendLocalPushNotificationAction } from '@/rdx/pushNotifications/slice';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
@@ -60,20 +53,6 @@ const announceNewOrderEpic: AppEpic = (action$) =>
     actionFilter(showOrderAlertAction),
     filter(({ payload }) => payload.alertType === 'incomingOrder'),
     mergeMap(() => [notification, hideProviderInactiveModalAction()]),
-  );
-
-const hasBecomeDue = (order: OrderInfo) =>
-  isTakeawayScheduledOrder(order) && order.state === 'waiting_preparing_confirmation' && order.has_new_state;
-
-/**
- * Tells staff to start a scheduled takeaway order. If its time came while the app wasn't running, the order already has this
- * state when it is first fetched. For other scheduled orders, `runAutomaticActionsEpic` plays the sound.
- */
-const announceStartEpic: AppEpic = (action$) =>
-  action$.pipe(
-    actionFilter(fetchOrdersAsyncAction.success),
-    filter(({ payload }) => Object.values(payload.ordersMap).some(hasBecomeDue)),
-    map(() => playSoundAction({ sound: 'startPrepBeep' })),
   );
 
 /** Starts and stops the ring. `selectMustRingForNewOrder` alone decides when. */
@@ -183,7 +162,6 @@ const showAlertEpic: AppEpic = (action$, state$) =>
 /** Rings for new orders, and plays and stops all other sounds. */
 export const ringEpics: AppEpic = combineEpics(
   announceNewOrderEpic,
-  announceStartEpic,
   ringForNewOrderEpic,
   stopRingAfterTapEpic,
   playSoundEpic,

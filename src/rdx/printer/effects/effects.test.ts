@@ -166,7 +166,7 @@ test('each receipt reports its own result, and print buttons wait for the last',
 });
 
 test.each([
-  ['for a receipt that is being printed, because the next run would print it again', 2000, 2000],
+  ['for receipts that are being printed, because the next run would print them again', 2000, 4000],
   ['five seconds for a printer that hangs', 20_000, 5000],
 ])('a restart waits %s', async (_, printingTime, restartTime) => {
   appLife.reset();
@@ -176,7 +176,9 @@ test.each([
   printerModules.answers = { printBuffer: print };
   dispatch(printOrderReceiptAsyncAction.request({ orderId: '500' }));
   ExitAppUtil.restartApp();
-  await jest.advanceTimersByTimeAsync(restartTime - 1);
+  await jest.advanceTimersByTimeAsync(1000);
+  dispatch(printOrderReceiptAsyncAction.request({ orderId: '500' }));
+  await jest.advanceTimersByTimeAsync(restartTime - 1001);
   expect(appLife.ends).toEqual([]);
   await jest.advanceTimersByTimeAsync(1);
   expect(appLife.ends).toEqual(['restart']);
