@@ -73,7 +73,7 @@ public class ProviderNotifications extends ReactContextBaseJavaModule {
     // After an alert on the lock screen, the activity is started again for the next order. Android allows that while it is visible.
     if (isAlerting ? !isVisible && canDrawOverlays() : isVisible && lock.isKeyguardLocked()) open();
     if (canShow) screen.setShowWhenLocked(isAlerting);
-    // Unlocking the device always turns the screen on. If it has a PIN, Android asks for that, and covers the alert. So this is only
+    // Unlocking the device always turns the screen on. With a PIN, Android asks for that, which covers the alert. So then this is only
     // done if the screen stays dark: some versions don't turn it on if nobody has unlocked the device since the last alert.
     if (canShow && isAlerting && !lock.isKeyguardSecure()) lock.requestDismissKeyguard(screen, null);
     else if (canShow && isAlerting) UiThreadUtil.runOnUiThread(() -> {

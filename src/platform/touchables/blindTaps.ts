@@ -206,7 +206,6 @@ export const useIsTapTooSoon = (state: unknown) => {
   return useCallback(() => isUnseen(latest.current), []);
 };
 
-/** The finger on a touchable. */
 interface Finger extends Touch {
   downAt: number;
 }
@@ -216,7 +215,7 @@ interface Finger extends Touch {
  * (JSTouchDispatcher.kt). So if the thumb that holds the tablet rests on "Accept", a tap anywhere would accept the order. The same
  * goes for staff who lift that thumb because an alert has covered the button.
  */
-const isTapElsewhere = ({ nativeEvent }: Tap, finger?: Finger) => {
+const isAccidentalPress = ({ nativeEvent }: Tap, finger?: Finger) => {
   const lifted = nativeEvent?.changedTouches?.[0];
   // Keyboards, screen readers and clicks in a browser have no touches.
   if (!lifted) return false;
@@ -227,7 +226,7 @@ const isTapElsewhere = ({ nativeEvent }: Tap, finger?: Finger) => {
   return finger.downAt < lastCover.seenAt && performance.now() >= lastCover.seenAt;
 };
 
-/** Makes a touchable ignore blind taps, and taps elsewhere. */
+/** Makes a touchable ignore blind taps and accidental presses. */
 export const useBlindTapFilter = (touchableProps: TouchableProps) => {
   const { onPress, onLongPress, reactsToBlindTaps, isIrreversible, takesEffectAtOnce, isWhereBackWas, ...props } =
     touchableProps;
@@ -236,7 +235,7 @@ export const useBlindTapFilter = (touchableProps: TouchableProps) => {
   const finger = useRef<Finger>(undefined);
   const claim = (tap: Tap = {}, isPress = false) => {
     noteTap(tap, isPress);
-    const isMeant = !isTapBlind(id, touchableProps) && !(isPress && isTapElsewhere(tap, finger.current));
+    const isMeant = !isTapBlind(id, touchableProps) && !(isPress && isAccidentalPress(tap, finger.current));
     if (!isMeant && !reactsToBlindTaps) return false;
     notePress(id, { isIrreversible });
     return true;

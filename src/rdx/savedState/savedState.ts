@@ -17,6 +17,7 @@ import {
 // Some slices are saved between runs. They are stored as a record with a JSON text for each slice, and one with the version.
 const SAVED_AS = 'persist:root';
 const VERSION = 2;
+const FACTS = { _persist: JSON.stringify({ version: VERSION }) };
 
 const reader =
   <State extends object>(reducer: Reducer<State>, fields: SavedFields<State>) =>
@@ -89,7 +90,7 @@ export const saveChanges = ({ getState, subscribe }: Pick<Store<RootState>, 'get
     saved = state;
     if (!hasChanged) return;
     const texts = Object.fromEntries(savedSlices.map((slice) => [slice, toText(state[slice])]));
-    mmkvStorage.setMap(SAVED_AS, { ...texts, _persist: JSON.stringify({ version: VERSION }) });
+    mmkvStorage.setMap(SAVED_AS, { ...texts, ...FACTS });
   };
   subscribe(() => void Promise.resolve().then(save));
 };
@@ -104,6 +105,6 @@ export const saveNow = () => save();
 export const prepareNextRun = (session?: RootState['session']) => {
   const storage = loadStorage({ enableEncryption: true });
   const saved = storage.getMap(SAVED_AS);
-  if (session) storage.setMap(SAVED_AS, { ...(isRecord(saved) && saved), session: toText(session) });
+  if (session) storage.setMap(SAVED_AS, { ...(isRecord(saved) && saved), session: toText(session), ...FACTS });
   return storage.isOpen;
 };

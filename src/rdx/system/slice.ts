@@ -1,4 +1,4 @@
-import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Action, createAction, createReducer } from '@reduxjs/toolkit';
 import { getDeviceName } from '@/foundation/device/deviceQueries';
 import type { MemoryUsage } from '@/platform/memory/contract';
 import type { RootState } from '@/rdx/allReducers';
@@ -119,6 +119,11 @@ export const systemReducer = createReducer(initialState, (builder) =>
       state.isClosingApp = true;
     }),
 );
+
+/** True when staff see the app again, on a new screen or on the last one. */
+export const isOpened = (action: Action) =>
+  (uiMountedAction.match(action) && action.payload) ||
+  (appStateChangedAction.match(action) && action.payload === AppStates.active);
 
 export const selectAppState = ({ system }: RootState) => system.currentState;
 export const selectBecomeInactiveTimestamp = ({ system }: RootState) => system.becomeInactiveTimestamp;

@@ -19,6 +19,8 @@ const loading = new Map<AudioName, Promise<AudioPlayer>>();
 /** The last call of `playAudio`, unless it was stopped. A sound that finishes loading only starts if it is still this one. */
 let lastRequest: { name: AudioName } | null = null;
 
+export const isAudioRequested = (name: AudioName) => lastRequest?.name === name;
+
 const RETRY_DELAY_MS = 1000;
 
 /** A player that failed can't be used again. If its sound should be playing, it starts again with a new player. */

@@ -20,7 +20,7 @@ export const orderEpics = combineEpics(
   clearStaleErrorsEpic,
   countMutedOrderEpic,
   orderListEpics,
-  // Before the next one, whose ring for a new order has to replace this sound.
+  // Before `runAutomaticActionsEpic`, so that its ring for a new order replaces this sound.
   announceStartEpic,
   runAutomaticActionsEpic,
   orderAlertEpics,

@@ -10,7 +10,7 @@ import { updatePlatformStatusAsyncAction } from '@/rdx/platformStatus/slice';
 import { getProviderInfosAsyncAction } from '@/rdx/provider/actions';
 import { makeProviderInfos } from '@/rdx/provider/testing/providers';
 import { notifyUserActivityAction } from '@/rdx/session/actions';
-import { cleanupStoreAction, uiMountedAction } from '@/rdx/system/slice';
+import { appStateChangedAction, cleanupStoreAction, uiMountedAction } from '@/rdx/system/slice';
 import { playAudio, releaseAudioResources } from '@/services/sounds/sounds';
 import {
   dismissOrderAction,
@@ -471,13 +471,16 @@ describe('the ring', () => {
     expect(isRinging()).toBe(true);
   });
 
-  test('goes on when staff closed the app and open it again', async () => {
+  test.each([
+    ['a new screen', uiMountedAction(true)],
+    ['the last screen', appStateChangedAction('active')],
+  ])('goes on when staff closed the app and open it again with %s', async (_, opened) => {
     const { dispatch, isRinging, nextPoll, platform } = start();
     platform.put();
     await nextPoll();
     releaseAudioResources();
     expect(isRinging()).toBe(false);
-    dispatch(uiMountedAction(true));
+    dispatch(opened);
     await jest.advanceTimersByTimeAsync(0);
     expect(isRinging()).toBe(true);
   });

@@ -37,8 +37,8 @@ import {
 import { hideProviderInactiveModalAction } from '@/rdx/provider/actions';
 import { sendLocalPushNotificationAction } from '@/rdx/pushNotifications/slice';
 import { untilStoreCleanup } from '@/rdx/system/effects/untilStoreCleanup';
-import { uiMountedAction } from '@/rdx/system/slice';
-import { playAudio, stopAudio } from '@/services/sounds/sounds';
+import { isOpened, uiMountedAction } from '@/rdx/system/slice';
+import { isAudioRequested, playAudio, stopAudio } from '@/services/sounds/sounds';
 
 const { incommingOrder } = $tk.notifications;
 
@@ -140,12 +140,13 @@ const stopSoundEpic: AppEpic = (action$, state$) =>
 
 const isNewScreen = (action: Action) => uiMountedAction.match(action) && action.payload;
 
-/** Closing the app releases its sounds, but Android may keep the process. A new screen then continues the ring. */
+/** Closing the app releases its sounds, but Android may keep the process. The ring then continues when staff open the app. */
 const continueRingEpic: AppEpic = (action$, state$) =>
   action$.pipe(
-    filter(isNewScreen),
-    filter(() => selectMustRingForNewOrder(state$.value)),
-    map(() => playSoundAction({ sound: selectNewOrderSoundAudioName(state$.value) })),
+    filter(isOpened),
+    map(() => selectNewOrderSoundAudioName(state$.value)),
+    filter((sound) => selectMustRingForNewOrder(state$.value) && !isAudioRequested(sound)),
+    map((sound) => playSoundAction({ sound })),
   );
 
 /**

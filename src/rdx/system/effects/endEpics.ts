@@ -1,4 +1,3 @@
-import type { Action } from '@reduxjs/toolkit';
 import {
   concat,
   defer,
@@ -30,12 +29,12 @@ import { selectAuthRequestState } from '@/rdx/session/selectors';
 import {
   appStateChangedAction,
   closeAppAction,
+  isOpened,
   noteCriticalSettingsRestartAction,
   restartAppAction,
   selectCriticalSettingsChangeTimestamp,
   selectCriticalSettingsRestartTimestamp,
   setCriticalSettingsChangeTimestampAction,
-  uiMountedAction,
 } from '@/rdx/system/slice';
 import { canRestart } from '@/services/exitApp/crashHandlers';
 import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
@@ -49,10 +48,6 @@ const ANALYTICS_TIME_LIMIT = 2000;
  */
 const PAUSE_AFTER_SWIPE = 2000;
 const PAUSE_BEFORE_RESTART = 500;
-
-const isOpened = (action: Action) =>
-  (uiMountedAction.match(action) && action.payload) ||
-  (appStateChangedAction.match(action) && action.payload === 'active');
 
 /**
  * Closes the app, after the analytics events had a short time to be sent. If staff open the app again in the meantime, it
