@@ -45,6 +45,20 @@ test.each([
   await (await kitchen.start({ isReloaded: true })).finger.waitForId('v2.home');
 });
 
+test('a login without the saved data is saved, but does not restart the app, while there are orders', async () => {
+  const kitchen = await openSignedIn();
+  kitchen.disk.brokenKeys.add('key_v1');
+  const { tablet, finger } = await kitchen.start();
+  await finger.signIn(kitchen.username);
+  kitchen.placeOrder();
+  await kitchen.waitForRing(tablet);
+  kitchen.disk.brokenKeys.clear();
+  await kitchen.letPassSlowly(25);
+  expect(tablet.state.isRestarting).toBe(false);
+  tablet.stop();
+  await (await kitchen.start()).finger.waitForId('v2.home');
+});
+
 test('staff who signed out while Android could not decrypt the saved data stay signed out', async () => {
   const kitchen = await openSignedIn();
   kitchen.disk.brokenKeys.add('key_v1');

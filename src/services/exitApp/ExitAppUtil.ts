@@ -3,6 +3,7 @@ import { withTimeLimit } from '@/foundation/withTimeLimit';
 import { appLife } from '@/platform/appLife';
 import { runAppCleanup } from './appCleanup';
 
+const EXIT_CODE = 100;
 const WRITING_LIMIT_IN_MS = 1000;
 const WORK_LIMIT_IN_MS = 5000;
 
@@ -18,10 +19,12 @@ const finishWork = async () => {
 };
 
 export const ExitAppUtil = {
-  /** Every exit and restart begins with this, so that resources are released and the log files are complete. */
-  async prepareEnd() {
+  finishLogFiles: () => waitFor(fileTransport.flush(), WRITING_LIMIT_IN_MS),
+
+  /** Ends at once. So `finishLogFiles` has to come before, and staff can still return while it takes its time. */
+  exitApp() {
     runAppCleanup();
-    await waitFor(fileTransport.flush(), WRITING_LIMIT_IN_MS);
+    appLife.exit(EXIT_CODE);
   },
 
   /** For work that the next run would do again, such as printing a receipt. */
@@ -33,7 +36,8 @@ export const ExitAppUtil = {
   async restartApp() {
     isRestarting = true;
     await waitFor(finishWork(), WORK_LIMIT_IN_MS);
-    await ExitAppUtil.prepareEnd();
+    await ExitAppUtil.finishLogFiles();
+    runAppCleanup();
     appLife.restart();
   },
 

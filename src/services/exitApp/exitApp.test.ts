@@ -14,7 +14,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test('resources are released and log files written before the process ends', async () => {
+test('log files are written and resources released before the process ends', async () => {
   const steps: string[] = [];
   registerAppCleanupCallback(() => {
     throw new Error('player gone');
@@ -26,7 +26,7 @@ test('resources are released and log files written before the process ends', asy
     throw new Error('disk full');
   });
   await ExitAppUtil.restartApp();
-  expect([...steps, ...appLife.ends]).toEqual(['cleanup', 'written, 0 ends', 'restart']);
+  expect([...steps, ...appLife.ends]).toEqual(['written, 0 ends', 'cleanup', 'restart']);
 });
 
 test.each([

@@ -32,6 +32,7 @@ import {
   isOpened,
   noteCriticalSettingsRestartAction,
   restartAppAction,
+  selectCanInstallUpdateNow,
   selectCriticalSettingsChangeTimestamp,
   selectCriticalSettingsRestartTimestamp,
   setCriticalSettingsChangeTimestampAction,
@@ -40,7 +41,6 @@ import { canRestart } from '@/services/exitApp/crashHandlers';
 import { ExitAppUtil } from '@/services/exitApp/ExitAppUtil';
 import { keepAppAliveService } from '@/services/keepAlive/keepAppAliveService';
 
-const EXIT_CODE = 100;
 const ANALYTICS_TIME_LIMIT = 2000;
 /**
  * After a native error, React Native removes the screens as after a swipe, and then ends the scripts. The service that starts
@@ -65,8 +65,8 @@ export const closeAppEpic: AppEpic = (action$, _, { appLog }) =>
       const exit$ = concat(
         isKilled ? timer(PAUSE_AFTER_SWIPE) : flushEnd$,
         defer(keepAppAliveService.stop),
-        defer(ExitAppUtil.prepareEnd),
-        defer(async () => appLife.exit(EXIT_CODE)),
+        defer(ExitAppUtil.finishLogFiles),
+        defer(async () => ExitAppUtil.exitApp()),
       );
       return concat(of(requestEventFlushAction()), exit$.pipe(ignoreElements())).pipe(
         takeUntil(action$.pipe(filter(isOpened))),
@@ -95,7 +95,8 @@ const REOPENING_INTERVAL = 10_000;
 
 /**
  * If Android couldn't decrypt the saved state at the start, the app shows the sign-in screen, and no order rings. So it restarts
- * as soon as Android can. If staff have signed in by then, the new session stays, because it has ended the saved one.
+ * as soon as Android can. If staff have signed in by then, the new session stays, because it has ended the saved one, and the
+ * restart waits until there are no orders.
  */
 export const reopenStorageEpic: AppEpic = (action$, state$) => {
   if (mmkvStorage.isOpen) return EMPTY;
@@ -108,6 +109,7 @@ export const reopenStorageEpic: AppEpic = (action$, state$) => {
     withLatestFrom(hasSignedIn$),
     filter(() => selectAuthRequestState(state$.value) !== 'waiting'),
     filter(([, hasSignedIn]) => prepareNextRun(hasSignedIn ? state$.value.session : undefined)),
+    filter(() => selectCanInstallUpdateNow(state$.value)),
     take(1),
     map(() => restartAppAction({ shouldSkipForegroundWait: true })),
   );
