@@ -107,6 +107,20 @@ test.each([
   expect(woken.tablet.faults).toEqual([]);
 });
 
+test('after a push that is not urgent, the app keeps running, although Android refuses to start its service', async () => {
+  const { kitchen, tablet } = await openKeptAlive();
+  tablet.stop();
+  kitchen.disk.service = undefined;
+  const push = { push: { type: 'incoming_order' }, isPushUrgent: false };
+  const woken = await kitchen.start({ isInBackground: true, hasScreen: false, ...push });
+  await kitchen.letPassSlowly(10);
+  // By then Expo has ended its own task for the push.
+  kitchen.fastForward(900);
+  kitchen.placeOrder({ delivery_type: 'takeaway' });
+  await kitchen.waitForRing(woken.tablet);
+  expect(woken.tablet.faults).toEqual([]);
+});
+
 test('after a native error, React Native ends the scripts, and the service starts them again', async () => {
   const { kitchen, tablet } = await openKeptAlive();
   // Before that, React Native removes the screen. For the app, this is the same as a swipe.

@@ -20,6 +20,7 @@ import com.facebook.react.bridge.ReactApplicationContext;
 import com.facebook.react.bridge.ReactContext;
 import com.facebook.react.bridge.ReactContextBaseJavaModule;
 import com.facebook.react.bridge.ReactMethod;
+import com.facebook.react.bridge.UiThreadUtil;
 import com.facebook.react.bridge.WritableMap;
 import com.facebook.react.common.LifecycleState;
 import com.facebook.react.jstasks.HeadlessJsTaskConfig;
@@ -74,9 +75,13 @@ public class KeepAliveService extends HeadlessJsTaskService {
   private void startTask(boolean isAfterNativeError) {
     ReactContext loaded = getReactContext();
     watching = loaded != null && loaded.hasActiveReactInstance() ? loaded : null;
+    startTask(describeTask(isAfterNativeError));
+  }
+
+  private static HeadlessJsTaskConfig describeTask(boolean isAfterNativeError) {
     WritableMap data = Arguments.createMap();
     data.putBoolean("isAfterNativeError", isAfterNativeError);
-    startTask(new HeadlessJsTaskConfig("ProviderAppForegroundService", data, 0, true));
+    return new HeadlessJsTaskConfig("ProviderAppForegroundService", data, 0, true);
   }
 
   /** After a reload in the background, React Native behaves as if the app was in front (ReactHostImpl.kt). */
@@ -144,6 +149,8 @@ public class KeepAliveService extends HeadlessJsTaskService {
   public static class Module extends ReactContextBaseJavaModule {
     private final ReactApplicationContext context;
     private final Intent service;
+    /** The number of the task that runs without the service. */
+    private int loneTask;
 
     Module(ReactApplicationContext context) {
       super(context);
@@ -168,7 +175,19 @@ public class KeepAliveService extends HeadlessJsTaskService {
     @ReactMethod(isBlockingSynchronousMethod = true)
     public boolean start() {
       setStarter(PackageManager.COMPONENT_ENABLED_STATE_ENABLED);
-      return context.startService(service) != null;
+      try {
+        return context.startService(service) != null;
+      } catch (IllegalStateException refused) {
+        // The app is in the background, and no urgent push has just come.
+        UiThreadUtil.runOnUiThread(this::startTaskAlone);
+        return false;
+      }
+    }
+
+    /** Without the service, the task and its timers run for as long as Android lets the app work. */
+    private void startTaskAlone() {
+      HeadlessJsTaskContext tasks = HeadlessJsTaskContext.getInstance(context);
+      if (!tasks.isTaskRunning(loneTask)) loneTask = tasks.startTask(describeTask(false));
     }
 
     @ReactMethod(isBlockingSynchronousMethod = true)

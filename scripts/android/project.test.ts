@@ -138,7 +138,8 @@ test('builds without the address of the platform, and updates without a certific
       ...['still unloaded in the background:', 'screen closed', taskAfterError],
       'unloaded:',
       ...['still unloaded in front:', 'screen opened', taskAfterError],
-      'starter 2',
+      ...['starter 2', 'starter 1', 'starter 1'],
+      ...['refused twice:', task],
     ]);
     expect(runProgram('RunAlert')).toEqual(['still dark:', 'PIN requested', 'turned on:']);
     // Each callback runs once, although both the frame and the timer come.

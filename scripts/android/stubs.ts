@@ -38,7 +38,11 @@ export const STUBS = {
       try { return type.getConstructor().newInstance(); } catch (ReflectiveOperationException error) { throw new AssertionError(error); }
     }
     public void startActivity(Intent intent) { System.out.println("screen opened"); }
-    public ComponentName startService(Intent intent) { return null; }
+    public static boolean refusesServices;
+    public ComponentName startService(Intent intent) {
+      if (refusesServices) throw new IllegalStateException();
+      return null;
+    }
     public boolean stopService(Intent intent) { return false; }
   }`,
   'android.content.Intent': `class Intent {
@@ -173,6 +177,7 @@ export const STUBS = {
   'com.facebook.react.bridge.ReactMethod':
     '@interface ReactMethod { boolean isBlockingSynchronousMethod() default false; }',
   'com.facebook.react.bridge.UiThreadUtil': `class UiThreadUtil {
+    public static boolean runOnUiThread(Runnable callback) { return runOnUiThread(callback, 0); }
     public static boolean runOnUiThread(Runnable callback, long delay) { return new android.os.Handler(null).postDelayed(callback, delay); }
   }`,
   'com.facebook.react.bridge.WritableMap': `class WritableMap {
@@ -197,6 +202,12 @@ export const STUBS = {
     private static final java.util.List<Integer> tasks = new java.util.ArrayList<>(java.util.List.of(1, 3));
     public static HeadlessJsTaskContext getInstance(com.facebook.react.bridge.ReactContext c) { return new HeadlessJsTaskContext(); }
     public boolean hasActiveTasks() { return !tasks.isEmpty(); }
+    public boolean isTaskRunning(int task) { return tasks.contains(task); }
+    public int startTask(HeadlessJsTaskConfig task) {
+      System.out.println(task.text);
+      tasks.add(1);
+      return 1;
+    }
     public void finishTask(int task) { if (tasks.remove((Integer) task)) System.out.println("task " + task + " ended"); }
   }`,
   'com.facebook.react.modules.core.ReactChoreographer': `class ReactChoreographer {
@@ -256,6 +267,10 @@ export const STUBS = {
       check("unloaded");
       check("still unloaded in front");
       module.stop();
+      android.content.Context.refusesServices = true;
+      module.start();
+      module.start();
+      check("refused twice");
     }
   }`,
   'food.tarv.partner.RunAlert': `class RunAlert {

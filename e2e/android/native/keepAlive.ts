@@ -11,6 +11,9 @@ const HAS_TO_NOTIFY = KEEP_ALIVE_SERVICE.includes('context.startForegroundServic
 /** Without this, React Native behaves as if the app was in the foreground after a reload. */
 const CORRECTS_LIFECYCLE = KEEP_ALIVE_SERVICE.includes('.onHostPause();');
 
+/** Whether the task also runs if Android refuses to start the service. */
+const CAN_RUN_ALONE = KEEP_ALIVE_SERVICE.includes('runOnUiThread(this::startTaskAlone);');
+
 /** Delay of the service's start on a busy tablet. */
 const UNTIL_FIRST_RUN_MS = 1000;
 const CHECK_INTERVAL_MS = 10_000;
@@ -19,14 +22,18 @@ const CHECK_INTERVAL_MS = 10_000;
 export const keepAlive = (tablet: Tablet) => {
   const { disk, state, tasks } = tablet;
   let lastTask = 0;
+  let loneTask = 0;
 
-  tablet.runService = (isAfterNativeError = false) => {
-    if (!disk.service) return;
-    disk.service.hasRun = true;
+  const startTask = (isAfterNativeError = false) => {
     lastTask += 1;
     tasks.add(lastTask);
     tablet.wake();
     tablet.run(() => tablet.call('AppRegistry', 'startHeadlessTask', lastTask, TASK, { isAfterNativeError }));
+  };
+  tablet.runService = (isAfterNativeError) => {
+    if (!disk.service) return;
+    disk.service.hasRun = true;
+    startTask(isAfterNativeError);
     if (CORRECTS_LIFECYCLE && state.isInBackground && state.hasReloaded) tablet.move(true);
   };
   // The service goes on while the JavaScript is loaded again, and then starts its task anew, but only once.
@@ -39,8 +46,14 @@ export const keepAlive = (tablet: Tablet) => {
     modules: {
       KeepAlive: {
         start() {
-          if (state.isInBackground && !disk.service && !tablet.hasUrgentPush)
-            throw new Error('BackgroundServiceStartNotAllowedException');
+          if (state.isInBackground && !disk.service && !tablet.hasUrgentPush) {
+            if (!CAN_RUN_ALONE) throw new Error('BackgroundServiceStartNotAllowedException');
+            if (!tasks.has(loneTask)) {
+              loneTask = lastTask + 1;
+              tablet.later(startTask);
+            }
+            return false;
+          }
           disk.service ??= { startedAt: Date.now(), hasRun: false, isSticky: IS_STICKY };
           tablet.setTimer(tablet.runService, UNTIL_FIRST_RUN_MS, false);
           return true;

@@ -16,6 +16,8 @@ export interface Disk {
   secure: Map<string, string>;
   /** Encryption keys that Android can no longer use, by the name of their keychain service. */
   brokenKeys: Set<string>;
+  /** While Android can't look up a key, expo-secure-store deletes each secret that it is asked for (SecureStoreModule.kt). */
+  isForgetful?: boolean;
   async: Map<string, string>;
   /** The service that keeps the app alive. Android restarts it after killing the app's process. */
   service?: Service;
@@ -120,8 +122,7 @@ export interface Tablet {
   move(isInBackground: boolean): void;
   /** Brings the app to the front, and creates its screen if there is none. */
   open(): void;
-  /** Delivers an urgent push with this data. */
-  push(data: object): void;
-  /** For a few seconds after such a push, the app may start a service from the background. */
+  push(data: object, isUrgent: boolean): void;
+  /** For a few seconds after an urgent push, the app may start a service from the background. */
   hasUrgentPush?: boolean;
 }

@@ -3,6 +3,8 @@ import type { Tablet } from './tablet';
 const UNTIL_LISTENING_MS = 1000;
 const UNTIL_TORN_DOWN_MS = 2000;
 const URGENCY_MS = 10_000;
+/** The headless task with which Expo keeps the timers running during the first push, but not for longer than this. */
+const TIMER_TASK = { id: -1, longestMs: 600_000 };
 
 /** expo-task-manager (TaskService.java), for the task that takes silent pushes. */
 export const tasks = (tablet: Tablet) => {
@@ -15,13 +17,19 @@ export const tasks = (tablet: Tablet) => {
   const tearDown = () => {
     if (isLoadedForPush && events.size === 0 && !state.hasScreen) tablet.stop();
   };
+  const endTimerTask = () => void tablet.tasks.delete(TIMER_TASK.id);
   const endUrgency = () => {
     tablet.hasUrgentPush = false;
   };
-  tablet.push = (data) => {
-    tablet.hasUrgentPush = true;
+  tablet.push = (data, isUrgent) => {
+    tablet.hasUrgentPush = isUrgent;
     setTimer(endUrgency, URGENCY_MS, false);
     isLoadedForPush ||= !state.hasScreen;
+    if (events.size === 0) {
+      tablet.tasks.add(TIMER_TASK.id);
+      tablet.wake();
+      setTimer(endTimerTask, TIMER_TASK.longestMs, false);
+    }
     const eventId = `push ${events.size}`;
     events.add(eventId);
     const body = { data: { data }, error: null, executionInfo: { eventId, taskName: disk.pushTask } };
@@ -38,7 +46,9 @@ export const tasks = (tablet: Tablet) => {
           ['String', 'Map'],
           (_: string, { eventId }: { eventId: string }) => {
             events.delete(eventId);
-            if (events.size === 0) setTimer(tearDown, UNTIL_TORN_DOWN_MS, false);
+            if (events.size > 0) return;
+            endTimerTask();
+            setTimer(tearDown, UNTIL_TORN_DOWN_MS, false);
           },
         ),
       }),

@@ -15,6 +15,7 @@ const PLAIN_START: Start = {
   isInBackground: false,
   hasScreen: true,
   isReloaded: false,
+  isPushUrgent: true,
   languageTag: 'en-US',
   isRefused: false,
   canDrawOverlays: false,

@@ -66,7 +66,7 @@ interface NativeSide extends Pick<Scripted, 'players' | 'notifications' | 'gestu
   sendEvent(view: View, type: string, payload: object, priority?: number): void;
   move(isInBackground: boolean): void;
   runService(isAfterNativeError?: boolean): void;
-  push(data: object): void;
+  push(data: object, isUrgent: boolean): void;
 }
 
 interface AppRealm {
@@ -112,6 +112,7 @@ export interface Start {
   isReloaded: boolean;
   /** The data of a push that starts the app. */
   push?: object;
+  isPushUrgent: boolean;
   languageTag: string;
   /** The data of a notification that starts the app when it is tapped. */
   tapped?: object;
@@ -149,7 +150,17 @@ export const openTablet = async (
   sandbox: Sandbox,
   disk: Disk,
   skipped: number,
-  { isInBackground, hasScreen, isReloaded, push, languageTag, hasCrashReporters, hasUpdate, ...given }: Start,
+  {
+    isInBackground,
+    hasScreen,
+    isReloaded,
+    push,
+    isPushUrgent,
+    languageTag,
+    hasCrashReporters,
+    hasUpdate,
+    ...given
+  }: Start,
 ): Promise<Tablet> => {
   const faults: string[] = [];
   const state = {
@@ -220,7 +231,7 @@ export const openTablet = async (
   };
   if (hasScreen) show();
   else if (!isReloaded) native.runService();
-  if (push) native.push(push);
+  if (push) native.push(push, isPushUrgent);
   return {
     ...native,
     faults,

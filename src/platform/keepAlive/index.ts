@@ -4,6 +4,7 @@ import type { KeepAlive } from './contract';
 
 /** The app's own service, scripts/android/KeepAliveService.java. It starts the task by its name. */
 interface KeepAliveModule {
+  /** Returns false if Android refuses to start the service. The task then runs without it, until Android pauses the app. */
   start(): boolean;
   stop(): boolean;
 }
@@ -29,13 +30,9 @@ AppRegistry.registerHeadlessTask(TASK, () => ({ isAfterNativeError }) => {
   return untilStopped();
 });
 
-/** Starts the service again if Android has ended it to save power. For a few seconds after an urgent push, the app may do so. */
+/** Call this after a push. It starts the service again, or at least its task, if Android has ended them to save power. */
 export const reviveService = async () => {
-  try {
-    if (await keyValueStore.getItem(MARK)) service.start();
-  } catch {
-    // The push wasn't urgent.
-  }
+  if (await keyValueStore.getItem(MARK)) service.start();
 };
 
 /** Resolves when the service stops, or at once when it shouldn't be running. */
@@ -45,10 +42,10 @@ export const waitForServiceEnd = async () => {
 
 export const keepAlive: KeepAlive = {
   async start() {
-    service.start();
+    const hasStarted = service.start();
     keyValueStore.setItem(MARK, 'on');
     // In the background, Android may refuse the notification, and ends a service without one after a minute.
-    return AppState.currentState === 'active';
+    return hasStarted && AppState.currentState === 'active';
   },
   async stop() {
     // The tasks end later: without one, timers stop in the background, and an app that is closing still has requests to send.
