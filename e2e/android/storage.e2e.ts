@@ -73,14 +73,40 @@ test('staff who signed out while Android could not decrypt the saved data stay s
   await (await kitchen.start({ isReloaded: true })).finger.waitForId('screens.Login.username');
 });
 
-test('staff stay signed in when the encryption key was deleted, because there is a copy', async () => {
+/** Starts a tablet that has read its encryption key before, and now loses every secret that the app reads. */
+const startForgetful = async () => {
   const kitchen = await openSignedIn();
+  const { tablet, finger } = await kitchen.start();
+  await finger.waitForId('v2.home');
+  tablet.stop();
+  kitchen.disk.isForgetful = true;
+  return { kitchen, ...(await kitchen.start()) };
+};
+
+test('staff stay signed in when Android deletes every secret that the app reads during a short outage', async () => {
+  const { kitchen, tablet, finger } = await startForgetful();
+  await kitchen.letPassSlowly(5);
+  kitchen.disk.isForgetful = false;
+  await kitchen.letPassSlowly(6);
+  await finger.waitFor('the restart', () => tablet.state.isRestarting);
+  tablet.stop();
+  // One restart is enough, even if the app could not replace the deleted copy of its key.
   for (const copy of ['mmkv_key_encrypted', 'mmkv_key_encrypted.copy']) {
     expect(kitchen.disk.secure.delete(`key_v1-${copy}`)).toBe(true);
-    const { tablet, finger } = await kitchen.start();
-    await finger.waitForId('v2.home');
-    tablet.stop();
+    const restarted = await kitchen.start({ isReloaded: true });
+    await restarted.finger.waitForId('v2.home');
+    restarted.tablet.stop();
   }
+});
+
+test('if the outage lasts, the app restarts only once', async () => {
+  const { kitchen, tablet, finger } = await startForgetful();
+  await kitchen.letPassSlowly(11);
+  await finger.waitFor('the restart', () => tablet.state.isRestarting);
+  tablet.stop();
+  const restarted = await kitchen.start({ isReloaded: true });
+  await kitchen.letPassSlowly(22);
+  expect(restarted.tablet.state.isRestarting).toBe(false);
 });
 
 test('staff stay signed in after a power cut while the app was saving', async () => {

@@ -108,6 +108,7 @@ export const storage = ({ disk, later, expo: { sync, async, refuse } }: Tablet) 
   });
   const readSecure = (name: string, options: object) => {
     const { place, useKey } = locate(name, options);
+    if (disk.isForgetful) disk.secure.delete(place);
     if (disk.secure.has(place)) useKey();
     return disk.secure.get(place) ?? null;
   };

@@ -8,7 +8,7 @@ import type { SecureStore } from './contract';
  */
 const MAX_FAILURES = 60;
 
-/** Counts for each secret the failed attempts to read it since the last success, and how often it was lost. */
+/** Counts for each secret its copies, the failed attempts to read it since the last success, and how often it was lost. */
 const openCounters = () => encryptedStores.open({ id: 'secureStore' });
 
 const count = (counter: string) => Number(openCounters().getString(counter) ?? 0);
@@ -37,6 +37,11 @@ const read = (name: string) => {
   let secret: string | null = null;
   let failure: unknown;
   for (const copy of getCopies(name)) {
+    // What has just deleted the first copy would delete the second one, too. So that is only read when the app tries again.
+    if (missing.length > 0 && count(`${name}.copies`) === 2) {
+      openCounters().set(`${name}.copies`, '1');
+      throw new Error('A copy is gone');
+    }
     try {
       const found = ExpoSecureStore.getItem(copy, options);
       if (found) secret = found;
@@ -46,6 +51,7 @@ const read = (name: string) => {
     }
   }
   if (secret === null && failure) throw failure;
+  openCounters().set(`${name}.copies`, String(2 - missing.length));
   if (secret) for (const copy of missing) ExpoSecureStore.setItemAsync(copy, secret, options).catch(() => {});
   return secret;
 };
