@@ -48,3 +48,24 @@ test('the buttons of a Bluetooth speaker neither stop a ring nor start one', asy
   }
   expect(tablet.faults).toEqual([]);
 });
+
+test('the play button of a Bluetooth speaker does not repeat the bell for an order that is due', async () => {
+  const kitchen = await openKitchen(LANDSCAPE);
+  const { tablet, finger } = await kitchen.start();
+  await finger.signIn(kitchen.username);
+  kitchen.placeOrder({ delivery_type: 'takeaway', dispatch_type: 'scheduled', ready_in_seconds: 3600 });
+  await kitchen.waitForRing(tablet);
+  await finger.endAlert();
+  await finger.press('Accept');
+  await finger.look();
+  const bell = await finger.waitFor('the bell', () => {
+    kitchen.fastForward(60);
+    return tablet.players.find(({ isPlaying }) => isPlaying);
+  });
+  await kitchen.letPassSlowly(5);
+  expect(bell.isPlaying).toBe(false);
+  bell.pressMediaButton('play or pause');
+  await kitchen.letPassSlowly(1);
+  expect(bell.isPlaying).toBe(false);
+  expect(tablet.faults).toEqual([]);
+});

@@ -1,6 +1,9 @@
 import type { AudioMode, AudioPlayer as Player } from 'expo-audio';
 import type { Tablet } from './tablet';
 
+/** Length of each sound, in status updates. */
+const LENGTH = 4;
+
 /**
  * expo-audio (AudioModule.kt): a player sounds until it is paused or released; `remove` doesn't stop it. When the app goes to the
  * background, players fall silent, unless the app has asked for another mode.
@@ -42,7 +45,9 @@ export const audio = (tablet: Tablet) => {
     #moveOn() {
       if (!this.#claimsToPlay) return;
       if (!this.#isStuck) this.#position += 1;
-      run(() => this.#emitStatus('ready', null));
+      const hasEnded = this.#position === LENGTH && !this.#doesLoop;
+      if (hasEnded) this.#shouldPlay = false;
+      run(() => this.#emitStatus(hasEnded ? 'ended' : 'ready', null));
     }
     get #claimsToPlay() {
       const isInterrupted = this.#hasBegunInForeground && state.isInBackground && !shouldPlayInBackground;
@@ -64,6 +69,8 @@ export const audio = (tablet: Tablet) => {
     pressMediaButton(button: 'play or pause' | 'stop') {
       if (button === 'stop') this.#isBroken = true;
       else this.#shouldPlay = !this.#shouldPlay;
+      // A sound that has ended starts again.
+      if (this.#position === LENGTH) this.#position = 0;
       this.#report(this.#isBroken ? 'idle' : 'ready');
     }
     get loop() {
@@ -85,6 +92,7 @@ export const audio = (tablet: Tablet) => {
     }
     async seekTo(...args: unknown[]) {
       check('AudioPlayer.seekTo', ['Double', 'Double?', 'Double?'], args);
+      this.#position = Number(args[0]);
     }
     remove(...args: unknown[]) {
       check('AudioPlayer.remove', [], args);

@@ -18,14 +18,14 @@ export const audio: Audio = {
     /** If Android has no audio output for it, a player may wait forever, without an error. Only its position shows that. */
     const limitStandstill = () => {
       clearTimeout(standstill);
-      if (isWanted) standstill = setTimeout(() => onFailure(new Error('The sound is stuck')), LONGEST_STANDSTILL_MS);
+      standstill = setTimeout(() => isWanted && onFailure(new Error('The sound is stuck')), LONGEST_STANDSTILL_MS);
     };
     // The buttons of Bluetooth speakers control the player, too. They must not silence a ring, or start one.
     const subscription = player.addListener('playbackStatusUpdate', (status) => {
       const { currentTime, error, playbackState, playing } = status;
       wasReady ||= playbackState === 'ready';
-      if (playbackState === 'ended') clearTimeout(standstill);
-      else if (currentTime !== position) limitStandstill();
+      if (playbackState === 'ended') isWanted = false;
+      if (currentTime !== position) limitStandstill();
       position = currentTime;
       // A stop button unloads the sound, which the library never loads again.
       if (error || (wasReady && playbackState === 'idle')) onFailure(new Error(error ?? 'The sound was unloaded'));
@@ -41,7 +41,6 @@ export const audio: Audio = {
       },
       stop() {
         isWanted = false;
-        clearTimeout(standstill);
         player.pause();
         return player.seekTo(0);
       },
