@@ -1,3 +1,4 @@
+import { dispatchInApp } from './support/dispatchInApp';
 import { BOTH_SIZES, LANDSCAPE } from './support/openApp';
 import { type Kitchen, openKitchen } from './support/openKitchen';
 
@@ -159,7 +160,25 @@ test.each([
   await page.keyboard.press('Escape');
   await orderAlert.waitFor({ state: 'detached' });
   if (order) await kitchen.waitForState(order, 'accepted');
+  // The new order opens above the button, but not above the support page.
+  else await page.waitForFunction(() => document.activeElement instanceof HTMLIFrameElement);
   expect(errors).toEqual([]);
+});
+
+test('Escape closes an error message, and not the alert below it', async () => {
+  const { page, fastForward, placeOrder } = await openKitchen();
+  await fastForward(60);
+  const { order_id } = placeOrder();
+  /** Only possible while the alert stands still. */
+  const tryToTapAlert = () => page.getByTestId('screens.IncomingOrderModal').click({ trial: true });
+  await tryToTapAlert();
+  // There is no printer.
+  await dispatchInApp(page, { type: '@printer/PRINT_ORDER_RECEIPT_START', payload: { orderId: String(order_id) } });
+  const message = page.getByRole('alertdialog', { name: 'Missed active printer' });
+  await message.waitFor();
+  await page.keyboard.press('Escape');
+  await message.waitFor({ state: 'detached' });
+  await tryToTapAlert();
 });
 
 test.each([

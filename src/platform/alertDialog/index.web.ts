@@ -19,6 +19,10 @@ export const alertDialog: AlertDialog = {
     const button = make('button', 'OK');
     button.addEventListener('click', () => dialog.close());
     dialog.addEventListener('close', () => dialog.remove());
+    // Escape closes it on keydown. The keyup that follows would also close what is below, such as the alert for a new order.
+    dialog.addEventListener('cancel', () => {
+      window.addEventListener('keyup', (event) => event.stopPropagation(), { capture: true, once: true });
+    });
     dialog.append(make('style', styles), make('p', message), button);
     document.body.append(dialog);
     dialog.showModal();

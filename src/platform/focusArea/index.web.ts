@@ -36,6 +36,8 @@ export const FocusArea: Contract = ({ isOpen, takesFocus = false, coversAll = fa
     const keepAway = (event: Event) => {
       if (findTopmost() !== area || area.contains(event.target as Element)) return;
       event.stopPropagation();
+      // An alert below this one has closed, and wants to return the focus. This one does that when it closes.
+      if (!opener.current?.isConnected) opener.current = event.target as Element;
       giveFocusTo(area);
     };
     // A web page in a frame, such as that of the support, keeps its keys to itself. So it must not get the focus either.
