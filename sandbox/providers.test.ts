@@ -115,8 +115,11 @@ test('items sold out for today are back after midnight, and are counted apart fr
   await client.call(deliveryMenu.updateMenuItemAvailability, forGood);
   const counts = () => client.call(app.getProviderMenuItemCountsByStatus, {});
   expect(await counts()).toMatchObject({ temporarily_out_of_stock: 1, indefinitely_out_of_stock: 1, hidden: 0 });
-  now += 86_400;
+  const midnight = new Date(start * 1000).setHours(24, 0, 0, 0) / 1000;
+  now = midnight - 1;
   await client.renewToken();
+  expect(await counts()).toMatchObject({ temporarily_out_of_stock: 1 });
+  now = midnight;
   expect(await counts()).toMatchObject({ temporarily_out_of_stock: 0, indefinitely_out_of_stock: 1 });
 });
 

@@ -9,7 +9,6 @@ import type {
 import { Refusal } from '../Refusal';
 import type { ItemAvailability, Provider } from '../state/Provider';
 
-const DAY = 86_400;
 const IN_STOCK: ItemAvailability = { status: Status.IN_STOCK, returnsAt: null };
 
 const itemIds = ({ menu }: Provider) =>
@@ -33,12 +32,12 @@ interface ItemChange {
   should_schedule_in_stock_transition: boolean;
 }
 
-/** "Sold out today" ends at the next midnight UTC. */
+/** "Sold out today" ends at midnight. Like the working hours, that is in the time zone of this machine. */
 export const changeItemAvailability = (provider: Provider, change: ItemChange, now: number) => {
   const isForToday = change.to_status === Status.OUT_OF_STOCK && change.should_schedule_in_stock_transition;
   provider.itemAvailabilities.set(change.menu_item_id, {
     status: change.to_status,
-    returnsAt: isForToday ? (Math.floor(now / DAY) + 1) * DAY : null,
+    returnsAt: isForToday ? new Date(now * 1000).setHours(24, 0, 0, 0) / 1000 : null,
   });
 };
 
