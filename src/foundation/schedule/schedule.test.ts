@@ -1,3 +1,4 @@
+import { Settings } from 'luxon';
 import {
   buildConnectedScheduleEntriesList,
   findClosestUpcomingScheduleEntryFromGivenTime,
@@ -123,5 +124,14 @@ describe('now', () => {
     expect(formatActiveWorkingHours(schedule)).toBe('09:00 - 12:00, 13:00 - 23:59');
     expect(formatActiveWorkingHours(week({ Mon: '00:00-24:00' }))).toBe('00:00 - 24:00');
     expect(formatActiveWorkingHours(week({ Tue: '10:00-12:00' }))).toBeNull();
+  });
+
+  it('formats a closing time in the hour that is missing when clocks go forward', () => {
+    const { defaultZone } = Settings;
+    Settings.defaultZone = 'Europe/Tallinn';
+    jest.useFakeTimers({ now: new Date('2026-03-29T12:00Z') });
+    const hours = formatActiveWorkingHours(week({ Sun: '00:00-03:30' }));
+    Settings.defaultZone = defaultZone;
+    expect(hours).toBe('00:00 - 03:30');
   });
 });

@@ -3,7 +3,7 @@ import type { LocatedScheduleEntry, Schedule, ScheduleEntry } from './types';
 /** The last minute of a day. An entry that stops here continues with the next day's entry that starts at 0. */
 export const END_OF_DAY_MINUTES_FROM_MIDNIGHT = 1439;
 
-export const MINUTES_IN_A_DAY = 1440;
+const MINUTES_IN_A_DAY = 1440;
 const DAYS_IN_A_WEEK = 7;
 
 const locate = (scheduleEntry: ScheduleEntry | undefined, dayOfWeek: number): LocatedScheduleEntry | undefined =>

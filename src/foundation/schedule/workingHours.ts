@@ -1,13 +1,9 @@
-import {
-  localDateTimeAtMinutesFromMidnight,
-  localDayOfWeek,
-  minutesSinceMidnight,
-} from '@/foundation/time/deviceClock';
+import { Duration } from 'luxon';
+import { localDayOfWeek, minutesSinceMidnight } from '@/foundation/time/deviceClock';
 import {
   findClosestUpcomingScheduleEntryFromGivenTime,
   findOngoingScheduleEntry,
   findScheduleEntryEndingWithinOneHourOfGivenTime,
-  MINUTES_IN_A_DAY,
 } from './searchSchedule';
 import type { Schedule } from './types';
 
@@ -25,9 +21,8 @@ export const findScheduleEntryEndingWithinOneHour = (schedule: Schedule) =>
 export const isEndTimeWithinOneHour = (schedule: Schedule) =>
   findScheduleEntryEndingWithinOneHour(schedule) !== undefined;
 
-// A kitchen that is open all day would otherwise read "00:00 - 00:00".
-const writeTime = (minutes: number) =>
-  minutes === MINUTES_IN_A_DAY ? '24:00' : localDateTimeAtMinutesFromMidnight(minutes).toFormat('HH:mm');
+/** Not with a date: on the day when clocks go forward, an hour is missing. */
+const writeTime = (minutes: number) => Duration.fromObject({ minutes }).toFormat('hh:mm');
 
 /** Today's hours, such as "09:00 - 12:00, 13:00 - 17:00"; null on a day off. */
 export const formatActiveWorkingHours = (schedule: Schedule) => {

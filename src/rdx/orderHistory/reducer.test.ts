@@ -114,6 +114,14 @@ describe('time windows', () => {
     expect([...new Set(starts), laterTimestamp + 1]).toEqual(Array(2).fill(at('2026-10-25T00:00+00:00')));
   });
 
+  it('end with their last day, also where the day after it has no last hour', () => {
+    const { defaultZone } = Settings;
+    Settings.defaultZone = 'America/Nuuk';
+    const { laterTimestamp } = getFullDayTimeWindowUpTo(at('2026-03-27T23:30-02:00'), 7);
+    Settings.defaultZone = defaultZone;
+    expect(laterTimestamp).toBe(at('2026-03-27T23:59:59-02:00'));
+  });
+
   it('continue with the next eight days', () => {
     const timeWindow = getFullDayTimeWindowUpTo(at('2026-03-27T10:00+02:00'), 7);
     expect(getNextNewerTimeWindow(timeWindow)).toEqual({

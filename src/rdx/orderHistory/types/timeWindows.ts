@@ -10,7 +10,7 @@ const startOfDay = (moment: DateTime) => {
   return (anHourBefore.day === midnight.day ? anHourBefore : midnight).toSeconds();
 };
 
-const endOfDay = (day: DateTime) => startOfDay(day.plus({ days: 1 })) - 1;
+const endOfDay = (day: DateTime) => startOfDay(day.startOf('day').plus({ days: 1 })) - 1;
 
 /**
  * The given number of whole days up to the end of this day, or only this day for 0. Windows of several days start with
