@@ -107,10 +107,12 @@ const pollWithTimeout = async (ordersPerProvider: OrdersPerProvider, timeout: nu
 const LONGEST_SIGN_IN_MS = 90_000;
 
 /**
- * Hermes caches the offsets of dates, and only notices that staff have changed the time zone when it needs one that it hasn't
- * cached, such as that of a random month.
+ * Hermes caches the offsets of dates, and may not notice that staff have changed the time zone, such as to one without summer time.
+ * This many random months replace everything in its cache.
  */
-const noticeTimeZone = () => void new Date(1970, Math.random() * 720).getTimezoneOffset();
+const noticeTimeZone = () => {
+  for (let count = 0; count < 60; count += 1) new Date(1970, Math.random() * 720).getTimezoneOffset();
+};
 
 const correctClock = ({ timing }: TimedPollingResponse, { featureFlags }: Services) => {
   const { serverTimeFromResponseEpochSeconds: serverTime } = timing;
