@@ -56,11 +56,12 @@ test('while the thumb rests on the button of an order, taps elsewhere neither ac
   const liftFromAccept = await finger.rest('Accept');
   await finger.look();
   for (const _ of ['a tap', 'another one']) await finger.pressId('v2.menuButton');
-  liftFromAccept();
   await finger.look();
   expect(kitchen.readState(order)).not.toBe('accepted');
+  // Beside the thumb, staff can press the button itself.
   await finger.press('Accept');
   await finger.waitFor('the accepted order', () => kitchen.readState(order) === 'accepted');
+  liftFromAccept();
   await finger.look();
 
   const liftFromReady = await finger.rest('Ready For Pickup');

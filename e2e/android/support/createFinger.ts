@@ -3,6 +3,10 @@ import type { Tablet, View } from './openTablet';
 /** Enough time for the app to handle due timers and events. */
 export const MOMENT_MS = 50;
 const PRESS_MS = 100;
+/** In points. Fingers slip when they press, and Android itself tolerates this much. */
+const SLIP = 8;
+/** In points. */
+const FINGER_WIDTH = 40;
 const LOOK_MS = 1200;
 const LONGEST_WAIT_MS = 20_000;
 const DISCRETE = 2;
@@ -43,31 +47,40 @@ export const createFinger = (tablet: Tablet) => {
     }
   };
 
-  /** The centre of a view, in coordinates of the screen and of the view. */
-  const aimAt = (view: View) => {
+  /** The centre of a view or a place beside it, in coordinates of the screen and of the view. */
+  const aimAt = (view: View, distance = 0) => {
     const { x, y, width, height } = tablet.rectOf(view);
-    return { pageX: x + width / 2, pageY: y + height / 2, locationX: width / 2, locationY: height / 2 };
+    const locationX = width / 2 + distance;
+    return { pageX: x + locationX, pageY: y + height / 2, locationX, locationY: height / 2 };
   };
 
   /** The fingers on the glass. The events of all of them go to what the first one touched (JSTouchDispatcher.kt). */
   const fingers = new Map<number, object>();
   let target: View;
-  const send = (type: 'topTouchStart' | 'topTouchEnd', finger: object) => {
+  const send = (type: 'topTouchStart' | 'topTouchMove' | 'topTouchEnd', finger: object) => {
     const payload = { ...finger, touches: [...fingers.values()], changedTouches: [finger] };
     tablet.run(() => tablet.sendEvent(target, type, payload, DISCRETE));
   };
 
-  /** Puts a finger on a view. The returned function lifts it. */
-  const touch = (view: View) => {
+  /** Puts a finger on a view. The returned function lets it slip down, and lifts it. */
+  const touch = (view: View, distance = 0) => {
     if (fingers.size === 0) target = view;
     let identifier = 0;
     while (fingers.has(identifier)) identifier += 1;
-    const finger = { ...aimAt(view), identifier, target: target.tag, timestamp: tablet.now() };
+    const finger = { ...aimAt(view, distance), identifier, target: target.tag, timestamp: tablet.now() };
     fingers.set(identifier, finger);
     send('topTouchStart', finger);
     return () => {
+      const slipped = {
+        ...finger,
+        pageY: finger.pageY + SLIP,
+        locationY: finger.locationY + SLIP,
+        timestamp: tablet.now(),
+      };
+      fingers.set(identifier, slipped);
+      send('topTouchMove', slipped);
       fingers.delete(identifier);
-      send('topTouchEnd', { ...finger, timestamp: tablet.now() });
+      send('topTouchEnd', slipped);
     };
   };
 
@@ -134,8 +147,8 @@ export const createFinger = (tablet: Tablet) => {
     waitForId,
     pressId,
     press: async (text: string) => press(await waitFor(text, () => findText(text))),
-    /** Leaves a finger on a button, until the returned function is called. */
-    rest: async (text: string) => touch(await waitFor(text, () => findText(text))),
+    /** Leaves a finger on a button, beside its text, until the returned function is called. */
+    rest: async (text: string) => touch(await waitFor(text, () => findText(text)), 2 * FINGER_WIDTH),
     look,
     /** Ends the alert for a new order, by default with a tap, and looks at that order. */
     async endAlert(end: (alert: View) => unknown = press) {

@@ -1,7 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
+import { ModalWindow } from '@/uikit/Dialog/ModalWindow';
 import { touchables } from '.';
-import { noteNavigation, noteTap, useNoteCover } from './blindTaps';
+import { noteNavigation, noteTap, useNoteAlert } from './blindTaps';
 import type { TouchableProps } from './contract';
 
 beforeAll(() => jest.useFakeTimers());
@@ -140,11 +141,14 @@ describe('after an alert', () => {
   const pressed: string[] = [];
   beforeEach(() => pressed.splice(0));
   const Screen = ({ hasAlert }: { hasAlert: boolean }) => {
-    useNoteCover(hasAlert);
+    useNoteAlert(hasAlert);
     return (
       <>
         <touchables.withoutFeedback testID="button" onPress={() => pressed.push('button')} />
         <touchables.withoutFeedback testID="alert" reactsToBlindTaps onPress={() => pressed.push('alert')} />
+        <ModalWindow>
+          <touchables.withoutFeedback testID="dialog" onPress={() => pressed.push('dialog')} />
+        </ModalWindow>
       </>
     );
   };
@@ -174,6 +178,12 @@ describe('after an alert', () => {
     close();
     for (const pause of [250, 150]) tap('button', 500, pause);
     expect(pressed).toEqual(['alert', 'button']);
+  });
+
+  test('that is still open, keys and screen readers only press what is on top', () => {
+    open();
+    for (const target of ['button', 'dialog']) fireEvent.press(screen.getByTestId(target), { nativeEvent: {} });
+    expect(pressed).toEqual(['dialog']);
   });
 
   test('presses by keyboard, screen reader and single mouse clicks count at once', () => {
@@ -221,26 +231,43 @@ test('when another screen opens by itself, taps that were meant for the last one
 
 const thumb = { identifier: 0, pageX: 100, pageY: 500 };
 const second = { identifier: 1, pageX: 400, pageY: 100 };
+/** The button reaches from the thumb to the middle of the screen. */
+const currentTarget = { getBoundingClientRect: () => ({ left: 80, right: 300, top: 480, bottom: 520 }) };
 interface Circumstances {
   /** For how long the finger on the button has been there when another one is lifted. */
   rest?: number;
+  /** Where the other one came down, if it has moved since. */
+  from?: typeof thumb;
   coveredFor?: number;
+  isCoveredByDialog?: boolean;
+  isIrreversible?: boolean;
 }
 
-test.each<[string, object[], object, Circumstances, number]>([
+test.each<[string, object[], typeof thumb, Circumstances, number]>([
   ['the thumb on it, even if that has slipped', [thumb], { ...thumb, pageX: 160 }, {}, 1],
+  ['a finger that slipped on "Accept"', [thumb], { ...thumb, pageX: 160 }, { isIrreversible: true }, 1],
+  ['one that was to scroll', [thumb], { ...thumb, pageY: 450 }, { rest: 200, isIrreversible: true }, 0],
   ['one half of a broad thumb', [thumb], { ...second, pageX: 115, pageY: 510 }, {}, 1],
+  ['a second finger on the button', [thumb], { ...second, pageX: 290, pageY: 510 }, {}, 1],
+  ['a second finger that has only moved there', [thumb], { ...second, pageX: 290, pageY: 510 }, { from: second }, 0],
   ['a second finger elsewhere', [thumb], second, {}, 0],
   ['a second finger elsewhere during a quick tap', [thumb], second, { rest: 200 }, 1],
   // It gets the lowest free number.
   ['a finger elsewhere that came down after another', [thumb, second], thumb, {}, 0],
   ['the thumb just as an alert covers the button', [thumb], thumb, { coveredFor: 100 }, 1],
   ['the thumb when they have seen such an alert', [thumb], thumb, { coveredFor: 1000 }, 0],
-])('Android reports a press when staff lift %s', (_, touches, lifted, { rest = 500, coveredFor = 0 }, presses) => {
+  ['the thumb when they have seen a dialog', [thumb], thumb, { coveredFor: 1000, isCoveredByDialog: true }, 0],
+])('Android reports a press when staff lift %s', (_, touches, lifted, circumstances, presses) => {
+  const { rest = 500, from = lifted, coveredFor = 0, isCoveredByDialog = false, isIrreversible } = circumstances;
   const press = jest.fn();
   const Screen = ({ isCovered = false }) => {
-    useNoteCover(isCovered);
-    return <touchables.withoutFeedback testID="button" onPress={press} />;
+    useNoteAlert(isCovered && !isCoveredByDialog);
+    return (
+      <>
+        <touchables.withoutFeedback testID="button" onPress={press} isIrreversible={isIrreversible} />
+        {isCovered && isCoveredByDialog && <ModalWindow />}
+      </>
+    );
   };
   const { rerender } = render(<Screen />);
   act(() => jest.advanceTimersByTime(5000));
@@ -248,6 +275,10 @@ test.each<[string, object[], object, Circumstances, number]>([
   act(() => jest.advanceTimersByTime(rest));
   rerender(<Screen isCovered={coveredFor > 0} />);
   act(() => jest.advanceTimersByTime(coveredFor));
-  fireEvent.press(screen.getByTestId('button'), { nativeEvent: { ...lifted, changedTouches: [lifted] } });
+  if (lifted.identifier !== thumb.identifier) noteTap({ nativeEvent: { changedTouches: [from] } });
+  fireEvent.press(screen.getByTestId('button'), {
+    currentTarget,
+    nativeEvent: { ...lifted, changedTouches: [lifted] },
+  });
   expect(press).toHaveBeenCalledTimes(presses);
 });

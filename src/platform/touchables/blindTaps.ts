@@ -1,4 +1,4 @@
-import { useCallback, useId, useLayoutEffect, useRef, useState } from 'react';
+import { createContext, useCallback, useContext, useId, useLayoutEffect, useRef, useState } from 'react';
 import type { TouchableProps } from './contract';
 
 // Staff tap quickly and repeatedly, so a tap can hit something that they haven't seen yet: "Accept", where an alert was a moment
@@ -38,6 +38,7 @@ const areClose = (one: Touch, other: Touch) => Math.hypot(one.pageX - other.page
 /** Only browsers send `pointerType` and `detail`, the number of quick clicks in a row. */
 interface Tap {
   timeStamp?: number;
+  currentTarget?: Partial<Pick<Element, 'getBoundingClientRect'>> | null;
   nativeEvent?: Partial<Touch> & { changedTouches?: Touch[]; touches?: Touch[]; pointerType?: string; detail?: number };
 }
 
@@ -93,8 +94,10 @@ const longAgo: Change = { seenAt: Number.NEGATIVE_INFINITY };
 
 /** Something that covers the whole screen opened or closed, perhaps by itself and while staff were tapping. */
 let lastOverlayChange = longAgo;
-/** Something that covers the whole screen opened, perhaps while a finger was resting on a button. */
-let lastCover = longAgo;
+/** An alert, a dialog or a sheet opened, perhaps while a finger was resting on a button. */
+let lastOpening = longAgo;
+/** How many alerts are open. */
+let openAlerts = 0;
 /** Another screen opened by itself, and staff haven't pressed anything on it yet. */
 let lastJump = longAgo;
 /** The last press changed the screen, perhaps under the finger. Only the pressed control still reacts there to every tap. */
@@ -151,15 +154,23 @@ export const noteNavigation = () => {
   if (!isChangeExpected()) lastJump = startChange();
 };
 
-/** For what covers the whole screen. It may close by itself, while staff are tapping anywhere on it. */
-export const useNoteCover = (isOpen: boolean) =>
+/** For alerts. They cover the whole screen, and may close by themselves, while staff are tapping anywhere on them. */
+export const useNoteAlert = (isOpen: boolean) =>
   useLayoutEffect(() => {
     if (!isOpen) return;
-    lastCover = startChange();
+    lastOpening = startChange();
+    openAlerts += 1;
     return () => {
+      openAlerts -= 1;
       lastOverlayChange = startChange(isChangeExpected() ? REACTION_MS : LOOK_MS);
     };
   }, [isOpen]);
+
+/** For dialogs and sheets, which only exist while they are open. */
+export const useNoteDialog = () =>
+  useLayoutEffect(() => {
+    lastOpening = startChange();
+  }, []);
 
 /** For messages that open by themselves, and close with a tap anywhere beside them. */
 export const useIgnoreTapsAfterOpening = (isOpen: boolean) =>
@@ -208,34 +219,53 @@ export const useIsTapTooSoon = (state: unknown) => {
 
 interface Finger extends Touch {
   downAt: number;
+  /** The last opening when it came down. Not compared by time: a press in a dialog that has just opened must count. */
+  opening: Change;
 }
+
+const isWithin = ({ currentTarget }: Tap, { pageX, pageY }: Touch) => {
+  const box = currentTarget?.getBoundingClientRect?.();
+  return !!box && pageX >= box.left && pageX <= box.right && pageY >= box.top && pageY <= box.bottom;
+};
 
 /**
  * On Android, what the first finger touches gets the events of all fingers, and is pressed as soon as one of them is lifted
  * (JSTouchDispatcher.kt). So if the thumb that holds the tablet rests on "Accept", a tap anywhere would accept the order. The same
- * goes for staff who lift that thumb because an alert has covered the button.
+ * goes for staff who lift that thumb because an alert or a dialog has covered the button. And the buttons below an order don't
+ * scroll with it, so no list takes the touch of a finger that was to scroll from there.
  */
-const isAccidentalPress = ({ nativeEvent }: Tap, finger?: Finger) => {
-  const lifted = nativeEvent?.changedTouches?.[0];
+const isAccidentalPress = (tap: Tap, { isIrreversible }: Marks, finger?: Finger) => {
+  const lifted = tap.nativeEvent?.changedTouches?.[0];
   // Keyboards, screen readers and clicks in a browser have no touches.
   if (!lifted) return false;
+  if (!finger) return true;
+  const isSameFinger = lifted.identifier === finger.identifier;
+  if (isIrreversible && isSameFinger && Math.abs(lifted.pageY - finger.pageY) >= SPOT_SIZE) return true;
   // A quick tap counts, whatever else touches the glass in the meantime.
-  if (finger && performance.now() - finger.downAt < REACTION_MS) return false;
-  // A broad thumb can count as two fingers.
-  if (!finger || (lifted.identifier !== finger.identifier && !areClose(lifted, finger))) return true;
-  return finger.downAt < lastCover.seenAt && performance.now() >= lastCover.seenAt;
+  if (performance.now() - finger.downAt < REACTION_MS) return false;
+  // A broad thumb can count as two fingers, and staff may tap the very button on which their thumb rests.
+  if (!isSameFinger && !areClose(lifted, finger) && !isWithin(tap, series)) return true;
+  return finger.opening !== lastOpening && performance.now() >= lastOpening.seenAt;
 };
+
+/** True within alerts, dialogs and sheets. */
+export const OnTopContext = createContext(false);
 
 /** Makes a touchable ignore blind taps and accidental presses. */
 export const useBlindTapFilter = (touchableProps: TouchableProps) => {
   const { onPress, onLongPress, reactsToBlindTaps, isIrreversible, takesEffectAtOnce, isWhereBackWas, ...props } =
     touchableProps;
   const id = useId();
-  /** The finger on the touchable. Unknown if it isn't the only one on the glass, because then it may be anywhere. */
+  const isOnTop = useContext(OnTopContext);
+  /** The finger on the touchable. Undefined if it came down elsewhere while another one was resting here. */
   const finger = useRef<Finger>(undefined);
   const claim = (tap: Tap = {}, isPress = false) => {
+    // Before `noteTap`, because it depends on where the last finger came down.
+    const isAccidental = isPress && isAccidentalPress(tap, touchableProps, finger.current);
     noteTap(tap, isPress);
-    const isMeant = !isTapBlind(id, touchableProps) && !(isPress && isAccidentalPress(tap, finger.current));
+    // On Android, keys and screen readers still reach what an alert covers. Their presses have no position.
+    const isCovered = openAlerts > 0 && !isOnTop && tap.nativeEvent?.pageX === undefined;
+    const isMeant = !isCovered && !isAccidental && !isTapBlind(id, touchableProps);
     if (!isMeant && !reactsToBlindTaps) return false;
     notePress(id, { isIrreversible });
     return true;
@@ -245,9 +275,10 @@ export const useBlindTapFilter = (touchableProps: TouchableProps) => {
     ...props,
     onPress: filter(onPress),
     onLongPress: filter(onLongPress),
-    onPressIn({ nativeEvent: { touches = [], changedTouches = [] } = {} }: Tap = {}) {
-      const [touch] = changedTouches;
-      finger.current = touch && touches.length <= 1 ? { ...touch, downAt: performance.now() } : undefined;
+    onPressIn(tap: Tap = {}) {
+      const { touches = [], changedTouches: [touch] = [] } = tap.nativeEvent ?? {};
+      const isHere = touch && (touches.length <= 1 || isWithin(tap, touch));
+      finger.current = isHere ? { ...touch, downAt: performance.now(), opening: lastOpening } : undefined;
       props.onPressIn?.();
     },
     // Staff tap on a disabled button to get what it offers, and not what may appear in its place.

@@ -2,7 +2,7 @@ import { memo, type PropsWithChildren, useEffect, useLayoutEffect, useMemo, useR
 import { Animated, StatusBar, StyleSheet, useWindowDimensions } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { FocusArea } from '@/platform/focusArea';
-import { useNoteCover } from '@/platform/touchables/blindTaps';
+import { OnTopContext, useNoteAlert } from '@/platform/touchables/blindTaps';
 import { useHasElapsed } from '@/screens/generic/useTimeout';
 import { ZIndex } from '@/screens/generic/ZIndex';
 import { AnimationInjector } from '@/uikit/AnimationInjector/AnimationInjector';
@@ -58,7 +58,7 @@ export const FullScreenModal = memo(function FullScreenModal({
   onCancel,
   children,
 }: Props) {
-  useNoteCover(visible);
+  useNoteAlert(visible);
   const { height } = useWindowDimensions();
   const positions = useMemo(() => ({ visible: { marginTop: 0 }, hidden: { marginTop: height } }), [height]);
   const [place, setPlace] = useState<Layer['place']>(visible ? 'moving' : 'away');
@@ -89,7 +89,7 @@ export const FullScreenModal = memo(function FullScreenModal({
             <StatusBar barStyle={statusBarStyle} backgroundColor={backgroundColor} />
             <SafeAreaView edges={['bottom']} style={[styles.content, place === 'moving' && styles.moving]}>
               <FocusArea isOpen takesFocus coversAll={visible} onCancel={cancelTopmost} style={styles.content}>
-                {children}
+                <OnTopContext value>{children}</OnTopContext>
               </FocusArea>
             </SafeAreaView>
           </Animated.View>

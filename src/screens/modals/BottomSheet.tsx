@@ -4,7 +4,6 @@ import {
   Animated,
   Easing,
   KeyboardAvoidingView,
-  Modal as ModalWindow,
   ScrollView,
   StyleSheet,
   useWindowDimensions,
@@ -17,6 +16,7 @@ import { noteSlide } from '@/platform/touchables/blindTaps';
 import { selectIsModalShouldBeHidden } from '@/rdx/app/selectors';
 import { getExtendedTestID } from '@/screens/generic/testIds';
 import { useActivityObserver } from '@/screens/generic/useActivityObserver';
+import { ModalWindow } from '@/uikit/Dialog/ModalWindow';
 import { Colors } from '@/uikit/tokens/Colors';
 import { useLayoutSize } from '@/uikit/useLayoutSize';
 import { CloseButton } from './CloseButton';
@@ -114,7 +114,7 @@ export const BottomSheet = (props: Props) => {
   const translateY = shift.interpolate({ inputRange: [0, 1], outputRange: [0, height ?? windowHeight] });
   const opacity = shift.interpolate({ inputRange: [0, 1], outputRange: [1, 0], extrapolate: 'clamp' });
   return (
-    <ModalWindow transparent statusBarTranslucent hardwareAccelerated onRequestClose={closing.onPress}>
+    <ModalWindow statusBarTranslucent onRequestClose={closing.onPress}>
       <View style={styles.window} {...touches}>
         <Backdrop opacity={opacity} {...closing} testID={getExtendedTestID(props.testID, 'backdrop')} />
         <KeyboardAvoidingView behavior="padding" style={styles.aboveBackdrop}>

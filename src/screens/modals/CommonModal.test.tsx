@@ -57,12 +57,12 @@ const moveFinger = (from: number, to: number, time: number) => {
 const drag = (distance: number) => {
   const sheet = screen.getByTestId('second').parent?.parent?.props;
   act(() => sheet?.onLayout({ nativeEvent: { layout: { width: 390, height: 300 } } }));
-  const begin = moveFinger(0, 10, 50);
+  const begin = moveFinger(0, 30, 50);
   sheet?.onMoveShouldSetResponderCapture(begin);
   expect(sheet?.onMoveShouldSetResponder(begin)).toBe(true);
   sheet?.onResponderGrant(begin);
-  sheet?.onResponderMove(moveFinger(10, 10 + distance, 1000));
-  act(() => sheet?.onResponderRelease(moveFinger(10 + distance, 10 + distance, 1100)));
+  sheet?.onResponderMove(moveFinger(30, 30 + distance, 1000));
+  act(() => sheet?.onResponderRelease(moveFinger(30 + distance, 30 + distance, 1100)));
 };
 
 const callClose = (modal: ModalRef) => act(() => modal.close());

@@ -15,7 +15,7 @@ interface Options extends SheetGestures {
   onClose(): void;
 }
 
-const isDragDown = ({ dx, dy }: PanResponderGestureState) => dy > 6 && dy > Math.abs(dx);
+const isDragDown = ({ dx, dy }: PanResponderGestureState) => dy > 20 && dy > Math.abs(dx);
 
 const createDrag = (latest: { current: Options }) => {
   const share = ({ dy }: PanResponderGestureState) => dy / latest.current.height;

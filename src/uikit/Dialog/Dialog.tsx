@@ -1,7 +1,6 @@
 import { memo, type ReactNode } from 'react';
 import {
   KeyboardAvoidingView,
-  Modal,
   type ModalProps,
   type StyleProp,
   StyleSheet,
@@ -12,6 +11,7 @@ import {
 import { DialogButtons, type DialogButtonsProps } from '@/uikit/DialogButtons/DialogButtons';
 import { Colors } from '@/uikit/tokens/Colors';
 import { ElevationStyles } from '@/uikit/tokens/ElevationStyles';
+import { ModalWindow } from './ModalWindow';
 
 interface DialogContentProps extends DialogButtonsProps {
   style?: StyleProp<ViewStyle>;
@@ -53,7 +53,7 @@ export const Dialog = memo(function Dialog(props: DialogProps) {
     );
   }
   return (
-    <Modal transparent animationType="fade" hardwareAccelerated {...modalProps}>
+    <ModalWindow animationType="fade" {...modalProps}>
       <KeyboardAvoidingView
         behavior="padding"
         {...overlayProps}
@@ -62,7 +62,7 @@ export const Dialog = memo(function Dialog(props: DialogProps) {
       >
         {card}
       </KeyboardAvoidingView>
-    </Modal>
+    </ModalWindow>
   );
 });
 
