@@ -6,6 +6,7 @@ import { getFormattedTimeString } from '@/foundation/time/formatting';
 import { useIntl } from '@/foundation/translations/useIntl';
 import { checkIfProviderHaveToTakeCash } from '@/orderEngine/prices';
 import { touchables } from '@/platform/touchables';
+import type { RootState } from '@/rdx/allReducers';
 import { selectAppLocale } from '@/rdx/locales/slice';
 import { HomeStackNavigation, OrderHistoryNavigation } from '@/rdx/navigation/routes';
 import { navigateAction } from '@/rdx/navigation/slice';
@@ -120,12 +121,15 @@ const useOpenOrder = ({ orderId, providerId, onItemPress }: Props) => {
   };
 };
 
+/** Selects a boolean, so that a tap only renders the two rows that change. */
+const selectIsFocused = (state: RootState, orderId: number) => selectFocusedHistoricOrderId(state) === orderId;
+
 /** One past order in the list. */
 export const OrderHistoryRow = memo(function OrderHistoryRow(props: Props) {
   const { orderId, shouldHighlightFocusedOrder = false, testID } = props;
   const order = useSelectorWithArgs(selectOrderFromHistoryById, orderId);
   const locale = useSelector(selectAppLocale);
-  const isFocused = useSelector(selectFocusedHistoricOrderId) === orderId && shouldHighlightFocusedOrder;
+  const isFocused = useSelectorWithArgs(selectIsFocused, orderId) && shouldHighlightFocusedOrder;
   const openOrder = useOpenOrder(props);
   if (!order) return null;
   const time = getFormattedTimeString(order.order_waiting_confirmation_transition_timestamp, locale);

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, within } from '@testing-library/react-native';
 import { useSelector } from 'react-redux';
 import { navigateAction } from '@/rdx/navigation/slice';
-import { fetchOrdersAsyncAction, removeOrdersFromOrderMapAction } from '@/rdx/order/actions';
+import { fetchOrdersAsyncAction, removeOrdersFromOrderMapAction, updateOrdersMap } from '@/rdx/order/actions';
 import { selectVisibleOrders } from '@/rdx/order/selectors';
 import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
 import { renderInApp } from '@/screens/testing/renderInApp';
@@ -85,4 +85,19 @@ test('a row that has just moved under the finger does not open', () => {
   expect(tap(3)).toBe(0);
   pass(100);
   expect(tap(3)).toBe(1);
+});
+
+test('a new order renders no other row again, though sorting gives each order a new key', () => {
+  const rendered = new Set<string>();
+  /** An order that records the renders of its row, which reads the total. */
+  const makeWatchedOrder = (id: string, is_visible: boolean) => {
+    const total = Object.defineProperty({ text: '' }, 'text', { get: () => rendered.add(id) && '€21.00' });
+    return makeOrderInfo({ full_order_id: id, is_visible, total });
+  };
+  const ordersMap = mapOrders(makeWatchedOrder('1', true), makeWatchedOrder('2', false));
+  const { store } = renderInApp(<List />, (dispatch) => dispatch(fetchOrdersAsyncAction.success({ ordersMap })));
+  rendered.clear();
+  const marks = { 1: { full_sorting_key: '10.600' }, 2: { full_sorting_key: '10.900', is_visible: true } };
+  act(() => void store.dispatch(updateOrdersMap({ marks })));
+  expect([...rendered]).toEqual(['2']);
 });

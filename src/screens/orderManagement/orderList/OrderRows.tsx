@@ -38,10 +38,15 @@ export const useSelectionInView = (
     viewableIndexes.current.clear();
   }, [list, index, selectedOrderId, isLaidOut]);
 
-  /** Staff see what they tap. If the list scrolled to that row because a part of it is hidden, their next tap would go wrong. */
+  const latestIds = useRef(orderIds);
+  latestIds.current = orderIds;
+  /**
+   * Staff see what they tap. If the list scrolled to that row because a part of it is hidden, their next tap would go wrong.
+   * Always the same function: a new one for each change of the list would render every row again.
+   */
   const noteTappedRow = useCallback(
-    (orderId: string) => void viewableIndexes.current.add(orderIds.indexOf(orderId)),
-    [orderIds],
+    (orderId: string) => void viewableIndexes.current.add(latestIds.current.indexOf(orderId)),
+    [],
   );
 
   return { noteViewableItems, noteTappedRow };

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
+import { shallowEqual, useSelector } from 'react-redux';
 import { getFormattedTime } from '@/foundation/time/formatting';
 import { getColorFromType } from '@/orderEngine/colors';
 import { touchables } from '@/platform/touchables';
@@ -58,6 +58,11 @@ export interface OrderRowProps {
 
 const Touchable = touchables.withoutFeedback;
 
+/** Sorting the list gives every order a new key, which no row shows. */
+const isSameRow = ({ order, ...props }: OrderRowProps, { order: next, ...nextProps }: OrderRowProps) =>
+  shallowEqual(props, nextProps) &&
+  (order === next || shallowEqual(order, { ...next, full_sorting_key: order.full_sorting_key }));
+
 /** One order in the list. It re-renders only when its own order changes. */
 export const OrderRow = memo(function OrderRow(props: OrderRowProps) {
   const { order, selected, onOpen } = props;
@@ -78,7 +83,7 @@ export const OrderRow = memo(function OrderRow(props: OrderRowProps) {
       </View>
     </Touchable>
   );
-});
+}, isSameRow);
 
 const styles = StyleSheet.create({
   row: {
