@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import {
   hidePaymentConfirmationDialogAction,
@@ -25,6 +25,7 @@ const CashPaymentDialog = ({ yes, no }: Props) => {
   const orderId = useSelector(selectIdOfOrderPendingPaymentConfirmation);
   const priceStr = useSelector(selectPriceStrOfOrderPendingPaymentConfirmation);
   const { isInPendingState, runAction } = useOrderCommand(orderId);
+  const { fontScale } = useWindowDimensions();
   const isGone = priceStr === undefined;
   useEffect(() => {
     // Only one dialog shows at a time: a flag that stays set would hide all later ones.
@@ -32,6 +33,8 @@ const CashPaymentDialog = ({ yes, no }: Props) => {
   }, [isGone, dispatch]);
   if (isGone) return null;
 
+  // One line of the dialog has room for 10 characters at a font size of 40, for 20 at 20, and so on.
+  const largestSize = 400 / priceStr.length / fontScale;
   const answer = (type: OrderCommandType) => ({
     isIrreversible: true,
     disabled: isInPendingState,
@@ -46,7 +49,7 @@ const CashPaymentDialog = ({ yes, no }: Props) => {
       titleStyle={styles.title}
       message={priceStr}
       messageFontType="HeadingXL"
-      messageStyle={styles.price}
+      messageStyle={[styles.price, { fontSize: Math.min(48, largestSize) }]}
       secondaryButton={{ ...answer(no), intlId: $tk.global.actions.no, testID: ids.rejectBtn }}
       primaryButton={{ ...answer(yes), intlId: $tk.global.actions.yes, testID: ids.confirmBtn }}
       testID={ids.modal}
@@ -71,5 +74,5 @@ export const OwnDeliveryPaymentConfirmationDialog = () => (
 
 const styles = StyleSheet.create({
   title: { color: Colors.content.tertiary },
-  price: { fontSize: 48, lineHeight: 56 },
+  price: { lineHeight: 56 },
 });

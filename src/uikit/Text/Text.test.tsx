@@ -31,6 +31,12 @@ describe('Text', () => {
     expect(draw({ intlId: total, intlValues: { value } })).toHaveTextContent(`Total: ${written}`);
   });
 
+  it('keeps an amount on one line', () => {
+    const written = 'Received 12\u00A0345,00\u00A0€ at 10';
+    const normalizer = (text: string) => text;
+    expect(draw({ children: 'Received 12 345,00 € at 10' })).toHaveTextContent(written, { normalizer });
+  });
+
   it.each<[TextProps, object]>([
     [{}, DefaultTextStyle],
     [{ type: 'BodyXSRegular' }, { ...DefaultTextStyle, ...FontTypes.BodyXSRegular }],

@@ -9,7 +9,7 @@ import {
 import type { MessageId } from '@/foundation/keys/messageIds';
 import { type FontTypeName, FontTypes } from '../tokens/FontTypes';
 import { DefaultTextStyle, getTextSelectionColor, useDefaultTextProps } from './defaultConfiguration';
-import { breakLongWords, FormattedMessage, type IntlValuesMap } from './FormattedMessage';
+import { FormattedMessage, type IntlValuesMap, placeBreaks } from './FormattedMessage';
 
 export interface TextProps extends NativeTextProps {
   type?: FontTypeName;
@@ -50,7 +50,7 @@ export const Text = memo(function Text(props: TextProps) {
       style={[!noDefaults && defaultStyle, type && getTypeStyle(type), color !== undefined && { color }, style]}
       suppressHighlighting
     >
-      {intlId ? <FormattedMessage id={intlId} values={intlValues} /> : breakLongWords(children)}
+      {intlId ? <FormattedMessage id={intlId} values={intlValues} /> : placeBreaks(children)}
     </Component>
   );
 });

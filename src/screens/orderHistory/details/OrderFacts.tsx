@@ -159,8 +159,8 @@ const styles = StyleSheet.create({
   courierName: { flex: 1, marginRight: -8 },
   thumbsBeside: { marginTop: 16, marginRight: 24 },
   thumbsBelow: { alignSelf: 'flex-end', marginTop: 8, marginRight: 24 },
-  line: { flexDirection: 'row', marginTop: 16, marginHorizontal: 24 },
-  value: { flexShrink: 1, textAlign: 'right' },
+  line: { flexDirection: 'row', flexWrap: 'wrap', marginTop: 16, marginHorizontal: 24 },
+  value: { flexShrink: 1, marginLeft: 'auto', textAlign: 'right' },
   leader: { flex: 1, minWidth: 16, height: 20, marginHorizontal: 8, justifyContent: 'flex-end' },
   dots: { height: 8, borderWidth: 1, borderStyle: 'dotted', borderColor: Colors.border.neutralSecondary },
   cover: {

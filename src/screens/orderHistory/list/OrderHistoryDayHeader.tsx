@@ -33,8 +33,8 @@ const getTotalsHeight = () => 2 * getDateHeight();
 export const getDayHeaderHeight = (renderBorders: boolean) =>
   PADDING + getDateHeight() + getTotalsHeight() + PADDING + 1 + (renderBorders ? CURVE + GAP : 0);
 
-/** How many characters of normal size fit on one line of a phone. */
-const LETTERS_IN_A_LINE = 37;
+/** How many characters of normal size fit on one line, in every language, where the list is 360 points wide. */
+const LETTERS_IN_A_LINE = 34;
 
 interface Props {
   dayStartTimestamp: number;

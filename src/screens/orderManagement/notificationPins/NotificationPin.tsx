@@ -75,7 +75,13 @@ export const NotificationPin = memo(function NotificationPin({ type, count, onPr
       testID={testID}
     >
       <AnimatedImage source={animations[type]} style={StyleSheet.absoluteFill} />
-      <Text type={count < 100 ? 'Heading2XL' : 'HeadingM'} color={Colors.static.content.keyLight} style={styles.count}>
+      <Text
+        type={count < 100 ? 'Heading2XL' : 'HeadingM'}
+        color={Colors.static.content.keyLight}
+        // The disc has room for two digits.
+        maxFontSizeMultiplier={1}
+        style={styles.count}
+      >
         {count}
       </Text>
     </Touchable>

@@ -73,4 +73,4 @@ export const OrderCardPortraitNav = memo(function OrderCardPortraitNav({ order, 
   );
 });
 
-const styles = StyleSheet.create({ eta: { flexDirection: 'row', alignItems: 'center' } });
+const styles = StyleSheet.create({ eta: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' } });

@@ -23,6 +23,9 @@ const { ETA: countdownIds, schedule: scheduleIds } = $tid.screens.OrderManagemen
 /** A late order's ring is full after ten minutes. */
 const FULL_LATENESS_IN_SECONDS = 600;
 
+/** With a larger system font, "-100" would cross the ring, and break into two lines. */
+const MAX_SCALE_IN_RING = 1.3;
+
 interface Times {
   /** Seconds; negative when the order is late. Until the order is accepted, this is the full preparation time. */
   left: number;
@@ -82,11 +85,17 @@ const Countdown = ({ order, colors }: Props) => {
             type="HeadingXS"
             color={minutes < 0 ? color : colors.eta}
             accessibilityRole="text"
+            maxFontSizeMultiplier={MAX_SCALE_IN_RING}
             testID={countdownIds.time}
           >
             {String(minutes)}
           </Text>
-          <Text type="BodyXSRegular" color={colors.subtext} style={styles.unit}>
+          <Text
+            type="BodyXSRegular"
+            color={colors.subtext}
+            maxFontSizeMultiplier={MAX_SCALE_IN_RING}
+            style={styles.unit}
+          >
             min
           </Text>
         </View>
@@ -97,7 +106,7 @@ const Countdown = ({ order, colors }: Props) => {
 
 /** The agreed time and day of a scheduled order. */
 const ScheduledTime = ({ timestamp, color }: { timestamp: number; color: string }) => (
-  <View style={styles.box} testID={scheduleIds.view}>
+  <View style={[styles.box, styles.schedule]} testID={scheduleIds.view}>
     <Text type="BodyMAccent" color={color} testID={scheduleIds.time}>
       {useTimeText(timestamp, getFormattedTime)}
     </Text>
@@ -118,6 +127,8 @@ export const OrderRowTime = (props: Props) => {
 const styles = StyleSheet.create({
   // The ring is slightly larger than this box.
   box: { width: 60, height: 60, alignItems: 'center', justifyContent: 'center' },
+  // Wider than the ring if necessary: with a larger system font, the time would break into two lines.
+  schedule: { width: 'auto', minWidth: 60 },
   spinner: { marginLeft: 9 },
   texts: { alignItems: 'center' },
   unit: { marginTop: -4 },

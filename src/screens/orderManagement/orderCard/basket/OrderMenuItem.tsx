@@ -99,7 +99,7 @@ const Title = ({ menuItem, discountCapped }: Omit<Props, 'testID'>) => {
       </Text>
       {(amount > 1 || options.length > 0) && (
         <Text type="BodyLRegular" testID={ids.baseItemPrice}>
-          {`${Symbols.nbsp}(${unitPrice.price_str})`}
+          {` (${unitPrice.price_str})`}
         </Text>
       )}
       <DiscountPercent
@@ -160,14 +160,15 @@ export const OrderMenuItem = memo(function OrderMenuItem({ menuItem, discountCap
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-start', marginBottom: 24 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', marginBottom: 24 },
   amountColumn: { flexDirection: 'row', alignItems: 'center', columnGap: 2, marginRight: 8 },
   // The same width for every digit, so that the names line up.
   amount: { minHeight: 24, minWidth: 26, alignItems: 'center', paddingHorizontal: 7, borderRadius: 4 },
   severalOfThem: { backgroundColor: Colors.bgActive.warningPrimary },
-  name: { flex: 1, marginRight: 8 },
+  // With a larger system font, the price moves below the name, which would otherwise break within its words and numbers.
+  name: { flex: 1, minWidth: '45%', marginRight: 8 },
   note: { marginTop: 4 },
-  price: { alignItems: 'flex-end' },
+  price: { alignItems: 'flex-end', marginLeft: 'auto' },
   line: { flexDirection: 'row' },
   optionAmount: { flexDirection: 'row', alignItems: 'center', minHeight: 24, marginRight: 4 },
   times: { marginLeft: 4 },
