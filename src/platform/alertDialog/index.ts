@@ -1,4 +1,5 @@
 import { Alert, AppState } from 'react-native';
+import { noteDialog } from '../touchables/blindTaps';
 import type { AlertDialog } from './contract';
 
 /** React Native drops alerts while the app is in the background or has no screen, so they wait here. */
@@ -9,6 +10,7 @@ const showWaiting = () => {
   // Not as the title: Android cuts that off after two lines.
   Alert.alert('', [...waiting].join('\n'));
   waiting.clear();
+  noteDialog();
 };
 AppState.addEventListener('change', showWaiting);
 

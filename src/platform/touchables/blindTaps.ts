@@ -166,11 +166,10 @@ export const useNoteAlert = (isOpen: boolean) =>
     };
   }, [isOpen]);
 
-/** For dialogs and sheets, which only exist while they are open. */
-export const useNoteDialog = () =>
-  useLayoutEffect(() => {
-    lastOpening = startChange();
-  }, []);
+/** Call this when a dialog or a sheet opens. */
+export const noteDialog = () => {
+  lastOpening = startChange();
+};
 
 /** For messages that open by themselves, and close with a tap anywhere beside them. */
 export const useIgnoreTapsAfterOpening = (isOpen: boolean) =>

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { StyleSheet } from 'react-native';
 import { cashReducer, showTakeawayPaymentConfirmationDialogAction } from '@/rdx/cash/slice';
 import {
   fetchOrdersAsyncAction,
@@ -36,6 +37,14 @@ test.each([
   expect(store.actions.filter(runOrderCommandAction.match)).toMatchObject([
     { payload: { type, payload: { order_id: '500' } } },
   ]);
+});
+
+test('a longer price is smaller, because an amount that breaks into two lines could be misread', () => {
+  const [short, long] = ['9 €', '19 985,00 €'].map((final_price) => {
+    start(makeOrderInfo({ total_price_breakdown: { final_price } }));
+    return Number(StyleSheet.flatten(screen.getByText(final_price).props.style).fontSize);
+  });
+  expect(long).toBeLessThan(Number(short));
 });
 
 test('both buttons are disabled while a command is in flight', () => {

@@ -1,9 +1,10 @@
+import { useLayoutEffect } from 'react';
 import { Modal, type ModalProps } from 'react-native';
-import { OnTopContext, useNoteDialog } from '@/platform/touchables/blindTaps';
+import { noteDialog, OnTopContext } from '@/platform/touchables/blindTaps';
 
 /** A window above the whole app. It is open while it is rendered. */
 export const ModalWindow = (props: ModalProps) => {
-  useNoteDialog();
+  useLayoutEffect(noteDialog, []);
   return (
     <OnTopContext value>
       <Modal transparent hardwareAccelerated {...props} />
