@@ -46,13 +46,17 @@ test.each(BOTH_SIZES)('in %s the Android app starts, rings, restarts and accepts
   expect(next.tablet.faults).toEqual([]);
 });
 
-test('while the thumb rests on the button of an order, taps elsewhere neither accept the order nor report it ready', async () => {
+test('a thumb that scrolls or rests on the button of an order neither accepts the order nor reports it ready', async () => {
   const kitchen = await openKitchen(LANDSCAPE);
   const { tablet, finger } = await kitchen.start();
   await finger.signIn(kitchen.username);
   const order = kitchen.placeOrder({ delivery_type: 'takeaway' });
   kitchen.fastForward(MINUTE);
   await finger.endAlert();
+  const scrollFromAccept = await finger.rest('Accept');
+  await finger.look();
+  scrollFromAccept(-120, -30);
+  await finger.look();
   const liftFromAccept = await finger.rest('Accept');
   await finger.look();
   for (const _ of ['a tap', 'another one']) await finger.pressId('v2.menuButton');

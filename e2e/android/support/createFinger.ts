@@ -62,25 +62,24 @@ export const createFinger = (tablet: Tablet) => {
     tablet.run(() => tablet.sendEvent(target, type, payload, DISCRETE));
   };
 
-  /** Puts a finger on a view. The returned function lets it slip down, and lifts it. */
+  /** Puts a finger on a view. The returned function moves it down by these distances, one after another, and lifts it. */
   const touch = (view: View, distance = 0) => {
     if (fingers.size === 0) target = view;
     let identifier = 0;
     while (fingers.has(identifier)) identifier += 1;
-    const finger = { ...aimAt(view, distance), identifier, target: target.tag, timestamp: tablet.now() };
-    fingers.set(identifier, finger);
-    send('topTouchStart', finger);
-    return () => {
-      const slipped = {
-        ...finger,
-        pageY: finger.pageY + SLIP,
-        locationY: finger.locationY + SLIP,
-        timestamp: tablet.now(),
-      };
-      fingers.set(identifier, slipped);
-      send('topTouchMove', slipped);
+    const start = { ...aimAt(view, distance), identifier, target: target.tag, timestamp: tablet.now() };
+    fingers.set(identifier, start);
+    send('topTouchStart', start);
+    return (...path: number[]) => {
+      let finger = start;
+      for (const down of path.length > 0 ? path : [SLIP]) {
+        const { pageY, locationY } = start;
+        finger = { ...start, pageY: pageY + down, locationY: locationY + down, timestamp: tablet.now() };
+        fingers.set(identifier, finger);
+        send('topTouchMove', finger);
+      }
       fingers.delete(identifier);
-      send('topTouchEnd', slipped);
+      send('topTouchEnd', finger);
     };
   };
 

@@ -272,6 +272,8 @@ test.each<[string, object[], typeof thumb, Circumstances, number]>([
   const { rerender } = render(<Screen />);
   act(() => jest.advanceTimersByTime(5000));
   fireEvent(screen.getByTestId('button'), 'pressIn', { nativeEvent: { touches, changedTouches: touches.slice(-1) } });
+  if (lifted.identifier === thumb.identifier)
+    fireEvent(screen.getByTestId('button'), 'pressMove', { nativeEvent: { changedTouches: [lifted] } });
   act(() => jest.advanceTimersByTime(rest));
   rerender(<Screen isCovered={coveredFor > 0} />);
   act(() => jest.advanceTimersByTime(coveredFor));

@@ -230,16 +230,14 @@ const isWithin = ({ currentTarget }: Tap, { pageX, pageY }: Touch) => {
 /**
  * On Android, what the first finger touches gets the events of all fingers, and is pressed as soon as one of them is lifted
  * (JSTouchDispatcher.kt). So if the thumb that holds the tablet rests on "Accept", a tap anywhere would accept the order. The same
- * goes for staff who lift that thumb because an alert or a dialog has covered the button. And the buttons below an order don't
- * scroll with it, so no list takes the touch of a finger that was to scroll from there.
+ * goes for staff who lift that thumb because an alert or a dialog has covered the button.
  */
-const isAccidentalPress = (tap: Tap, { isIrreversible }: Marks, finger?: Finger) => {
+const isAccidentalPress = (tap: Tap, finger?: Finger) => {
   const lifted = tap.nativeEvent?.changedTouches?.[0];
   // Keyboards, screen readers and clicks in a browser have no touches.
   if (!lifted) return false;
   if (!finger) return true;
   const isSameFinger = lifted.identifier === finger.identifier;
-  if (isIrreversible && isSameFinger && Math.abs(lifted.pageY - finger.pageY) >= SPOT_SIZE) return true;
   // A quick tap counts, whatever else touches the glass in the meantime.
   if (performance.now() - finger.downAt < REACTION_MS) return false;
   // A broad thumb can count as two fingers, and staff may tap the very button on which their thumb rests.
@@ -256,11 +254,12 @@ export const useBlindTapFilter = (touchableProps: TouchableProps) => {
     touchableProps;
   const id = useId();
   const isOnTop = useContext(OnTopContext);
-  /** The finger on the touchable. Undefined if it came down elsewhere while another one was resting here. */
+  /** The finger on the touchable. Undefined if it was to scroll, or came down elsewhere while another one was resting here. */
   const finger = useRef<Finger>(undefined);
+  const lastMove = useRef<Tap['nativeEvent']>(undefined);
   const claim = (tap: Tap = {}, isPress = false) => {
     // Before `noteTap`, because it depends on where the last finger came down.
-    const isAccidental = isPress && isAccidentalPress(tap, touchableProps, finger.current);
+    const isAccidental = isPress && isAccidentalPress(tap, finger.current);
     noteTap(tap, isPress);
     // On Android, keys and screen readers still reach what an alert covers. Their presses have no position.
     const isCovered = openAlerts > 0 && !isOnTop && tap.nativeEvent?.pageX === undefined;
@@ -277,8 +276,17 @@ export const useBlindTapFilter = (touchableProps: TouchableProps) => {
     onPressIn(tap: Tap = {}) {
       const { touches = [], changedTouches: [touch] = [] } = tap.nativeEvent ?? {};
       const isHere = touch && (touches.length <= 1 || isWithin(tap, touch));
-      finger.current = isHere ? { ...touch, downAt: performance.now(), opening: lastOpening } : undefined;
+      // React Native also calls this when a moving finger returns to the touchable.
+      if (tap.nativeEvent !== lastMove.current)
+        finger.current = isHere ? { ...touch, downAt: performance.now(), opening: lastOpening } : undefined;
       props.onPressIn?.();
+    },
+    // The buttons below an order don't scroll with it, so no list takes the touch of a finger that was to scroll from there.
+    onPressMove({ nativeEvent }: Tap) {
+      lastMove.current = nativeEvent;
+      const { identifier, pageY = 0 } = finger.current ?? {};
+      const touch = nativeEvent?.changedTouches?.find((one) => one.identifier === identifier);
+      if (isIrreversible && touch && Math.abs(touch.pageY - pageY) >= SPOT_SIZE) finger.current = undefined;
     },
     // Staff tap on a disabled button to get what it offers, and not what may appear in its place.
     onTouchStart: props.disabled ? claim : undefined,
