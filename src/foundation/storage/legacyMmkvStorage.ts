@@ -1,6 +1,7 @@
 import { encryptedStores } from '@/platform/encryptedStore';
 import { secureStore } from '@/platform/secureStore';
 import { MMKVCompatibilityWrapper } from './MMKVCompatibilityWrapper';
+import { mmkvStorage } from './mmkvStorage';
 
 const ID = 'default';
 
@@ -13,9 +14,13 @@ const openWhenPresent = () => {
   return new MMKVCompatibilityWrapper(encryptedStores.open({ id: ID, encryptionKey }));
 };
 
-/** The encrypted store of earlier versions. It is only read. */
+/**
+ * The encrypted store of earlier versions. It is only read, and only if the present store is open: once the platform has rejected
+ * the old session, the app may no longer try to open the present store.
+ */
 export const legacyMmkvStorage = {
   getString(key: string) {
+    if (!mmkvStorage.isOpen) return undefined;
     if (opened === undefined) opened = openWhenPresent();
     return opened?.getString(key);
   },

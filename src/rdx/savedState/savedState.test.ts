@@ -40,10 +40,13 @@ const restore = (text: string) => {
 
 beforeEach(() => mmkvStorage.removeItem(KEY));
 
-test('the state is restored from the store of the first versions', () => {
+test('the state is restored from the store of the first versions, unless the present one could not be opened', () => {
   secureStore.setItem('mmkv_key_default', 'f'.repeat(64));
   encryptedStores.open({ id: 'default', encryptionKey: 'f'.repeat(64) }).set(KEY, toText({ settings }));
   expect(restoreState()).toEqual({ settings });
+  const closed = jest.replaceProperty(mmkvStorage, 'isOpen', false);
+  expect(restoreState()).toEqual({});
+  closed.restore();
 });
 
 test('a valid state is restored completely', () => {
