@@ -75,6 +75,8 @@ test('a thumb that scrolls or rests on the button of an order neither accepts th
   await finger.waitFor('the ring', () => rings(tablet));
   await finger.look();
   await finger.pressId('screens.IncomingOrderModal');
+  // Where the alert covers the button.
+  await finger.press('Ready For Pickup');
   liftFromReady();
   // A thumb on the alert itself doesn't matter.
   await finger.rest('New Orders');

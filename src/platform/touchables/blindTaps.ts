@@ -254,15 +254,19 @@ export const useBlindTapFilter = (touchableProps: TouchableProps) => {
     touchableProps;
   const id = useId();
   const isOnTop = useContext(OnTopContext);
-  /** The finger on the touchable. Undefined if it was to scroll, or came down elsewhere while another one was resting here. */
+  /**
+   * The finger on the touchable. Undefined if it was to scroll, or if it came down elsewhere, or on an alert above, while another
+   * one was resting here.
+   */
   const finger = useRef<Finger>(undefined);
   const lastMove = useRef<Tap['nativeEvent']>(undefined);
+  const isBelowAlert = () => openAlerts > 0 && !isOnTop;
   const claim = (tap: Tap = {}, isPress = false) => {
     // Before `noteTap`, because it depends on where the last finger came down.
     const isAccidental = isPress && isAccidentalPress(tap, finger.current);
     noteTap(tap, isPress);
     // On Android, keys and screen readers still reach what an alert covers. Their presses have no position.
-    const isCovered = openAlerts > 0 && !isOnTop && tap.nativeEvent?.pageX === undefined;
+    const isCovered = isBelowAlert() && tap.nativeEvent?.pageX === undefined;
     const isMeant = !isCovered && !isAccidental && !isTapBlind(id, touchableProps);
     if (!isMeant && !reactsToBlindTaps) return false;
     notePress(id, { isIrreversible });
@@ -275,7 +279,7 @@ export const useBlindTapFilter = (touchableProps: TouchableProps) => {
     onLongPress: filter(onLongPress),
     onPressIn(tap: Tap = {}) {
       const { touches = [], changedTouches: [touch] = [] } = tap.nativeEvent ?? {};
-      const isHere = touch && (touches.length <= 1 || isWithin(tap, touch));
+      const isHere = touch && (touches.length <= 1 || (isWithin(tap, touch) && !isBelowAlert()));
       // React Native also calls this when a moving finger returns to the touchable.
       if (tap.nativeEvent !== lastMove.current)
         finger.current = isHere ? { ...touch, downAt: performance.now(), opening: lastOpening } : undefined;
