@@ -7,7 +7,7 @@ import {
   setClientStoredPreparationDurationAction,
   updatePollingMapFromAnnouncePollingResponse,
 } from '@/rdx/order/actions';
-import { selectIsOrderInPendingState, selectOrderState } from '@/rdx/order/selectors';
+import { selectIsOrderInPendingState, selectOrderState, selectPollingOrderByFullOrderId } from '@/rdx/order/selectors';
 import { hasReachedState, type OrderId } from '@/rdx/order/types';
 import {
   forgetOwedReceiptAction,
@@ -40,9 +40,14 @@ const printReceiptEpic: AppEpic = (action$, state$) =>
     map(({ payload }) => print(payload.orderId)),
   );
 
-/** True for accepted orders whose accept command isn't pending: it was sent in an earlier run, or before the last sign-in. */
+/**
+ * True for accepted orders whose accept command isn't pending: it was sent in an earlier run, or before the last sign-in. The last
+ * poll must list them, because the receipt takes the preparation time from there.
+ */
 const isLeftOver = (state: RootState, orderId: OrderId) =>
-  hasReachedState(selectOrderState(state, orderId), 'accepted') && !selectIsOrderInPendingState(state, orderId);
+  hasReachedState(selectOrderState(state, orderId), 'accepted') &&
+  !selectIsOrderInPendingState(state, orderId) &&
+  selectPollingOrderByFullOrderId(state, orderId) !== undefined;
 
 /**
  * Prints the receipts that are missing because the app ended, staff signed out or polls failed: a kitchen doesn't cook an

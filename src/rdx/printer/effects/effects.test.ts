@@ -13,7 +13,8 @@ import {
   setClientStoredPreparationDurationAction,
   updatePollingMapFromAnnouncePollingResponse,
 } from '@/rdx/order/actions';
-import { makeOrderInfo, mapOrders } from '@/rdx/order/testing/orders';
+import { makeOrderInfo, makePollingOrder, mapOrders } from '@/rdx/order/testing/orders';
+import type { PollingOrdersMap } from '@/rdx/order/types';
 import {
   fixActivePrinterAction,
   type PrinterSliceState,
@@ -184,7 +185,7 @@ test.each([
   expect(appLife.ends).toEqual(['restart']);
 });
 
-test('receipts that are missing when the app ends are printed by the next run, and by no later one', async () => {
+test('receipts that are missing when the app ends are printed once, by the next run, when a poll lists their orders', async () => {
   const first = await startWithPrinter();
   first.dispatch(setAutomaticPrintingEnabledInSettingsAction(true));
   const ids = ['500', '501', '502-1', '503'];
@@ -209,17 +210,22 @@ test('receipts that are missing when the app ends are printed by the next run, a
 
   const run = async (saved: PrinterSliceState) => {
     const { actions, dispatch, printer } = start(saved);
-    const answer = makePollingAnnouncement();
+    const listReceipts = () =>
+      actions.filter(printOrderReceiptAsyncAction.request.match).map(({ payload }) => payload.orderId);
+    const poll = (pollingMap: PollingOrdersMap) =>
+      dispatch(
+        updatePollingMapFromAnnouncePollingResponse({ announcePollingResponse: makePollingAnnouncement(), pollingMap }),
+      );
     dispatch(warmUpProviderAppAsyncAction.request(0));
-    for (const ordersMap of [{}, mapOrders(...orders), {}]) {
-      dispatch(updatePollingMapFromAnnouncePollingResponse({ announcePollingResponse: answer, pollingMap: {} }));
-      dispatch(fetchOrdersAsyncAction.success({ ordersMap }));
-    }
+    // All these orders have the same number.
+    const pollingMap = { 500: makePollingOrder() };
+    poll(pollingMap);
+    dispatch(fetchOrdersAsyncAction.success({ ordersMap: mapOrders(...orders) }));
+    poll({});
+    expect(listReceipts()).toEqual([]);
+    poll(pollingMap);
     await jest.advanceTimersByTimeAsync(0);
-    return {
-      printer,
-      receipts: actions.filter(printOrderReceiptAsyncAction.request.match).map(({ payload }) => payload.orderId),
-    };
+    return { printer, receipts: listReceipts() };
   };
   const second = await run(first.printer());
   expect(second.receipts).toEqual(['501', '502-1']);
