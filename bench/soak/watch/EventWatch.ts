@@ -92,13 +92,13 @@ export class EventWatch implements Watch {
   private compareUpload({ getState }: App) {
     if (!selectIsUserLoggedIn(getState())) return;
     const batch = selectEventBatch(getState());
-    const sent = JSON.stringify(batch);
     const events = this.platform.readEvents();
-    const [before, arrived] = [events.slice(-2 * batch.length, -batch.length), events.slice(-batch.length)];
     // The platform keeps only the latest events.
-    if (batch.length === 0 || arrived.length < batch.length) return;
-    if (JSON.stringify(arrived) !== sent) this.findings.add('event', `not the ${batch.length} that were sent arrived`);
-    if (JSON.stringify(before) === sent && sent !== this.equalEvents)
-      this.findings.add('event', `${batch.length} arrived twice`);
+    if (batch.length === 0 || events.length < batch.length) return;
+    const sent = JSON.stringify(batch);
+    // Counted among all events, because an earlier upload, for which the app no longer waits, can arrive after this one.
+    const copies = JSON.stringify(events).split(sent.slice(1, -1)).length - 1;
+    if (copies === 0) this.findings.add('event', `not the ${batch.length} that were sent arrived`);
+    if (copies > 1 && sent !== this.equalEvents) this.findings.add('event', `${batch.length} arrived twice`);
   }
 }
